@@ -1,0 +1,6 @@
+namespace Jorvat.Art;
+
+static class Program
+{
+    static int Main() => 0;
+}

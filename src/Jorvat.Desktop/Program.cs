@@ -1,0 +1,6 @@
+namespace Jorvat.Desktop;
+
+static class Program
+{
+    static int Main() => 0;
+}

@@ -1,0 +1,3 @@
+namespace Jorvat.Engine.Mathematics;
+
+public static partial class Maths;

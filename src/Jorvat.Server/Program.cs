@@ -1,0 +1,6 @@
+namespace Jorvat.Server;
+
+static class Program
+{
+    static int Main() => 0;
+}

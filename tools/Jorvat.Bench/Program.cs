@@ -1,0 +1,6 @@
+namespace Jorvat.Bench;
+
+static class Program
+{
+    static int Main() => 0;
+}

@@ -1,0 +1,6 @@
+namespace Jorvat.Playtest;
+
+static class Program
+{
+    static int Main() => 0;
+}
