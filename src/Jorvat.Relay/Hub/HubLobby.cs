@@ -1,0 +1,131 @@
+namespace Jorvat.Relay.Hub;
+
+/// <summary>The clients and rooms of one application id, and the list of those rooms.</summary>
+sealed class HubLobby(string applicationId, HubWire wire, HubSettings settings)
+{
+    readonly HashSet<Guest> guests = [];
+    readonly HashSet<Guest> watchers = [];
+    readonly Dictionary<string, HubRoom> rooms = [];
+    readonly HashSet<string> changedRooms = [];
+    int roomsNamed;
+
+    public string ApplicationId => applicationId;
+    public bool IsEmpty => guests.Count == 0;
+    public int RoomCount => rooms.Count;
+
+    public void Add(Guest guest)
+    {
+        guests.Add(guest);
+        guest.Lobby = this;
+    }
+
+    public void Remove(Guest guest)
+    {
+        guests.Remove(guest);
+        watchers.Remove(guest);
+        LeaveRoom(guest);
+    }
+
+    /// <summary>Sends the whole list at once, even an empty one, and its changes from then on.</summary>
+    public void Watch(Guest guest)
+    {
+        if (guest.Room is not null)
+            return;
+        watchers.Add(guest);
+        guest.Send(List(isComplete: true, [.. rooms.Keys.Where(name => rooms[name].IsVisible)]));
+    }
+
+    public void PublishChanges()
+    {
+        if (changedRooms.Count == 0)
+            return;
+        var list = List(isComplete: false, changedRooms);
+        foreach (var watcher in watchers)
+            watcher.Send(list);
+        changedRooms.Clear();
+    }
+
+    public void FindPlayers(Guest asker, string[] userIds)
+    {
+        var answer = wire.Notice(NoticeKind.PlayersFound).Int(userIds.Length);
+        foreach (var userId in userIds)
+        {
+            // After a lost connection a user is here twice for a while; the newer connection counts.
+            var found = guests.Where(guest => guest.UserId == userId).MaxBy(guest => guest.ConnectedAt);
+            answer.Bool(found is not null).Text(found?.Room?.Name ?? "");
+        }
+        asker.Send(answer);
+    }
+
+    public void EnterRoom(Guest guest, bool mayCreate, ref WireReader reader)
+    {
+        if (guest.Room is not null)
+            throw new BadDataException("The client is in a room already.");
+        var mode = reader.Choice<EntryMode>();
+        var name = reader.Text();
+        var companions = reader.Texts();
+        guest.Nick = reader.Text();
+        guest.Properties = new(settings.MaxPlayerPropertyBytes);
+        if (!guest.Properties.TryMerge(wire.CheckedProperties(ref reader)))
+            throw new BadDataException("The player's properties are too large.");
+
+        if (mode != EntryMode.Create && rooms.TryGetValue(name, out var room))
+            Enter(guest, room, companions);
+        else if (mode == EntryMode.Join)
+            Refuse(guest, RoomRefusal.NotFound);
+        else if (!mayCreate)
+            Refuse(guest, RoomRefusal.TooManyRooms);
+        else
+            Enter(guest, NewRoom(mode == EntryMode.Create || name == "" ? FreeName() : name, ref reader), companions);
+    }
+
+    public void LeaveRoom(Guest guest)
+    {
+        if (guest.Room is not { } room)
+            return;
+        room.Remove(guest);
+        if (room.IsEmpty)
+            rooms.Remove(room.Name);
+    }
+
+    HubRoom NewRoom(string name, ref WireReader reader) =>
+        new(name, wire, settings, listingChanged: () => changedRooms.Add(name), ref reader);
+
+    void Enter(Guest guest, HubRoom room, string[] companions)
+    {
+        if (room.RefusalFor(guest, companions) is { } refusal)
+        {
+            Refuse(guest, refusal);
+            return;
+        }
+        watchers.Remove(guest);
+        rooms[room.Name] = room;
+        room.Add(guest, companions);
+    }
+
+    void Refuse(Guest guest, RoomRefusal refusal)
+    {
+        guest.Send(wire.Notice(NoticeKind.Refused).Byte((byte)refusal));
+        if (watchers.Contains(guest))
+            Watch(guest);
+    }
+
+    string FreeName()
+    {
+        string name;
+        do name = $"room-{++roomsNamed}";
+        while (rooms.ContainsKey(name));
+        return name;
+    }
+
+    WireWriter List(bool isComplete, HashSet<string> names)
+    {
+        var list = wire.Notice(NoticeKind.RoomList).Bool(isComplete).Int(names.Count);
+        foreach (var name in names)
+            if (rooms.GetValueOrDefault(name) is { IsVisible: true } room)
+                room.WriteListing(list.Text(name).Bool(true));
+            else
+                list.Text(name).Bool(false);
+        return list;
+    }
+}

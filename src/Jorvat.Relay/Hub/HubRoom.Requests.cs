@@ -1,0 +1,101 @@
+namespace Jorvat.Relay.Hub;
+
+sealed partial class HubRoom
+{
+    /// <summary>What is reserved for the master is ignored from others, not punished: mastery may just have moved.</summary>
+    public void Serve(Guest sender, RequestKind kind, double now, ref WireReader reader)
+    {
+        switch (kind)
+        {
+            case RequestKind.Rename:
+                sender.Nick = reader.Text();
+                SendToAll(wire.Notice(NoticeKind.Renamed, sender).Text(sender.Nick), except: sender);
+                break;
+            case RequestKind.SetProperties:
+                SetProperties(sender, ofRoom: reader.Bool(), wire.CheckedProperties(ref reader));
+                break;
+            case RequestKind.SetRoomFlag:
+                SetFlag(sender, reader.Choice<RoomFlag>(), reader.Bool());
+                break;
+            case RequestKind.SetMaster:
+                PassMastery(sender, Find(reader.Int()));
+                break;
+            case RequestKind.Event or RequestKind.Call:
+                Forward(sender, kind, ref reader);
+                break;
+            case RequestKind.Spawn:
+                Spawn(sender, ref reader);
+                break;
+            case RequestKind.Destroy:
+                Destroy(sender, reader.Int());
+                break;
+            case RequestKind.State:
+                ForwardState(sender, now, ref reader);
+                break;
+        }
+    }
+
+    /// <summary>The request has no way to name another player, so only their owner changes a player's properties.</summary>
+    void SetProperties(Guest sender, bool ofRoom, Dictionary<string, byte[]> changes)
+    {
+        var table = ofRoom ? properties : sender.Properties;
+        var fits = table.TryMerge(changes);
+        var echo = table.Write(wire.Notice(NoticeKind.PropertiesSet, sender).Bool(ofRoom), changes.Keys);
+        if (!fits)
+        {
+            // The echo holds the old values, which undoes the write in the sender's own table.
+            sender.Send(echo);
+            return;
+        }
+        SendToAll(echo);
+        if (ofRoom && listedKeys.Any(changes.ContainsKey))
+            UpdateListing();
+    }
+
+    void SetFlag(Guest sender, RoomFlag flag, bool value)
+    {
+        // Before and after, so that the lobby hears both of a room that hides and of one that appears.
+        UpdateListing();
+        if (flag == RoomFlag.Open)
+            isOpen = value;
+        else
+            IsVisible = value;
+        UpdateListing();
+        SendToAll(wire.Notice(NoticeKind.RoomFlagSet, sender).Byte((byte)flag).Bool(value));
+    }
+
+    void PassMastery(Guest sender, Guest? heir)
+    {
+        if (sender != Master || heir is null || heir == Master)
+            return;
+        Master = heir;
+        SendToAll(wire.Notice(NoticeKind.MasterSet, sender).Int(heir.Number));
+    }
+
+    void Forward(Guest sender, RequestKind kind, ref WireReader reader)
+    {
+        var receivers = reader.Choice<Receivers>();
+        Span<int> listed = stackalloc int[reader.Count(RelayProtocol.MaxListLength)];
+        foreach (ref var number in listed)
+            number = reader.Int();
+
+        var notice =
+            kind == RequestKind.Event
+                ? wire.Notice(NoticeKind.Event, sender).Byte(reader.Byte())
+                : wire.Notice(NoticeKind.Call, sender).Int(reader.Int()).Text(reader.Text());
+        notice.Block(wire.CheckedValue(ref reader));
+
+        foreach (var player in players)
+        {
+            var isMeant = receivers switch
+            {
+                Receivers.Others => player != sender,
+                Receivers.Master => player == Master,
+                Receivers.Listed => listed.Contains(player.Number),
+                _ => true,
+            };
+            if (isMeant)
+                player.Send(notice);
+        }
+    }
+}

@@ -1,0 +1,29 @@
+namespace Jorvat.Relay.Hub;
+
+/// <summary>Who a relay lets in, and how much it allows them.</summary>
+/// <param name="IsTokenValid">Given a user id and a session token, says whether they belong together.</param>
+public sealed record HubSettings(Func<string, string, bool> IsTokenValid)
+{
+    public const string DefaultRegion = "local";
+    public static readonly TimeSpan DefaultSilenceLimit = TimeSpan.FromSeconds(10);
+
+    /// <summary>For a relay that no stranger can reach.</summary>
+    public static HubSettings Trusting { get; } = new((_, _) => true);
+
+    public string Region { get; init; } = DefaultRegion;
+    public TimeSpan SilenceLimit { get; init; } = DefaultSilenceLimit;
+    public int MaxClients { get; init; } = 4000;
+    public int MaxRooms { get; init; } = 1000;
+    public int MaxPlayersInRoom { get; init; } = 32;
+
+    /// <summary>For each player, and again for the room itself.</summary>
+    public int MaxObjectsPerOwner { get; init; } = 256;
+    public int MaxRoomPropertyBytes { get; init; } = 32 * 1024;
+    public int MaxPlayerPropertyBytes { get; init; } = 4 * 1024;
+
+    /// <summary>Small messages a client may send each second; large and costly ones count as several.</summary>
+    public int MessagesPerSecond { get; init; } = 500;
+
+    /// <summary>The seconds of that allowance that can be saved up, for what arrives at once after a stall.</summary>
+    public int BurstSeconds { get; init; } = 5;
+}

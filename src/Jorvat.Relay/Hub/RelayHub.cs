@@ -1,0 +1,144 @@
+namespace Jorvat.Relay.Hub;
+
+/// <summary>The relay's logic, the same behind every transport: it admits clients, limits them and routes their requests.</summary>
+sealed class RelayHub(TimeProvider clock, HubSettings settings)
+{
+    const double ListingInterval = 0.5;
+    const int BytesPerMessage = 256;
+    const int CostOfSearch = 50;
+
+    readonly HubWire wire = new();
+    readonly HashSet<Guest> guests = [];
+    readonly Dictionary<string, HubLobby> lobbies = [];
+    long epoch = clock.GetTimestamp();
+    double nextListing;
+
+    /// <summary>The shared clock, in seconds. Above 0 and small, because the game keeps some times in floats.</summary>
+    public double Now => 1 + clock.GetElapsedTime(epoch).TotalSeconds;
+    public bool IsFull => guests.Count >= settings.MaxClients;
+    public int RoomCount => lobbies.Values.Sum(lobby => lobby.RoomCount);
+
+    public Guest Admit(IGuestLink link)
+    {
+        if (guests.Count == 0)
+            (epoch, nextListing) = (clock.GetTimestamp(), 0);
+        var guest = new Guest(link, settings, Now);
+        if (IsFull)
+            link.Close(DisconnectCause.ServerFull);
+        else
+            guests.Add(guest);
+        return guest;
+    }
+
+    public void Receive(Guest guest, ReadOnlySpan<byte> message)
+    {
+        if (!guests.Contains(guest))
+            return;
+        try
+        {
+            var reader = new WireReader(message);
+            var kind = reader.Choice<RequestKind>();
+            if (message.Length > RelayProtocol.MaxRequestBytes || !guest.TrySpend(CostOf(kind, message.Length), Now))
+                Drop(guest, DisconnectCause.OverLimit);
+            else if (kind == RequestKind.Goodbye)
+                Drop(guest, DisconnectCause.ByClient);
+            else if (guest.Lobby is { } lobby)
+                Serve(guest, lobby, kind, ref reader);
+            else
+                Greet(guest, kind, ref reader);
+        }
+        catch (BadDataException)
+        {
+            Drop(guest, DisconnectCause.BadData);
+        }
+    }
+
+    public void Drop(Guest guest, DisconnectCause cause)
+    {
+        if (!guests.Remove(guest))
+            return;
+        if (guest.Lobby is { } lobby)
+        {
+            lobby.Remove(guest);
+            if (lobby.IsEmpty)
+                lobbies.Remove(lobby.ApplicationId);
+        }
+        guest.Link.Close(cause);
+    }
+
+    public void Update()
+    {
+        var now = Now;
+        if (now < nextListing)
+            return;
+        nextListing = now + ListingInterval;
+        foreach (var guest in guests)
+            if (guest.Lobby is null && now - guest.ConnectedAt > settings.SilenceLimit.TotalSeconds)
+                Drop(guest, DisconnectCause.TimedOut);
+        foreach (var lobby in lobbies.Values)
+            lobby.PublishChanges();
+    }
+
+    static int CostOf(RequestKind kind, int bytes) =>
+        bytes / BytesPerMessage
+        + (kind is RequestKind.JoinLobby or RequestKind.EnterRoom or RequestKind.FindPlayers ? CostOfSearch : 1);
+
+    void Greet(Guest guest, RequestKind kind, ref WireReader reader)
+    {
+        if (kind is not (RequestKind.Hello or RequestKind.Regions))
+            Drop(guest, DisconnectCause.NotAuthorised);
+        else if (reader.Int() != RelayProtocol.Version)
+            Drop(guest, DisconnectCause.WrongVersion);
+        else if (kind == RequestKind.Regions)
+            guest.Send(wire.Notice(NoticeKind.Regions).Text(settings.Region));
+        else
+            SignIn(guest, applicationId: reader.Text(), userId: reader.Text(), reader.Text(RelayProtocol.MaxTokenBytes));
+    }
+
+    void SignIn(Guest guest, string applicationId, string userId, string token)
+    {
+        if (!settings.IsTokenValid(userId, token))
+        {
+            Drop(guest, DisconnectCause.NotAuthorised);
+            return;
+        }
+        if (!lobbies.TryGetValue(applicationId, out var lobby))
+            lobbies[applicationId] = lobby = new(applicationId, wire, settings);
+        guest.UserId = userId;
+        lobby.Add(guest);
+        guest.Send(wire.Notice(NoticeKind.Welcome).Double(Now));
+    }
+
+    void Serve(Guest guest, HubLobby lobby, RequestKind kind, ref WireReader reader)
+    {
+        switch (kind)
+        {
+            case RequestKind.Hello or RequestKind.Regions:
+                throw new BadDataException("A second greeting.");
+            case RequestKind.Clock:
+                guest.Send(wire.Notice(NoticeKind.Clock).Double(reader.Double()).Double(Now));
+                break;
+            case RequestKind.JoinLobby:
+                lobby.Watch(guest);
+                break;
+            case RequestKind.FindPlayers:
+                lobby.FindPlayers(guest, reader.Texts());
+                break;
+            case RequestKind.EnterRoom:
+                lobby.EnterRoom(guest, mayCreate: RoomCount < settings.MaxRooms, ref reader);
+                break;
+            case RequestKind.LeaveRoom:
+                lobby.LeaveRoom(guest);
+                guest.Send(wire.Notice(NoticeKind.Left));
+                break;
+            case RequestKind.Kick:
+                if (guest.Room?.Master == guest && guest.Room.Find(reader.Int()) is { } player)
+                    Drop(player, DisconnectCause.KickedByMaster);
+                break;
+            default:
+                // Outside a room this is no offence: a state can arrive after its sender's leaving.
+                guest.Room?.Serve(guest, kind, Now, ref reader);
+                break;
+        }
+    }
+}

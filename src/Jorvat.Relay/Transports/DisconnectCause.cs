@@ -1,0 +1,22 @@
+namespace Jorvat.Relay.Transports;
+
+/// <summary>Why a connection to the relay ended.</summary>
+public enum DisconnectCause : byte
+{
+    ByClient,
+    Unreachable,
+    TimedOut,
+    ServerStopped,
+    ServerFull,
+
+    /// <summary>The client speaks another version of the protocol.</summary>
+    WrongVersion,
+
+    /// <summary>The session token is not that of the user id.</summary>
+    NotAuthorised,
+    KickedByMaster,
+    BadData,
+
+    /// <summary>The client sent too much, or did not keep up with what it was sent.</summary>
+    OverLimit,
+}

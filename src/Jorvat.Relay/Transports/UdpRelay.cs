@@ -1,0 +1,74 @@
+using System.Net;
+using System.Net.Sockets;
+using LiteNetLib;
+
+namespace Jorvat.Relay.Transports;
+
+/// <summary>A relay on a UDP port. It has no thread and no lock: its owner calls <see cref="Update"/> every millisecond or two.</summary>
+public sealed class UdpRelay : IDisposable
+{
+    /// <summary>Enough for the largest request, and a bound on what a client can make the transport keep.</summary>
+    const int MaxFragments = 64;
+
+    readonly TimeProvider clock;
+    readonly RelayHub hub;
+    readonly NetManager manager;
+    long lastUpdate;
+
+    /// <exception cref="IOException">The port is taken.</exception>
+    public UdpRelay(IPEndPoint endPoint, TimeProvider clock, HubSettings settings)
+    {
+        this.clock = clock;
+        hub = new(clock, settings);
+        var isV6 = endPoint.AddressFamily == AddressFamily.InterNetworkV6;
+        manager = new(Listener())
+        {
+            AutoRecycle = true,
+            IPv6Enabled = isV6,
+            DisconnectTimeout = (int)settings.SilenceLimit.TotalMilliseconds,
+            MaxFragmentsCount = MaxFragments,
+            MaxPacketPerManualReceive = 4096,
+            PacketPoolSize = 8192,
+        };
+        var v4 = isV6 ? IPAddress.Loopback : endPoint.Address;
+        if (!manager.StartInManualMode(v4, isV6 ? endPoint.Address : IPAddress.IPv6Loopback, endPoint.Port))
+            throw new IOException($"The relay cannot listen on {endPoint}.");
+        lastUpdate = clock.GetTimestamp();
+    }
+
+    public int Port => manager.LocalPort;
+
+    public void Update()
+    {
+        manager.PollEvents();
+        hub.Update();
+        var now = clock.GetTimestamp();
+        manager.ManualUpdate((float)clock.GetElapsedTime(lastUpdate, now).TotalMilliseconds);
+        lastUpdate = now;
+    }
+
+    public void Dispose() => manager.Stop();
+
+    EventBasedNetListener Listener()
+    {
+        var listener = new EventBasedNetListener();
+        listener.ConnectionRequestEvent += request =>
+        {
+            if (hub.IsFull)
+                request.RejectForce();
+            else if (request.Accept() is { } peer)
+                peer.Tag = hub.Admit(new UdpGuestLink(peer));
+        };
+        listener.NetworkReceiveEvent += (peer, reader, _, _) =>
+        {
+            if (peer.Tag is Guest guest)
+                hub.Receive(guest, reader.GetRemainingBytesSpan());
+        };
+        listener.PeerDisconnectedEvent += (peer, _) =>
+        {
+            if (peer.Tag is Guest guest)
+                hub.Drop(guest, DisconnectCause.TimedOut);
+        };
+        return listener;
+    }
+}

@@ -1,0 +1,27 @@
+namespace Jorvat.Relay.Wire;
+
+/// <summary>The version of the wire format and the sizes that both ends hold each other to.</summary>
+public static class RelayProtocol
+{
+    /// <summary>Raised with every change of the format. It follows the first byte of a greeting in every version.</summary>
+    public const int Version = 1;
+
+    public const int MaxRequestBytes = 16 * 1024;
+
+    /// <summary>A state travels unreliably, so it has to fit one datagram.</summary>
+    public const int MaxStateBytes = 400;
+
+    public const int MaxNameBytes = 256;
+    public const int MaxTokenBytes = 2048;
+    public const int MaxItems = 4096;
+    public const int MaxDepth = 8;
+
+    /// <summary>The most user ids, receivers or listed keys that one request names.</summary>
+    public const int MaxListLength = 32;
+
+    /// <summary>Numbers from 900 up are left to the game, for participants that are no clients.</summary>
+    public const int MaxActorNumber = 899;
+
+    /// <summary>An object's id is its maker's actor number times this, plus a counter, so nobody has to ask for one.</summary>
+    public const int ObjectIdsPerActor = 1_000_000;
+}

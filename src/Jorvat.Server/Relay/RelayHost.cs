@@ -1,0 +1,45 @@
+using System.Net;
+using Jorvat.Relay.Hub;
+using Jorvat.Relay.Transports;
+
+namespace Jorvat.Server.Relay;
+
+/// <summary>Runs the relay on a thread of its own, from construction until it is disposed.</summary>
+public sealed class RelayHost : IDisposable
+{
+    readonly UdpRelay relay;
+    readonly Thread thread;
+    volatile bool isStopping;
+
+    /// <param name="endPoint">Port 0 takes a free one.</param>
+    /// <param name="isTokenValid">Given a user id and a session token; called on the relay's thread.</param>
+    public RelayHost(IPEndPoint endPoint, string region, Func<string, string, bool> isTokenValid)
+        : this(endPoint, new HubSettings(isTokenValid) { Region = region }) { }
+
+    public RelayHost(IPEndPoint endPoint, HubSettings settings)
+    {
+        relay = new(endPoint, TimeProvider.System, settings);
+        (Port, Region) = (relay.Port, settings.Region);
+        thread = new(Run) { Name = "Relay", IsBackground = true };
+        thread.Start();
+    }
+
+    public int Port { get; }
+    public string Region { get; }
+
+    public void Dispose()
+    {
+        isStopping = true;
+        thread.Join();
+        relay.Dispose();
+    }
+
+    void Run()
+    {
+        while (!isStopping)
+        {
+            relay.Update();
+            Thread.Sleep(1);
+        }
+    }
+}
