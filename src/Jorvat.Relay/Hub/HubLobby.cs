@@ -3,8 +3,8 @@ namespace Jorvat.Relay.Hub;
 /// <summary>The clients and rooms of one application id, and the list of those rooms.</summary>
 sealed class HubLobby(string applicationId, HubWire wire, HubSettings settings)
 {
-    readonly HashSet<Guest> guests = [];
-    readonly HashSet<Guest> watchers = [];
+    readonly HashSet<HubGuest> guests = [];
+    readonly HashSet<HubGuest> watchers = [];
     readonly Dictionary<string, HubRoom> rooms = [];
     readonly HashSet<string> changedRooms = [];
     int roomsNamed;
@@ -13,13 +13,13 @@ sealed class HubLobby(string applicationId, HubWire wire, HubSettings settings)
     public bool IsEmpty => guests.Count == 0;
     public int RoomCount => rooms.Count;
 
-    public void Add(Guest guest)
+    public void Add(HubGuest guest)
     {
         guests.Add(guest);
         guest.Lobby = this;
     }
 
-    public void Remove(Guest guest)
+    public void Remove(HubGuest guest)
     {
         guests.Remove(guest);
         watchers.Remove(guest);
@@ -27,7 +27,7 @@ sealed class HubLobby(string applicationId, HubWire wire, HubSettings settings)
     }
 
     /// <summary>Sends the whole list at once, even an empty one, and its changes from then on.</summary>
-    public void Watch(Guest guest)
+    public void Watch(HubGuest guest)
     {
         if (guest.Room is not null)
             return;
@@ -45,7 +45,7 @@ sealed class HubLobby(string applicationId, HubWire wire, HubSettings settings)
         changedRooms.Clear();
     }
 
-    public void FindPlayers(Guest asker, string[] userIds)
+    public void FindPlayers(HubGuest asker, string[] userIds)
     {
         var answer = wire.Notice(NoticeKind.PlayersFound).Int(userIds.Length);
         foreach (var userId in userIds)
@@ -57,7 +57,7 @@ sealed class HubLobby(string applicationId, HubWire wire, HubSettings settings)
         asker.Send(answer);
     }
 
-    public void EnterRoom(Guest guest, bool mayCreate, ref WireReader reader)
+    public void EnterRoom(HubGuest guest, bool mayCreate, ref WireReader reader)
     {
         if (guest.Room is not null)
             throw new BadDataException("The client is in a room already.");
@@ -79,7 +79,7 @@ sealed class HubLobby(string applicationId, HubWire wire, HubSettings settings)
             Enter(guest, NewRoom(mode == EntryMode.Create || name == "" ? FreeName() : name, ref reader), companions);
     }
 
-    public void LeaveRoom(Guest guest)
+    public void LeaveRoom(HubGuest guest)
     {
         if (guest.Room is not { } room)
             return;
@@ -91,7 +91,7 @@ sealed class HubLobby(string applicationId, HubWire wire, HubSettings settings)
     HubRoom NewRoom(string name, ref WireReader reader) =>
         new(name, wire, settings, listingChanged: () => changedRooms.Add(name), ref reader);
 
-    void Enter(Guest guest, HubRoom room, string[] companions)
+    void Enter(HubGuest guest, HubRoom room, string[] companions)
     {
         if (room.RefusalFor(guest, companions) is { } refusal)
         {
@@ -103,7 +103,7 @@ sealed class HubLobby(string applicationId, HubWire wire, HubSettings settings)
         room.Add(guest, companions);
     }
 
-    void Refuse(Guest guest, RoomRefusal refusal)
+    void Refuse(HubGuest guest, RoomRefusal refusal)
     {
         guest.Send(wire.Notice(NoticeKind.Refused).Byte((byte)refusal));
         if (watchers.Contains(guest))

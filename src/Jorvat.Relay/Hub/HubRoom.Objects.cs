@@ -7,7 +7,7 @@ sealed partial class HubRoom
     /// <summary>In the order they were made, which is the order a late joiner makes them in.</summary>
     readonly OrderedDictionary<int, KeptObject> objects = [];
 
-    void Spawn(Guest sender, ref WireReader reader)
+    void Spawn(HubGuest sender, ref WireReader reader)
     {
         if (reader.Rest.Length > MaxSpawnBytes)
             throw new BadDataException("An object's data is too large.");
@@ -31,7 +31,7 @@ sealed partial class HubRoom
         }
     }
 
-    void Destroy(Guest sender, int id)
+    void Destroy(HubGuest sender, int id)
     {
         if (!objects.TryGetValue(id, out var kept))
             return;
@@ -47,7 +47,7 @@ sealed partial class HubRoom
         }
     }
 
-    void ForwardState(Guest sender, double now, ref WireReader reader)
+    void ForwardState(HubGuest sender, double now, ref WireReader reader)
     {
         var id = reader.Int();
         var sentAt = reader.Double();
@@ -60,15 +60,15 @@ sealed partial class HubRoom
         SendToAll(notice, except: sender, SendMode.Unreliable);
     }
 
-    bool Controls(Guest guest, KeptObject kept) => guest == (kept.Owner ?? Master);
+    bool Controls(HubGuest guest, KeptObject kept) => guest == (kept.Owner ?? Master);
 
-    void SendObjectsTo(Guest guest)
+    void SendObjectsTo(HubGuest guest)
     {
         foreach (var kept in objects.Values)
             guest.Link.Send(kept.Notice, SendMode.Reliable);
     }
 
-    void RemoveObjectsOf(Guest guest)
+    void RemoveObjectsOf(HubGuest guest)
     {
         for (var i = objects.Count - 1; i >= 0; i--)
             if (objects.GetAt(i).Value.Owner == guest)
@@ -76,5 +76,5 @@ sealed partial class HubRoom
     }
 
     /// <summary>An object without an owner belongs to the room.</summary>
-    sealed record KeptObject(Guest? Owner, byte[] Notice);
+    sealed record KeptObject(HubGuest? Owner, byte[] Notice);
 }

@@ -3,7 +3,7 @@ namespace Jorvat.Relay.Hub;
 sealed partial class HubRoom
 {
     /// <summary>What is reserved for the master is ignored from others, not punished: mastery may just have moved.</summary>
-    public void Serve(Guest sender, RequestKind kind, double now, ref WireReader reader)
+    public void Serve(HubGuest sender, RequestKind kind, double now, ref WireReader reader)
     {
         switch (kind)
         {
@@ -36,7 +36,7 @@ sealed partial class HubRoom
     }
 
     /// <summary>The request has no way to name another player, so only their owner changes a player's properties.</summary>
-    void SetProperties(Guest sender, bool ofRoom, Dictionary<string, byte[]> changes)
+    void SetProperties(HubGuest sender, bool ofRoom, Dictionary<string, byte[]> changes)
     {
         var table = ofRoom ? properties : sender.Properties;
         var fits = table.TryMerge(changes);
@@ -52,7 +52,7 @@ sealed partial class HubRoom
             UpdateListing();
     }
 
-    void SetFlag(Guest sender, RoomFlag flag, bool value)
+    void SetFlag(HubGuest sender, RoomFlag flag, bool value)
     {
         // Before and after, so that the lobby hears both of a room that hides and of one that appears.
         UpdateListing();
@@ -64,7 +64,7 @@ sealed partial class HubRoom
         SendToAll(wire.Notice(NoticeKind.RoomFlagSet, sender).Byte((byte)flag).Bool(value));
     }
 
-    void PassMastery(Guest sender, Guest? heir)
+    void PassMastery(HubGuest sender, HubGuest? heir)
     {
         if (sender != Master || heir is null || heir == Master)
             return;
@@ -72,7 +72,7 @@ sealed partial class HubRoom
         SendToAll(wire.Notice(NoticeKind.MasterSet, sender).Int(heir.Number));
     }
 
-    void Forward(Guest sender, RequestKind kind, ref WireReader reader)
+    void Forward(HubGuest sender, RequestKind kind, ref WireReader reader)
     {
         var receivers = reader.Choice<Receivers>();
         Span<int> listed = stackalloc int[reader.Count(RelayProtocol.MaxListLength)];

@@ -9,7 +9,7 @@ sealed partial class HubRoom
     readonly HubWire wire;
     readonly HubSettings settings;
     readonly Action listingChanged;
-    readonly List<Guest> players = [];
+    readonly List<HubGuest> players = [];
     readonly HashSet<string> expectedUsers = [];
     readonly StoredProperties properties;
     readonly string[] listedKeys;
@@ -28,15 +28,15 @@ sealed partial class HubRoom
 
     public string Name { get; }
     public bool IsVisible { get; private set; }
-    public Guest? Master { get; private set; }
+    public HubGuest? Master { get; private set; }
     public bool IsEmpty => players.Count == 0;
 
     int Places => capacity == 0 ? settings.MaxPlayersInRoom : Math.Min(capacity, settings.MaxPlayersInRoom);
 
-    public Guest? Find(int number) => players.Find(player => player.Number == number);
+    public HubGuest? Find(int number) => players.Find(player => player.Number == number);
 
     /// <summary>A guest gets in only together with a place for each companion he announces.</summary>
-    public RoomRefusal? RefusalFor(Guest guest, string[] companions)
+    public RoomRefusal? RefusalFor(HubGuest guest, string[] companions)
     {
         if ((!isOpen && !IsEmpty) || lastNumber == RelayProtocol.MaxActorNumber)
             return RoomRefusal.Closed;
@@ -45,7 +45,7 @@ sealed partial class HubRoom
         return players.Count + 1 + StillExpected(guest, companions).Count() > Places ? RoomRefusal.Reserved : null;
     }
 
-    public void Add(Guest guest, string[] companions)
+    public void Add(HubGuest guest, string[] companions)
     {
         expectedUsers.UnionWith([.. StillExpected(guest, companions)]);
         expectedUsers.Remove(guest.UserId);
@@ -64,7 +64,7 @@ sealed partial class HubRoom
         UpdateListing();
     }
 
-    public void Remove(Guest guest)
+    public void Remove(HubGuest guest)
     {
         players.Remove(guest);
         guest.Room = null;
@@ -83,10 +83,10 @@ sealed partial class HubRoom
             [.. listedKeys.Where(key => properties.ValueOf(key).Length <= MaxListedValueBytes)]
         );
 
-    IEnumerable<string> StillExpected(Guest guest, string[] companions) =>
+    IEnumerable<string> StillExpected(HubGuest guest, string[] companions) =>
         expectedUsers.Union(companions).Except(players.Append(guest).Select(player => player.UserId));
 
-    static WireWriter WritePlayer(WireWriter writer, Guest player) =>
+    static WireWriter WritePlayer(WireWriter writer, HubGuest player) =>
         player.Properties.Write(writer.Int(player.Number).Text(player.UserId).Text(player.Nick));
 
     void UpdateListing()
@@ -95,7 +95,7 @@ sealed partial class HubRoom
             listingChanged();
     }
 
-    void SendToAll(WireWriter notice, Guest? except = null, SendMode mode = SendMode.Reliable)
+    void SendToAll(WireWriter notice, HubGuest? except = null, SendMode mode = SendMode.Reliable)
     {
         foreach (var player in players)
             if (player != except)

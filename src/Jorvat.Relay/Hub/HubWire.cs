@@ -8,7 +8,7 @@ sealed class HubWire
 
     public WireWriter Notice(NoticeKind kind) => writer.Clear().Byte((byte)kind);
 
-    public WireWriter Notice(NoticeKind kind, Guest sender) => Notice(kind).Int(sender.Number);
+    public WireWriter Notice(NoticeKind kind, HubGuest sender) => Notice(kind).Int(sender.Number);
 
     /// <summary>Reads one value, so that a damaged one costs its sender the connection and reaches nobody.</summary>
     public ReadOnlySpan<byte> CheckedValue(ref WireReader reader)

@@ -8,7 +8,7 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
     const int CostOfSearch = 50;
 
     readonly HubWire wire = new();
-    readonly HashSet<Guest> guests = [];
+    readonly HashSet<HubGuest> guests = [];
     readonly Dictionary<string, HubLobby> lobbies = [];
     long epoch = clock.GetTimestamp();
     double nextListing;
@@ -18,11 +18,11 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
     public bool IsFull => guests.Count >= settings.MaxClients;
     public int RoomCount => lobbies.Values.Sum(lobby => lobby.RoomCount);
 
-    public Guest Admit(IGuestLink link)
+    public HubGuest Admit(IGuestLink link)
     {
         if (guests.Count == 0)
             (epoch, nextListing) = (clock.GetTimestamp(), 0);
-        var guest = new Guest(link, settings, Now);
+        var guest = new HubGuest(link, settings, Now);
         if (IsFull)
             link.Close(DisconnectCause.ServerFull);
         else
@@ -30,7 +30,7 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
         return guest;
     }
 
-    public void Receive(Guest guest, ReadOnlySpan<byte> message)
+    public void Receive(HubGuest guest, ReadOnlySpan<byte> message)
     {
         if (!guests.Contains(guest))
             return;
@@ -53,7 +53,7 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
         }
     }
 
-    public void Drop(Guest guest, DisconnectCause cause)
+    public void Drop(HubGuest guest, DisconnectCause cause)
     {
         if (!guests.Remove(guest))
             return;
@@ -83,7 +83,7 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
         bytes / BytesPerMessage
         + (kind is RequestKind.JoinLobby or RequestKind.EnterRoom or RequestKind.FindPlayers ? CostOfSearch : 1);
 
-    void Greet(Guest guest, RequestKind kind, ref WireReader reader)
+    void Greet(HubGuest guest, RequestKind kind, ref WireReader reader)
     {
         if (kind is not (RequestKind.Hello or RequestKind.Regions))
             Drop(guest, DisconnectCause.NotAuthorised);
@@ -95,7 +95,7 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
             SignIn(guest, applicationId: reader.Text(), userId: reader.Text(), reader.Text(RelayProtocol.MaxTokenBytes));
     }
 
-    void SignIn(Guest guest, string applicationId, string userId, string token)
+    void SignIn(HubGuest guest, string applicationId, string userId, string token)
     {
         if (!settings.IsTokenValid(userId, token))
         {
@@ -109,7 +109,7 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
         guest.Send(wire.Notice(NoticeKind.Welcome).Double(Now));
     }
 
-    void Serve(Guest guest, HubLobby lobby, RequestKind kind, ref WireReader reader)
+    void Serve(HubGuest guest, HubLobby lobby, RequestKind kind, ref WireReader reader)
     {
         switch (kind)
         {

@@ -6,7 +6,7 @@ public sealed class MemoryLink : IRelayLink, IGuestLink
     readonly MemoryNetwork network;
     readonly MemoryPipe toRelay;
     readonly MemoryPipe toClient;
-    readonly Guest guest;
+    readonly HubGuest guest;
     readonly Action<ReadOnlySpan<byte>> relayReceives;
     DisconnectCause? dropCause;
     TimeSpan? cutAt;

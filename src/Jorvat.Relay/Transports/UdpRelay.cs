@@ -10,9 +10,15 @@ public sealed class UdpRelay : IDisposable
     /// <summary>Enough for the largest request, and a bound on what a client can make the transport keep.</summary>
     const int MaxFragments = 64;
 
+    /// <summary>A stall of the relay itself must not count as the silence of its clients.</summary>
+    const int LongestStepMs = 250;
+
     readonly TimeProvider clock;
     readonly RelayHub hub;
     readonly NetManager manager;
+
+    // The transport reports a loss at once, even from inside a send, when the hub may be half-way through a room.
+    readonly Queue<HubGuest> lost = [];
     long lastUpdate;
 
     /// <exception cref="IOException">The port is taken.</exception>
@@ -41,9 +47,11 @@ public sealed class UdpRelay : IDisposable
     public void Update()
     {
         manager.PollEvents();
+        while (lost.TryDequeue(out var guest))
+            hub.Drop(guest, DisconnectCause.TimedOut);
         hub.Update();
         var now = clock.GetTimestamp();
-        manager.ManualUpdate((float)clock.GetElapsedTime(lastUpdate, now).TotalMilliseconds);
+        manager.ManualUpdate((float)Math.Min(clock.GetElapsedTime(lastUpdate, now).TotalMilliseconds, LongestStepMs));
         lastUpdate = now;
     }
 
@@ -61,13 +69,13 @@ public sealed class UdpRelay : IDisposable
         };
         listener.NetworkReceiveEvent += (peer, reader, _, _) =>
         {
-            if (peer.Tag is Guest guest)
+            if (peer.Tag is HubGuest guest)
                 hub.Receive(guest, reader.GetRemainingBytesSpan());
         };
         listener.PeerDisconnectedEvent += (peer, _) =>
         {
-            if (peer.Tag is Guest guest)
-                hub.Drop(guest, DisconnectCause.TimedOut);
+            if (peer.Tag is HubGuest guest)
+                lost.Enqueue(guest);
         };
         return listener;
     }

@@ -1,7 +1,7 @@
 namespace Jorvat.Relay.Hub;
 
 /// <summary>A connected client, as the relay knows it.</summary>
-sealed class Guest(IGuestLink link, HubSettings settings, double now)
+sealed class HubGuest(IGuestLink link, HubSettings settings, double now)
 {
     double allowance = settings.MessagesPerSecond * settings.BurstSeconds;
     double lastSpent = now;

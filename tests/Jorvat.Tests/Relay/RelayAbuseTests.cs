@@ -1,0 +1,165 @@
+namespace Jorvat.Tests.Relay;
+
+public class RelayAbuseTests
+{
+    static readonly Dictionary<string, byte[]> Offences = new()
+    {
+        ["empty"] = [],
+        ["unknown request"] = [200],
+        ["second greeting"] = [.. Request(RequestKind.Hello).Int(RelayProtocol.Version).Written],
+        ["damaged value"] = [.. Event([(byte)ValueTag.Text, 90])],
+        ["oversized"] = [.. Event(new ValueCodec().Encode(new byte[RelayProtocol.MaxRequestBytes]))],
+        ["another's object id"] = [.. Spawn(RelayProtocol.ObjectIdsPerActor + 5, 0)],
+        ["spawn at no place"] = [.. Spawn(2 * RelayProtocol.ObjectIdsPerActor + 5, float.NaN)],
+    };
+
+    [Theory]
+    [InlineData("empty", 1, DisconnectCause.BadData)]
+    [InlineData("unknown request", 1, DisconnectCause.BadData)]
+    [InlineData("second greeting", 1, DisconnectCause.BadData)]
+    [InlineData("damaged value", 1, DisconnectCause.BadData)]
+    [InlineData("another's object id", 1, DisconnectCause.BadData)]
+    [InlineData("spawn at no place", 1, DisconnectCause.BadData)]
+    [InlineData("oversized", 1, DisconnectCause.OverLimit)]
+    [InlineData("flood", 3000, DisconnectCause.OverLimit)]
+    public void An_offender_is_dropped_and_others_only_see_him_leave(string offence, int times, DisconnectCause cause)
+    {
+        using var rig = new RelayRig();
+        var players = rig.InRoom("ann", "eve");
+        var message = Offences.GetValueOrDefault(offence) ?? [.. Request(RequestKind.Clock).Double(0).Written];
+
+        for (var i = 0; i < times; i++)
+            players[1].Link.Send(message, SendMode.Reliable);
+        rig.Pass(1);
+
+        Assert.Equal(["left", $"disconnected {cause}"], players[1].Heard);
+        Assert.Equal(["gone eve"], players[0].Heard);
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Strangers_are_told_why_they_stay_outside(bool overUdp)
+    {
+        using var rig = new RelayRig(overUdp);
+        var impostor = rig.Add("eve");
+        impostor.Client.Settings.UserId = "ann";
+        impostor.Client.Connect();
+        IRelayLink[] links = [rig.OpenLink(), rig.OpenLink(), rig.OpenLink()];
+        rig.Until(() => links.All(link => link.IsOpen));
+
+        links[0].Send(Request(RequestKind.Hello).Int(RelayProtocol.Version + 1).Written, SendMode.Reliable);
+        links[1].Send(Request(RequestKind.JoinLobby).Written, SendMode.Reliable);
+        rig.Until(() =>
+        {
+            Array.ForEach(links, link => link.Poll(_ => Assert.Fail("A stranger was answered.")));
+            return links.All(link => link.EndedBy is not null) && impostor.Heard.Count > 0;
+        });
+        Array.ForEach(links, link => link.Close());
+
+        Assert.Equal(["disconnected NotAuthorised"], impostor.Heard);
+        Assert.Equal(
+            [DisconnectCause.WrongVersion, DisconnectCause.NotAuthorised, DisconnectCause.TimedOut],
+            links.Select(link => link.EndedBy)
+        );
+    }
+
+    [Fact]
+    public void Nobody_moves_or_destroys_what_is_anothers()
+    {
+        using var rig = new RelayRig();
+        var players = rig.InRoom("eve", "ann", "bob");
+        var tank = players[1].Spawn("tank");
+        rig.Pass(1);
+
+        players[0].Link.Send(Request(RequestKind.State).Int(tank.Id).Double(2).Byte(1).Written, SendMode.Unreliable);
+        players[0].Link.Send(Request(RequestKind.Destroy).Int(tank.Id).Written, SendMode.Reliable);
+        rig.Pass(1);
+
+        Assert.All(players, player => Assert.Equal(["made tank"], player.Heard));
+    }
+
+    [Fact]
+    public void Clients_rooms_places_objects_and_properties_are_limited()
+    {
+        var tight = RelayRig.Strict with { MaxClients = 3, MaxRooms = 1, MaxPlayersInRoom = 2, MaxObjectsPerOwner = 1 };
+        using var rig = new RelayRig(settings: tight);
+        var players = rig.InRoom("ann", "bob");
+        var (cat, dan) = (rig.Connected("cat"), rig.Add("dan"));
+
+        dan.Client.Connect();
+        players[0].Spawn("first");
+        players[0].Spawn("second");
+        players[0].Client.SetOwnProperties(new() { ["big"] = new byte[tight.MaxPlayerPropertyBytes] });
+        cat.Client.CreateRoom(new());
+        rig.Pass(1);
+        cat.Client.JoinRoom("arena");
+        rig.Pass(1);
+
+        Assert.Equal(["disconnected ServerFull"], dan.Heard);
+        Assert.Equal(["connected", "not created TooManyRooms", "not joined Full"], cat.Heard);
+        Assert.Equal(["made first"], players[1].Heard);
+        Assert.Equal(["first"], players[0].Objects.Keys);
+        Assert.Empty(players[0].Client.LocalPlayer.Properties);
+    }
+
+    [Fact]
+    public void A_decoder_that_refuses_drops_that_event_for_that_receiver_only()
+    {
+        using var rig = new RelayRig();
+        var players = rig.InRoom("ann", "bob", "cat");
+        players[0].Client.Codec.Register<Version>(65, _ => [1], _ => new(1, 2));
+        players[1].Client.Codec.Register<Version>(65, _ => [1], _ => null);
+        players[2].Client.Codec.Register<Version>(65, _ => [1], bytes => new(1, bytes[9]));
+
+        players[0].Client.Raise(1, new Version(1, 2), Receivers.All);
+        players[0].Client.Raise(1, "next", Receivers.All);
+        rig.Pass(1);
+
+        Assert.Equal(["event 1.2 from 1", "event next from 1"], players[0].Heard);
+        Assert.All(players[1..], player => Assert.Equal(["failure BadDataException", "event next from 1"], player.Heard));
+    }
+
+    [Fact]
+    public void Damaged_requests_never_break_the_relay_or_a_bystander()
+    {
+        using var rig = new RelayRig();
+        var ann = rig.InRoom("ann")[0];
+        var random = new Random(5);
+        var content = new ValueCodec().Encode(new object[] { 1, "two", Vector3.One });
+
+        for (var visit = 0; visit < 800; visit++)
+        {
+            var link = rig.OpenLink();
+            var hello = Request(RequestKind.Hello).Int(RelayProtocol.Version).Text("").Text("eve").Text("token of eve");
+            var enter = Request(RequestKind.EnterRoom).Byte((byte)EntryMode.Join).Text("arena").Int(0).Text("").Int(0);
+            byte[][] requests =
+            [
+                [.. enter.Written],
+                [.. Event(content)],
+                [.. Spawn((visit + 2) * RelayProtocol.ObjectIdsPerActor, 0)],
+                [.. Request(RequestKind.SetProperties).Bool(true).Int(1).Text("key").Block(content).Written],
+            ];
+            link.Send(hello.Written, SendMode.Reliable);
+            link.Send(enter.Written, SendMode.Reliable);
+            for (var i = 0; i < 4; i++)
+                link.Send(ValueCodecTests.Damaged(requests[random.Next(requests.Length)], random), SendMode.Reliable);
+            link.Close();
+            rig.Pass(0.01);
+        }
+
+        Assert.Equal((true, 1, 0), (ann.Client.InRoom, ann.Room.PlayerCount, ann.Objects.Count));
+        Assert.Equal(800, ann.HeardOf("gone").Count());
+        Assert.All(ann.HeardOf("failure"), failure => Assert.Equal("failure BadDataException", failure));
+    }
+
+    static WireWriter Request(RequestKind kind) => new WireWriter().Byte((byte)kind);
+
+    static ReadOnlySpan<byte> Event(byte[] content) =>
+        Request(RequestKind.Event).Byte((byte)Receivers.Others).Int(0).Byte(1).Block(content).Written;
+
+    static ReadOnlySpan<byte> Spawn(int id, float x)
+    {
+        var request = Request(RequestKind.Spawn).Int(id).Bool(false).Text("tank").Float(x).Vector2(default);
+        return request.Quaternion(Quaternion.Identity).Block([(byte)ValueTag.Values, 0]).Written;
+    }
+}
