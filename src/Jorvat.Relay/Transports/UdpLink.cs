@@ -77,7 +77,11 @@ public sealed class UdpLink : IRelayLink
     void Linger()
     {
         // The relay hangs up when it has read the goodbye, and thereby everything before it.
-        for (var waited = 0; waited < LingerMs && peer?.ConnectionState == ConnectionState.Connected; waited += UpdateMs)
+        for (
+            var waited = 0;
+            waited < LingerMs && peer?.ConnectionState == ConnectionState.Connected;
+            waited += UpdateMs
+        )
             Thread.Sleep(UpdateMs);
         manager.Stop();
     }

@@ -39,7 +39,10 @@ public sealed partial class ValueCodec
             float[] items => WriteItems(Tag(ValueTag.Floats), items),
             string[] items => WriteItems(Tag(ValueTag.Texts), items),
             Array items when items.GetType() == typeof(object[]) => WriteItems(Tag(ValueTag.Values), items),
-            Array items => WriteItems(Tag(ValueTag.Customs).Byte(TypeOf(items.GetType().GetElementType()!).Code), items),
+            Array items => WriteItems(
+                Tag(ValueTag.Customs).Byte(TypeOf(items.GetType().GetElementType()!).Code),
+                items
+            ),
             _ => WriteCustom(Tag(ValueTag.Custom), TypeOf(value.GetType()), value),
         };
 

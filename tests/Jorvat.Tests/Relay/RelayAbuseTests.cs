@@ -116,7 +116,10 @@ public class RelayAbuseTests
         rig.Pass(1);
 
         Assert.Equal(["event 1.2 from 1", "event next from 1"], players[0].Heard);
-        Assert.All(players[1..], player => Assert.Equal(["failure BadDataException", "event next from 1"], player.Heard));
+        Assert.All(
+            players[1..],
+            player => Assert.Equal(["failure BadDataException", "event next from 1"], player.Heard)
+        );
     }
 
     [Fact]

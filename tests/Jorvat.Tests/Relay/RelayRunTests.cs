@@ -91,7 +91,12 @@ public class RelayRunTests
         all[1].Client.SetOwnProperties(new() { ["hl"] = 0 });
         rig.Until(() => all.All(client => client.Heard.Contains("player bob {hl=0}")));
         Assert.Equal(
-            ["event master from 2, event others from 2", "", "event third from 2, event others from 2", "event others from 2"],
+            [
+                "event master from 2, event others from 2",
+                "",
+                "event third from 2, event others from 2",
+                "event others from 2",
+            ],
             all.Select(client => string.Join(", ", client.HeardOf("event")))
         );
     }
@@ -123,7 +128,10 @@ public class RelayRunTests
             ann.Heard
         );
         rig.Until(() => bob.Heard.Contains("gone ann"));
-        Assert.Equal(["event farewell from 1", "removed ann's tank", "master bob, mine: 2", "gone ann"], bob.Heard[^4..]);
+        Assert.Equal(
+            ["event farewell from 1", "removed ann's tank", "master bob, mine: 2", "gone ann"],
+            bob.Heard[^4..]
+        );
 
         bob.Kill();
         rig.Until(() => cat.Heard.Contains("gone bob") && dan.Heard.Contains("gone bob"));

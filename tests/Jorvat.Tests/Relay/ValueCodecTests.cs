@@ -4,9 +4,26 @@ public class ValueCodecTests
 {
     static readonly object?[] EveryKind =
     [
-        null, true, false, (byte)200, (short)-3, int.MinValue, long.MaxValue, 1.5f, Math.PI, "Танк", new Vector2(1, 2),
-        Vector3.UnitZ, Quaternion.Identity, new byte[] { 1 }, new[] { 1, -1 }, new[] { 0.5f }, new[] { "a", null },
-        new object?[] { 1, new object[] { "deep" }, null }, new Parcel("inside"), new[] { new Parcel(1), null },
+        null,
+        true,
+        false,
+        (byte)200,
+        (short)-3,
+        int.MinValue,
+        long.MaxValue,
+        1.5f,
+        Math.PI,
+        "Танк",
+        new Vector2(1, 2),
+        Vector3.UnitZ,
+        Quaternion.Identity,
+        new byte[] { 1 },
+        new[] { 1, -1 },
+        new[] { 0.5f },
+        new[] { "a", null },
+        new object?[] { 1, new object[] { "deep" }, null },
+        new Parcel("inside"),
+        new[] { new Parcel(1), null },
     ];
 
     readonly ValueCodec codec = new();
