@@ -1,0 +1,113 @@
+namespace Jorvat.Engine.Assets;
+
+/// <summary>A file of baked assets: data, never code. An asset is read when first asked for and then shared.</summary>
+public sealed class Bundle
+{
+    public const string Folder = "AppBundles";
+
+    static readonly Dictionary<string, Bundle> Opened = [];
+
+    readonly string path;
+    readonly Dictionary<(string Name, string Type), BundleEntry> index = [];
+    readonly Dictionary<BundleEntry, object> loaded = [];
+    long dataStart;
+
+    Bundle(string name, string path) => (Name, this.path) = (name, path);
+
+    public string Name { get; }
+    public IEnumerable<string> AssetNames => index.Keys.Select(key => key.Name).Distinct();
+
+    /// <summary>A shipped bundle by its name, such as "jorvat/camouflages".</summary>
+    /// <exception cref="ContentException">It is missing or damaged.</exception>
+    public static Bundle Open(string name)
+    {
+        if (!Opened.TryGetValue(name, out var bundle))
+            Opened[name] = bundle = OpenFile(ContentFiles.PathOf($"{Folder}/{name}"), name);
+        return bundle;
+    }
+
+    public static Deferred<Bundle> OpenLater(string name) => new(() => Open(name));
+
+    public static bool IsOpen(string name) => Opened.ContainsKey(name);
+
+    public static Bundle OpenFile(string path, string? name = null)
+    {
+        var bundle = new Bundle(name ?? Path.GetFileName(path), path);
+        return bundle.Reading(bundle.ReadIndex);
+    }
+
+    public IEnumerable<string> NamesOf<T>() =>
+        index.Keys.Where(key => key.Type == typeof(T).Name).Select(key => key.Name);
+
+    /// <summary>Null if the bundle has no such asset.</summary>
+    public T? Find<T>(string name)
+        where T : class, IAsset<T>
+    {
+        if (!index.TryGetValue((name, typeof(T).Name), out var entry))
+            return null;
+        if (!loaded.TryGetValue(entry, out object? asset))
+            loaded[entry] = asset = Read<T>(entry);
+        return (T)asset;
+    }
+
+    public T Load<T>(string name)
+        where T : class, IAsset<T> =>
+        Find<T>(name) ?? throw new ContentException($"The bundle '{Name}' has no {typeof(T).Name} '{name}'.");
+
+    public Deferred<T> LoadLater<T>(string name)
+        where T : class, IAsset<T> => new(() => Find<T>(name));
+
+    public T[] LoadAll<T>()
+        where T : class, IAsset<T> => [.. NamesOf<T>().Select(Load<T>)];
+
+    /// <summary>Assets already handed out stay usable, unless they are to be disposed too.</summary>
+    public void Close(bool disposeAssets = false)
+    {
+        if (disposeAssets)
+            foreach (var asset in loaded.Values.OfType<IDisposable>())
+                asset.Dispose();
+        loaded.Clear();
+        if (Opened.GetValueOrDefault(Name) == this)
+            Opened.Remove(Name);
+    }
+
+    static BinaryReader Verified(byte[] bytes, uint checksum) =>
+        BundleEntry.ChecksumOf(bytes) == checksum
+            ? new(new MemoryStream(bytes))
+            : throw new InvalidDataException("Its checksum is wrong.");
+
+    Bundle ReadIndex(BinaryReader file)
+    {
+        if (file.ReadUInt32() != BundleEntry.Signature)
+            throw new InvalidDataException("It is no bundle of this version.");
+        uint checksum = file.ReadUInt32();
+        var reader = Verified(file.ReadArray<byte>(), checksum);
+        dataStart = file.BaseStream.Position;
+        foreach (var entry in reader.ReadList(() => BundleEntry.Read(reader)))
+            index[(entry.Name, entry.Type)] = entry;
+        if (dataStart + index.Values.Sum(entry => (long)entry.Length) != file.BaseStream.Length)
+            throw new InvalidDataException("Its length is wrong.");
+        return this;
+    }
+
+    T Read<T>(BundleEntry entry)
+        where T : class, IAsset<T> =>
+        Reading(file =>
+        {
+            file.BaseStream.Position = dataStart + entry.Offset;
+            return T.Read(Verified(file.ReadBytes(entry.Length), entry.Checksum));
+        });
+
+    T Reading<T>(Func<BinaryReader, T> read)
+    {
+        try
+        {
+            using var file = new BinaryReader(File.OpenRead(path));
+            return read(file);
+        }
+        catch (Exception failure) when (failure is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            throw new ContentException($"The bundle '{Name}' cannot be read. {failure.Message}", failure);
+        }
+    }
+}

@@ -1,0 +1,19 @@
+using System.Text.RegularExpressions;
+
+namespace Jorvat.Engine.Assets;
+
+/// <summary>The files that ship with the game. No name can lead out of their folder.</summary>
+public static partial class ContentFiles
+{
+    public static string PathOf(string name) =>
+        PlainName().IsMatch(name)
+            ? Path.Combine(App.Host.ContentFolder, name)
+            : throw new ContentException($"'{name}' is not the name of a shipped file.");
+
+    /// <summary>Null if there is no such file.</summary>
+    public static string? ReadText(string name) =>
+        PlainName().IsMatch(name) && File.Exists(PathOf(name)) ? File.ReadAllText(PathOf(name)) : null;
+
+    [GeneratedRegex(@"\A\w[\w.-]*(/\w[\w.-]*)*\z")]
+    private static partial Regex PlainName();
+}

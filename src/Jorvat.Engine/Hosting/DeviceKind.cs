@@ -1,0 +1,8 @@
+namespace Jorvat.Engine.Hosting;
+
+public enum DeviceKind
+{
+    Handheld,
+    Console,
+    Desktop,
+}

@@ -1,0 +1,22 @@
+namespace Jorvat.Engine.Hosting;
+
+/// <summary>All that the engine asks of the world outside. The defaults make the headless host.</summary>
+public sealed record HostServices
+{
+    /// <summary>The player's own files: settings, cache and logs.</summary>
+    public required string DataFolder { get; init; }
+
+    /// <summary>The files that ship with the game.</summary>
+    public string ContentFolder { get; init; } = Path.Combine(AppContext.BaseDirectory, "Content");
+
+    public TimeProvider Clock { get; init; } = new ManualClock();
+    public int Seed { get; init; } = 1;
+    public IWindow Window { get; init; } = new HeadlessWindow();
+    public DeviceFacts Device { get; init; } = new();
+
+    /// <summary>With none, no web call gets an answer.</summary>
+    public HttpMessageHandler? Web { get; init; }
+
+    /// <summary>Shows a page in the browser. It is only ever given http and https addresses.</summary>
+    public Action<Uri> OpenPage { get; init; } = _ => { };
+}

@@ -1,0 +1,100 @@
+namespace Jorvat.Engine.Input;
+
+/// <summary>
+/// Where a window, or a script, reports what the player does. A button changes at most once a frame and what comes
+/// after waits, so a click shorter than a frame is seen as a press and then a release.
+/// </summary>
+public static class InputQueue
+{
+    static readonly Queue<Report> Reports = [];
+
+    enum Kind
+    {
+        Key,
+        Repeat,
+        Character,
+        Pointer,
+        Button,
+        Wheel,
+        Finger,
+    }
+
+    public static bool IsEmpty => Reports.Count == 0;
+
+    public static void SetKey(Key key, bool down) => Reports.Enqueue(new(Kind.Key, (int)key, down));
+
+    public static void RepeatKey(Key key) => Reports.Enqueue(new(Kind.Repeat, (int)key));
+
+    public static void Type(ReadOnlySpan<char> text)
+    {
+        foreach (char character in text)
+            Reports.Enqueue(new(Kind.Character, character));
+    }
+
+    /// <summary>The movement is worked out from the position unless it is given, as for a locked cursor.</summary>
+    public static void MoveMouse(Vector2 position, Vector2? movement = null) =>
+        Reports.Enqueue(new(Kind.Pointer, Point: position, Amount: movement));
+
+    public static void SetButton(MouseButton button, bool down) => Reports.Enqueue(new(Kind.Button, (int)button, down));
+
+    public static void TurnWheel(float notches) => Reports.Enqueue(new(Kind.Wheel, Point: new(0, notches)));
+
+    /// <summary>Puts down, moves or lifts a finger of a touch screen.</summary>
+    public static void SetFinger(int finger, Vector2 position, bool down) =>
+        Reports.Enqueue(new(Kind.Finger, finger, down, position));
+
+    internal static void Apply()
+    {
+        Keyboard.States.BeginFrame();
+        Keyboard.PressedKeys.Clear();
+        Keyboard.RepeatedKeys.Clear();
+        Keyboard.Typed = "";
+        Mouse.States.BeginFrame();
+        (Mouse.Movement, Mouse.Wheel) = (default, 0);
+        Touches.BeginFrame();
+        while (Reports.TryPeek(out var report) && TryApply(report))
+            Reports.Dequeue();
+    }
+
+    static bool TryApply(in Report report)
+    {
+        switch (report.Kind)
+        {
+            case Kind.Key:
+                if (report.Down && !Keyboard.States.IsHeld(report.Code) && !Keyboard.States.WentUp(report.Code))
+                    Keyboard.PressedKeys.Add((Key)report.Code);
+                return Keyboard.States.TrySet(report.Code, report.Down);
+            case Kind.Repeat:
+                Keyboard.RepeatedKeys.Add((Key)report.Code);
+                return true;
+            case Kind.Character:
+                Keyboard.Typed += (char)report.Code;
+                return true;
+            case Kind.Pointer:
+                if (Mouse.IsHeld(MouseButton.Left) && !Touches.TrySet(0, report.Point, down: true))
+                    return false;
+                Mouse.Movement += report.Amount ?? report.Point - Mouse.Position;
+                Mouse.Position = report.Point;
+                return true;
+            case Kind.Button:
+                if (!Mouse.States.TrySet(report.Code, report.Down))
+                    return false;
+                if (report.Code == (int)MouseButton.Left)
+                    Touches.TrySet(0, Mouse.Position, report.Down);
+                return true;
+            case Kind.Wheel:
+                Mouse.Wheel += report.Point.Y;
+                return true;
+            default:
+                return Touches.TrySet(report.Code, report.Point, report.Down);
+        }
+    }
+
+    readonly record struct Report(
+        Kind Kind,
+        int Code = 0,
+        bool Down = false,
+        Vector2 Point = default,
+        Vector2? Amount = null
+    );
+}

@@ -1,0 +1,8 @@
+namespace Jorvat.Engine.Input;
+
+public enum MouseButton
+{
+    Left,
+    Right,
+    Middle,
+}
