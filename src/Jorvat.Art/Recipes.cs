@@ -1,0 +1,11 @@
+namespace Jorvat.Art;
+
+/// <summary>Every bundle that the game ships.</summary>
+static class Recipes
+{
+    public static IEnumerable<Recipe> All()
+    {
+        List<Recipe> recipes = [];
+        return recipes;
+    }
+}

@@ -1,0 +1,53 @@
+using System.Diagnostics;
+using Jorvat.Playtest;
+
+namespace Jorvat.Bench;
+
+/// <summary>Takes and prints measurements.</summary>
+static class Figures
+{
+    /// <summary>An error was logged, so the figures describe a broken run.</summary>
+    public static bool SawFault { get; private set; }
+
+    public static void Print(string figure, double value) =>
+        Console.WriteLine(FormattableString.Invariant($"{figure}: {value:0.###}"));
+
+    /// <summary>Starts a headless engine; the scenario then advances it with <see cref="Tick"/>.</summary>
+    public static IDisposable StartEngine()
+    {
+        var folder = new ScratchFolder();
+        Log.Written += Report;
+        App.Start(new() { DataFolder = folder.Path });
+        return folder;
+    }
+
+    public static void Tick()
+    {
+        ((ManualClock)App.Host.Clock).Advance(ManualClock.Frame);
+        FrameLoop.Tick();
+    }
+
+    /// <summary>The median time and the mean allocation of one call, after a warm-up for the compiler.</summary>
+    public static (double Milliseconds, double Bytes) Measure(Action work, int times)
+    {
+        for (var warmUp = Stopwatch.StartNew(); warmUp.Elapsed.TotalSeconds < 1; )
+            work();
+        double[] durations = new double[times];
+        long allocated = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < times; i++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            work();
+            durations[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+        double bytes = (double)(GC.GetAllocatedBytesForCurrentThread() - allocated) / times;
+        return (durations.Order().ElementAt(times / 2), bytes);
+    }
+
+    static void Report(LogEntry entry)
+    {
+        SawFault |= entry.IsFault;
+        if (entry.IsFault)
+            Console.Error.WriteLine(entry);
+    }
+}

@@ -1,0 +1,7 @@
+namespace Jorvat.Bench;
+
+/// <summary>Everything that can be measured, by name.</summary>
+static class Scenarios
+{
+    public static readonly Dictionary<string, Action> All = new() { ["engine"] = EngineScenario.Run };
+}

@@ -1,0 +1,62 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using System.Runtime.Loader;
+
+namespace Jorvat.Playtest;
+
+/// <summary>
+/// One client with static state of its own, so that several can share a process. Code enters as a lambda. What the
+/// lambda captures is copied in, and its result out: values of the framework, the relay and the server pass as they
+/// are, and so do enumeration values, but the client's own objects cannot cross.
+/// </summary>
+public sealed class IsolatedClient() : AssemblyLoadContext(isCollectible: true), IDisposable
+{
+    const BindingFlags Fields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+
+    static readonly string[] Shared = ["Jorvat.Relay", "Jorvat.Server"];
+
+    public T Get<T>(Func<T> read)
+    {
+        object? result = Invoke(read);
+        return (T)(typeof(T).IsEnum ? Enum.ToObject(typeof(T), result!) : result)!;
+    }
+
+    public void Do(Action act) => Invoke(act);
+
+    public void Dispose() => Unload();
+
+    protected override Assembly? Load(AssemblyName name) =>
+        IsPerClient(name) ? LoadFromAssemblyPath(Path.Combine(AppContext.BaseDirectory, name.Name + ".dll")) : null;
+
+    static bool IsPerClient(AssemblyName name) => name.Name!.StartsWith("Jorvat.") && !Shared.Contains(name.Name);
+
+    object? Invoke(Delegate outer)
+    {
+        var method = (MethodInfo)TwinOf(outer.Method.Module).ResolveMethod(outer.Method.MetadataToken)!;
+        return method.Invoke(CopyIn(outer.Target), BindingFlags.DoNotWrapExceptions, null, null, null);
+    }
+
+    Module TwinOf(Module outer) => LoadFromAssemblyName(outer.Assembly.GetName()).ManifestModule;
+
+    object? CopyIn(object? value)
+    {
+        if (value?.GetType() is not { } type || type.IsArray || value is TimeProvider or HttpMessageHandler)
+            return value;
+        if (!IsPerClient(type.Assembly.GetName()))
+            return value;
+        var twin = TwinOf(type.Module).ResolveType(type.MetadataToken);
+        if (type.IsEnum)
+            return Enum.ToObject(twin, value);
+        if (!type.IsValueType && !type.IsDefined(typeof(CompilerGeneratedAttribute)))
+            return null;
+
+        object copy = RuntimeHelpers.GetUninitializedObject(twin);
+        foreach (var field in twin.GetFields(Fields))
+        {
+            object? captured = CopyIn(type.GetField(field.Name, Fields)!.GetValue(value));
+            if (field.FieldType.IsInstanceOfType(captured))
+                field.SetValue(copy, captured);
+        }
+        return copy;
+    }
+}
