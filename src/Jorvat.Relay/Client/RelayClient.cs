@@ -57,8 +57,7 @@ public sealed partial class RelayClient
                 return;
             if (value && IsConnected)
                 Disconnect();
-            CloseLink();
-            State = RelayState.Disconnected;
+            HangUp();
             field = value;
             if (value)
                 ConnectOffline();
@@ -68,10 +67,7 @@ public sealed partial class RelayClient
     public bool Connect()
     {
         if (State is RelayState.QueryingRegions or RelayState.RegionsKnown)
-        {
-            CloseLink();
-            State = RelayState.Disconnected;
-        }
+            HangUp();
         return Open(RelayState.Connecting);
     }
 
@@ -86,6 +82,13 @@ public sealed partial class RelayClient
 
     /// <summary>What was sent still arrives. Inside this call the room is left, its objects go, and the end is told.</summary>
     public void Disconnect() => End(DisconnectCause.ByClient);
+
+    /// <summary>Ends the connection without a word to the listeners.</summary>
+    public void HangUp()
+    {
+        CloseLink();
+        State = RelayState.Disconnected;
+    }
 
     public void Flush() => link?.Flush();
 

@@ -2,10 +2,48 @@ namespace Jorvat.Game.Platform.Network;
 
 public static partial class Multiplayer
 {
+    /// <summary>
+    /// While this answers true, whatever a room sends waits in order. A squad member enters his battle's room before
+    /// its scene has opened, and its vehicles must not appear in the scene before.
+    /// </summary>
+    public static Func<bool> SceneIsLoading { get; set; } = () => Stage.SceneName == "LoadingScene";
+
+    static NetworkWorld World => (NetworkWorld)Client.World!;
+
+    /// <summary>Makes a template here at once and on every other client; it is this player's and goes when he does.</summary>
+    /// <returns>Null outside a room.</returns>
+    public static NetworkView? Spawn(string template, Vector3 position, Quaternion rotation, params object?[] data) =>
+        World.Spawn(template, position, rotation, forRoom: false, data);
+
+    /// <summary>Like <see cref="Spawn"/>, but the object stays with the room and whoever is master runs it.</summary>
+    /// <returns>Null unless this client is the master.</returns>
+    public static NetworkView? SpawnForRoom(string template, Vector3 position, Quaternion rotation, params object?[] data) =>
+        World.Spawn(template, position, rotation, forRoom: true, data);
+
+    public static NetworkView? FindView(int id) => World.Find(id);
+
     static RelayClient NewClient()
     {
-        var client = new RelayClient(TimeProvider.System, Console.Error.WriteLine);
+        var client = new RelayClient(new EngineClock(), Report);
+        var world = new NetworkWorld(client);
+        client.World = world;
+        client.HoldsBack = () => client.State is RelayState.JoiningRoom or RelayState.InRoom && SceneIsLoading();
+        client.Listeners.HasEnded = listener => listener is Component { IsDestroyed: true };
         client.Listeners.Add(new EventForwarder());
+
+        FrameLoop.On(FrameStage.Network, client.Update);
+        FrameLoop.On(FrameStage.BeforeDrawing, world.Send);
+        Stage.Unloaded += _ => client.ForgetEndedRoom();
+        App.Quitting += client.HangUp;
         return client;
+    }
+
+    /// <summary>What a peer sends wrongly is no fault of this program.</summary>
+    static void Report(Exception failure)
+    {
+        if (failure is BadDataException)
+            Log.Warning($"A message from the relay was dropped. {failure.Message} {failure.InnerException?.Message}");
+        else
+            Log.Unhandled(failure);
     }
 }
