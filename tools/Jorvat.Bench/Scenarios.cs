@@ -3,5 +3,9 @@ namespace Jorvat.Bench;
 /// <summary>Everything that can be measured, by name.</summary>
 static class Scenarios
 {
-    public static readonly Dictionary<string, Action> All = new() { ["engine"] = EngineScenario.Run };
+    public static readonly Dictionary<string, Action> All = new()
+    {
+        ["engine"] = EngineScenario.Run,
+        ["relay"] = Relay.RelayScenario.Run,
+    };
 }

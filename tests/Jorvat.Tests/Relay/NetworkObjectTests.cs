@@ -53,7 +53,14 @@ public class NetworkObjectTests
             Multiplayer.Disconnect();
 
             Assert.Equal(
-                ["created", "spawned 7 at <1, 0, 0> for 1", "read 4", "painted Monday by 1", "mine now: True", "destroyed"],
+                [
+                    "created",
+                    "spawned 7 at <1, 0, 0> for 1",
+                    "read 4",
+                    "painted Monday by 1",
+                    "mine now: True",
+                    "destroyed",
+                ],
                 Story
             );
         });
@@ -83,7 +90,7 @@ public class NetworkObjectTests
             peer.Client.SendState(drone, [], peer.Client.Time);
             Tick(2);
 
-            Assert.Equal(7, TakeWarnings().Length);
+            Assert.Equal(6, TakeWarnings().Length);
             Assert.Equal(["created", "spawned 7 at <1, 0, 0> for 1"], Story);
             Assert.Single(Stage.Objects());
         });

@@ -8,7 +8,7 @@ sealed class RelayRig : IDisposable
 {
     static readonly TimeSpan Step = TimeSpan.FromMilliseconds(10);
 
-    readonly SteppedClock clock = new();
+    readonly ManualClock clock = new();
     readonly MemoryNetwork? memory;
     readonly UdpRelay? udp;
     readonly List<RelayProbe> probes = [];
@@ -90,20 +90,11 @@ sealed class RelayRig : IDisposable
 
     void Advance()
     {
-        clock.Ticks += Step.Ticks;
+        clock.Advance(Step);
         memory?.Update();
         udp?.Update();
         probes.ForEach(probe => probe.Client.Update());
         if (udp is not null)
             Thread.Sleep(1);
-    }
-
-    sealed class SteppedClock : TimeProvider
-    {
-        public long Ticks;
-
-        public override long TimestampFrequency => TimeSpan.TicksPerSecond;
-
-        public override long GetTimestamp() => Ticks;
     }
 }

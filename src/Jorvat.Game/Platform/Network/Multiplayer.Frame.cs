@@ -17,8 +17,12 @@ public static partial class Multiplayer
 
     /// <summary>Like <see cref="Spawn"/>, but the object stays with the room and whoever is master runs it.</summary>
     /// <returns>Null unless this client is the master.</returns>
-    public static NetworkView? SpawnForRoom(string template, Vector3 position, Quaternion rotation, params object?[] data) =>
-        World.Spawn(template, position, rotation, forRoom: true, data);
+    public static NetworkView? SpawnForRoom(
+        string template,
+        Vector3 position,
+        Quaternion rotation,
+        params object?[] data
+    ) => World.Spawn(template, position, rotation, forRoom: true, data);
 
     public static NetworkView? FindView(int id) => World.Find(id);
 

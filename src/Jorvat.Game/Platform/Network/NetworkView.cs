@@ -41,7 +41,10 @@ public sealed class NetworkView
         handlers[name] = (3, values => handler(As<T1>(values[0]), As<T2>(values[1]), As<T3>(values[2])));
 
     public void Bind<T1, T2, T3, T4>(string name, Action<T1, T2, T3, T4> handler) =>
-        handlers[name] = (4, values => handler(As<T1>(values[0]), As<T2>(values[1]), As<T3>(values[2]), As<T4>(values[3])));
+        handlers[name] = (
+            4,
+            values => handler(As<T1>(values[0]), As<T2>(values[1]), As<T3>(values[2]), As<T4>(values[3]))
+        );
 
     /// <summary>Runs a bound method on the receivers' copies; on this client inside the call, after sending.</summary>
     public void Call(string name, Receivers receivers, params object?[] arguments) =>

@@ -57,7 +57,8 @@ sealed class NetworkWorld(RelayClient client) : IObjectWorld
             view.SceneObject.DestroyNow();
     }
 
-    void IObjectWorld.Call(RelayObject target, string name, object?[] arguments) => Find(target.Id)?.Run(name, arguments);
+    void IObjectWorld.Call(RelayObject target, string name, object?[] arguments) =>
+        Find(target.Id)?.Run(name, arguments);
 
     void IObjectWorld.ReadState(RelayObject target, ref WireReader state, double sentAt)
     {

@@ -5,14 +5,14 @@ using Jorvat.Server.Relay;
 namespace Jorvat.Bench.Relay;
 
 /// <summary>A hundred full rooms on one relay thread over loopback: how many states arrive, and how late.</summary>
-static class RelayLoad
+static class RelayScenario
 {
     const int Rooms = 100;
     const int PlayersInRoom = 10;
     const int LoadThreads = 2;
     const double MeasuredSeconds = 10;
 
-    public static Dictionary<string, double> Run()
+    public static void Run()
     {
         using var host = new RelayHost(new(IPAddress.Loopback, 0), HubSettings.Trusting);
         var clients = new List<LoadClient>();
@@ -29,12 +29,10 @@ static class RelayLoad
         clients.ForEach(client => client.Stop());
 
         var delays = clients.SelectMany(client => client.DelaysMs).Order().ToArray();
-        return new()
-        {
-            ["delivered_percent"] = 100.0 * delays.Length / (clients.Sum(client => client.Sent) * (PlayersInRoom - 1)),
-            ["median_ms"] = delays[delays.Length / 2],
-            ["p99_ms"] = delays[(int)(delays.Length * 0.99)],
-        };
+        var expected = clients.Sum(client => client.Sent) * (PlayersInRoom - 1);
+        Figures.Print("delivered_percent", 100.0 * delays.Length / expected);
+        Figures.Print("median_ms", delays[delays.Length / 2]);
+        Figures.Print("p99_ms", delays[(int)(delays.Length * 0.99)]);
     }
 
     static void FillRoom(List<LoadClient> clients, int port, string name)
