@@ -75,7 +75,7 @@ public static class Stage
         if (requested is not { } name)
             return;
         requested = null;
-        Log.Guard(() => Change(name));
+        Log.Guard(Change, name);
     }
 
     internal static void Clear() => DestroyRoots(_ => true);

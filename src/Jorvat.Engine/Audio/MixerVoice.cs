@@ -1,0 +1,87 @@
+namespace Jorvat.Engine.Audio;
+
+/// <summary>One clip being played. The frame steers it; the output reads it.</summary>
+sealed class MixerVoice(AudioSource source, AudioClip clip, float volumeScale, bool isOneShot, float from)
+{
+    // Gains move by this share of the gap per sample, about 5 ms in all, so that no change clicks.
+    const float GainEasing = 0.02f;
+    const float Inaudible = 1e-4f;
+
+    double position = Math.Max(from, 0) * clip.SampleRate;
+    double stride;
+    bool loops,
+        released,
+        hasSounded;
+    float filterShare;
+    Vector2 targetGains,
+        gains,
+        filtered;
+
+    public AudioSource Source => source;
+    public bool IsSounding => !released && !IsOver;
+    public bool IsOver { get; private set; }
+
+    /// <summary>Fades out within milliseconds.</summary>
+    public void Release() => released = true;
+
+    public void FollowSource()
+    {
+        if (released)
+            return;
+        targetGains = source.Gains() * volumeScale;
+        if (!hasSounded)
+            (gains, hasSounded) = (targetGains, true);
+        loops = source.Loop && !isOneShot;
+        stride = Maths.Clamp(source.Pitch, 0, 8) * clip.SampleRate / Mixer.SampleRate;
+        filterShare =
+            source.LowPassCutoff >= AudioSource.OpenCutoff
+                ? 1
+                : 1 - MathF.Exp(-MathF.Tau * MathF.Max(source.LowPassCutoff, 0) / Mixer.SampleRate);
+    }
+
+    public void Skip(int frames)
+    {
+        gains = targetGains;
+        Advance(stride * frames);
+        IsOver |= released;
+    }
+
+    public void AddTo(Span<Vector2> output)
+    {
+        var target = released ? default : targetGains;
+        if (target == default && gains.Length() < Inaudible)
+        {
+            Skip(output.Length);
+            return;
+        }
+        for (int i = 0; i < output.Length && !IsOver; i++)
+        {
+            gains += (target - gains) * GainEasing;
+            filtered += (Sample() - filtered) * filterShare;
+            output[i] += filtered * gains;
+            Advance(stride);
+        }
+    }
+
+    void Advance(double frames)
+    {
+        position += frames;
+        if (position < clip.Frames)
+            return;
+        position %= clip.Frames;
+        IsOver = !loops;
+    }
+
+    Vector2 Sample()
+    {
+        int frame = Math.Min((int)position, clip.Frames - 1);
+        int next =
+            frame + 1 < clip.Frames ? frame + 1
+            : loops ? 0
+            : frame;
+        return Vector2.Lerp(FrameAt(frame), FrameAt(next), (float)(position - frame)) / short.MaxValue;
+    }
+
+    Vector2 FrameAt(int frame) =>
+        new(clip.Samples[frame * clip.Channels], clip.Samples[(frame + 1) * clip.Channels - 1]);
+}

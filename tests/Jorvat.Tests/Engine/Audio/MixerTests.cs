@@ -1,0 +1,88 @@
+using static Jorvat.Tests.Isolated;
+
+namespace Jorvat.Tests.Engine.Audio;
+
+public class MixerTests
+{
+    [Theory]
+    [InlineData(1, 0, 0, 0.5f)]
+    [InlineData(2, 0, 0, 0.5f)]
+    [InlineData(0.5f, 0, 500, 0.25f)]
+    [InlineData(1, 1, 1, 0.5f)]
+    [InlineData(1, 1, 33, 0.25f)]
+    [InlineData(1, 1, 65, 0)]
+    [InlineData(0, 0, 0, 0)]
+    public void Loudness_follows_volume_and_distance(float volume, float blend, float distance, float peak) =>
+        Run(() =>
+        {
+            SceneObject.Create("Ears").Add<AudioListener>();
+            var source = Playing(Tone(440));
+            (source.Volume, source.SpatialBlend, source.SceneObject.Position) = (volume, blend, new(0, 0, distance));
+            Assert.Equal(peak, Peak(Record(0.2)), 0.005f);
+        });
+
+    [Fact]
+    public void Pitch_changes_the_frequency_and_the_length() =>
+        Run(() =>
+        {
+            var source = Playing(Tone(440));
+            source.Pitch = 2;
+            var heard = Record(0.4);
+            Assert.InRange(heard.Zip(heard.Skip(1)).Count(pair => pair.First.X < 0 && pair.Second.X >= 0), 350, 354);
+            Assert.True(source.IsPlaying);
+            Mixer.Recording = null;
+            Pass(0.15);
+            Assert.False(source.IsPlaying);
+        });
+
+    [Fact]
+    public void A_loop_sounds_until_its_object_is_switched_off() =>
+        Run(() =>
+        {
+            var source = Playing(Tone(440));
+            source.Loop = true;
+            Pass(3);
+            Assert.Equal(0.5f, Peak(Record(0.1)), 0.01f);
+            source.SceneObject.IsActive = false;
+            Record(0.05);
+            Assert.Equal(0, Peak(Record(0.1)));
+        });
+
+    [Fact]
+    public void Forty_loud_voices_do_not_clip() =>
+        Run(() =>
+        {
+            var source = Playing(Tone(110));
+            for (int i = 0; i < 40; i++)
+                source.PlayOneShot(source.Clip);
+            Assert.InRange(Peak(Record(0.5)), 0.9f, 0.96f);
+        });
+
+    [Theory]
+    [InlineData(100, 0.45f, 0.5f), InlineData(8000, 0, 0.06f)]
+    public void The_low_pass_muffles_only_high_tones(float hertz, float least, float most) =>
+        Run(() =>
+        {
+            Playing(Tone(hertz)).LowPassCutoff = 400;
+            Assert.InRange(Peak(Record(0.2)), least, most);
+        });
+
+    static AudioClip Tone(float hertz) =>
+        AudioClip.FromFloats(
+            "Tone",
+            Enumerable.Range(0, 22_050).Select(i => 0.5f * MathF.Sin(MathF.Tau * hertz * i / 22_050)),
+            22_050
+        );
+
+    static AudioSource Playing(AudioClip clip) =>
+        SceneObject.Create("Source").Add(new AudioSource { Clip = clip, PlayOnEnable = true });
+
+    static List<Vector2> Record(double seconds)
+    {
+        Mixer.Recording = [];
+        Pass(seconds);
+        return Mixer.Recording;
+    }
+
+    static float Peak(List<Vector2> samples) => samples.Max(sample => MathF.Abs(sample.X));
+}
