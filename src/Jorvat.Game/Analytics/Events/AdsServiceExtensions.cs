@@ -1,0 +1,19 @@
+namespace Jorvat.Game.Analytics.Events;
+
+/// <summary>Reports how an advert ended.</summary>
+public static class AdsServiceExtensions
+{
+    public static void ReportAnalyticsEvent(
+        this IAdsService source,
+        AnalyticsEnums.Subject service,
+        AnalyticsEnums.Action result,
+        AnalyticsEnums.Label zone
+    ) =>
+        EventAnalyticsWrapper.LogEvent(
+            new AnalyticsEventParameters()
+                .SetCategory(AnalyticsEnums.Category.Advertisement, service)
+                .SetAction(result)
+                .SetLabel(zone)
+                .SetValue(ProfileInfo.Level)
+        );
+}

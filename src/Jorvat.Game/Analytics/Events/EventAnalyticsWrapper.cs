@@ -1,0 +1,145 @@
+namespace Jorvat.Game.Analytics.Events;
+
+/// <summary>The one door to event analytics. What is reported before the service is ready is lost.</summary>
+public sealed class EventAnalyticsWrapper : Component
+{
+    static volatile bool isChecked;
+
+    ReporterStatus dependencyStatus = ReporterStatus.Unknown;
+    bool login;
+
+    public static IEventReporter Reporter { get; set; } = new LocalEventReporter();
+
+    static IEventReporter? Ready
+    {
+        get
+        {
+            if (isChecked)
+                return Reporter;
+            Log.Error("Can't send log becouse Event not ready");
+            return null;
+        }
+    }
+
+    public static void LogEvent(AnalyticsEventParameters builder) =>
+        Ready?.Report(
+            "LogEvent",
+            [
+                .. builder.aEParameters.Select(text => (text.name, (object?)text.param)),
+                (builder.valueName, builder.value),
+            ]
+        );
+
+    public static void LogEvent(string category, string action, string label, long value) =>
+        Ready?.Report(
+            "LogEvent",
+            ("eventCategory", category),
+            ("eventAction", action),
+            ("eventLabel", label),
+            ("eventValue", value)
+        );
+
+    public static void LogItem(
+        string transactionID,
+        string action,
+        string sku,
+        double price,
+        string category,
+        long quantity,
+        string currencyCode
+    ) =>
+        Ready?.Report(
+            "LogItem",
+            ("itemTransactionID", transactionID),
+            ("itemAction", action),
+            ("itemSKU", sku),
+            ("itemPrice", price),
+            ("itemCategory", category),
+            ("itemQuantity", quantity),
+            ("itemCurrencyCode", currencyCode)
+        );
+
+    public static void LogTiming(string category, long interval) =>
+        Ready?.Report("LogTiming", ("timingCategory", category), ("timingInterval", interval));
+
+    public static void LogScreen(Enum screenKey) => LogScreen(screenKey.ToFriendlyString());
+
+    public static void LogScreen(string title) => Ready?.Report(title);
+
+    public static void LevelUp(int level)
+    {
+        if (Ready is not { } reporter)
+            return;
+        reporter.SetUserProperty("level", $"{level}");
+        reporter.Report("LevelUp", ("level", level));
+    }
+
+    public static void Login()
+    {
+        if (Ready is not { } reporter)
+            return;
+        var device = App.Device;
+        var (graphics, screen) = (
+            $"{device.GraphicsDevice}_{device.GraphicsMemoryMegabytes}",
+            $"{Screen.Width}x{Screen.Height}"
+        );
+        Log.Warning(
+            $"!!!!!!!!!!!!!!!!!!  Event CPU: {device.Processor} GPU: {graphics} RAM: {device.MemoryMegabytes} screen: {screen}"
+        );
+        reporter.SetUserProperty("CPU", device.Processor);
+        reporter.SetUserProperty("GPU", graphics);
+        reporter.SetUserProperty("RAM", $"{device.MemoryMegabytes}");
+        reporter.SetUserProperty("screen", screen);
+        reporter.SetUserProperty("level", $"{ProfileInfo.Level}");
+    }
+
+    public static void Purchase(string currency, double value, string shipping, string transaction_id) =>
+        Ready?.Report(
+            "Purchase",
+            ("currency", currency),
+            ("value", value),
+            ("shipping", shipping),
+            ("transaction_id", transaction_id)
+        );
+
+    public static void EarnVirtualCurrency(string virtual_currency_name, ulong value) =>
+        Ready?.Report(
+            "EarnVirtualCurrency",
+            ("virtual_currency_name", virtual_currency_name),
+            ("value", (double)value)
+        );
+
+    public static void SpendVirtualCurrency(string item_name, string virtual_currency_name, decimal value) =>
+        Ready?.Report(
+            "SpendVirtualCurrency",
+            ("item_name", item_name),
+            ("virtual_currency_name", virtual_currency_name),
+            ("value", $"{value}")
+        );
+
+    protected override void OnCreated() => Dispatcher.Subscribe(EventId.AfterHangarInit, OnHangarInit);
+
+    protected override void OnStarted() => CheckReporter().Forget();
+
+    protected override void OnDestroyed() => Dispatcher.Unsubscribe(EventId.AfterHangarInit, OnHangarInit);
+
+    async Task CheckReporter()
+    {
+        dependencyStatus = await Reporter.CheckDependencies();
+        if (dependencyStatus != ReporterStatus.Ready)
+        {
+            Log.Error($"Could not resolve all Event dependencies: {dependencyStatus}");
+            return;
+        }
+        Reporter.EnableCollection();
+        isChecked = true;
+    }
+
+    void OnHangarInit(EventId id, EventInfo? info)
+    {
+        if (login)
+            return;
+        login = true;
+        Login();
+    }
+}

@@ -1,0 +1,9 @@
+namespace Jorvat.Game.Foundation.Events.Payloads;
+
+/// <summary>The payload of an event without values.</summary>
+public sealed class EventInfo_SimpleEvent : EventInfo
+{
+    protected override void Write(BinaryWriter writer) { }
+
+    protected override void Read(BinaryReader reader) { }
+}

@@ -1,0 +1,26 @@
+namespace Jorvat.Game.Foundation.Scheduling;
+
+/// <summary>Runs the routines of code that owns no scene object or must outlive its scene.</summary>
+public sealed class RoutineHelper : Component
+{
+    static RoutineHelper? instance;
+
+    public static Routine Start(IEnumerator routine) =>
+        instance?.StartRoutine(routine)
+        ?? throw new InvalidOperationException("The project's services are not installed.");
+
+    public static void Stop(IEnumerator routine) => instance?.StopRoutine(routine);
+
+    public static void Stop(Routine? routine) => routine?.Stop();
+
+    protected override void OnCreated()
+    {
+        if (instance != null)
+        {
+            SceneObject.Destroy();
+            return;
+        }
+        instance = this;
+        SceneObject.IsPersistent = true;
+    }
+}

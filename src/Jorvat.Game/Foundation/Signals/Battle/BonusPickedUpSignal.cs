@@ -1,0 +1,4 @@
+namespace Jorvat.Game.Foundation.Signals.Battle;
+
+/// <summary>The own vehicle has picked up a bonus.</summary>
+public sealed record BonusPickedUpSignal(string BonusType);

@@ -1,0 +1,4 @@
+namespace Jorvat.Game.Foundation.Signals.Failures;
+
+/// <summary>The backend has not opened the battle.</summary>
+public sealed record BattleStartFailedSignal(Response Result) : ServerRequestFailedSignal(Result);

@@ -1,0 +1,4 @@
+namespace Jorvat.Game.Foundation.Signals.Progress;
+
+/// <summary>A lesson of the battle tutorial is done.</summary>
+public sealed record BattleTutorialStepCompletedSignal(int TutorialId);

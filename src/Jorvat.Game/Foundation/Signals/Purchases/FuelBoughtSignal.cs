@@ -1,0 +1,4 @@
+namespace Jorvat.Game.Foundation.Signals.Purchases;
+
+/// <summary>The fuel was filled up for gold.</summary>
+public sealed record FuelBoughtSignal;

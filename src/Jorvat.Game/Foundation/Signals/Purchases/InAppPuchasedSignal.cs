@@ -1,0 +1,4 @@
+namespace Jorvat.Game.Foundation.Signals.Purchases;
+
+/// <summary>A store purchase is complete.</summary>
+public sealed record InAppPuchasedSignal(AnalyticsItemParameters AnalyticsItemParameters);

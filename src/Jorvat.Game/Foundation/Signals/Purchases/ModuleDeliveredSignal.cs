@@ -1,0 +1,5 @@
+namespace Jorvat.Game.Foundation.Signals.Purchases;
+
+/// <summary>A module's delivery was paid for.</summary>
+public sealed record ModuleDeliveredSignal(string ModuleType, int UpgradeLevel)
+    : ModuleBoughtSignal(ModuleType, UpgradeLevel);

@@ -1,0 +1,4 @@
+namespace Jorvat.Game.Foundation.Signals.Purchases;
+
+/// <summary>An early respawn was bought.</summary>
+public sealed record RespawnHastenBoughtSignal;

@@ -1,0 +1,26 @@
+namespace Jorvat.Game.Foundation.Tools;
+
+/// <summary>The names of the physics layers. A key's value is not its layer's number.</summary>
+public static class Layer
+{
+    public enum Key
+    {
+        Default,
+        Player,
+        Friend,
+        Enemy,
+        Bonus,
+        Terrain,
+        Water,
+        ParallelWorld,
+        TankBumper,
+        OutOfMap,
+        IgnoreRaycast,
+    }
+
+    public static Dictionary<Key, string> Items { get; set; } =
+        Enum.GetValues<Key>()
+            .ToDictionary(key => key, key => key == Key.IgnoreRaycast ? "Ignore Raycast" : key.ToString());
+
+    public static int NumberOf(Key key) => Layers.Number(Items[key]);
+}

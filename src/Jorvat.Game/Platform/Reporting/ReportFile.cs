@@ -1,0 +1,43 @@
+namespace Jorvat.Game.Platform.Reporting;
+
+/// <summary>A file in the player's folder with one JSON line per report. Nothing in it leaves the machine.</summary>
+public sealed class ReportFile(string name)
+{
+    const long LargestSize = 4 << 20;
+
+    string FilePath => Path.Combine(App.DataFolder, "reports", $"{name}.jsonl");
+
+    /// <summary>Starts a run's reports; a file that has grown large is set aside in place of the one before it.</summary>
+    public bool Open() =>
+        Attempt(() =>
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(FilePath)!);
+            if (new FileInfo(FilePath) is { Exists: true, Length: > LargestSize } file)
+                file.MoveTo($"{FilePath}.old", overwrite: true);
+        });
+
+    public void Append(string kind, string title, object? values)
+    {
+        var line = new Dictionary<string, object?>
+        {
+            ["time"] = Time.UtcNow.ToString("O"),
+            [kind] = title,
+            ["values"] = values,
+        };
+        Attempt(() => File.AppendAllText(FilePath, $"{Json.Write(line)}\n"));
+    }
+
+    bool Attempt(Action write)
+    {
+        try
+        {
+            write();
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The reports '{name}' cannot be written. {error.Message}");
+            return false;
+        }
+    }
+}

@@ -1,0 +1,9 @@
+namespace Jorvat.Game.Platform.Reporting;
+
+/// <summary>Whether an <see cref="IEventReporter"/> can work.</summary>
+public enum ReporterStatus
+{
+    Ready,
+    StorageRefused,
+    Unknown,
+}
