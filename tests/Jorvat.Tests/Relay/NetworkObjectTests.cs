@@ -98,8 +98,8 @@ public class NetworkObjectTests
     static RelayProbe MeetPeer()
     {
         Resources.RegisterTemplate("drone", () => new SceneObject("Drone").Add(new Drone()));
-        var network = new MemoryNetwork(Clock, HubSettings.Trusting);
-        var peer = new RelayProbe("ann", Clock, network.Connect);
+        var network = new MemoryNetwork(Isolated.Clock, HubSettings.Trusting);
+        var peer = new RelayProbe("ann", Isolated.Clock, network.Connect);
         FrameLoop.On(FrameStage.EndOfFrame, peer.Client.Update);
         Multiplayer.Transport = network.Connect;
         peer.Client.Connect();
