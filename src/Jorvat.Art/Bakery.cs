@@ -11,7 +11,8 @@ sealed class Bakery(string projectFolder, string bakedFolder, string? cacheFolde
     [
         "Assets",
         "Audio",
-        "Interface",
+        "Interface/Pictures",
+        "Interface/Text",
         "Mathematics",
         "Navigation",
         "Physics",

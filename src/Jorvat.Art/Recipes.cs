@@ -6,6 +6,7 @@ static class Recipes
     public static IEnumerable<Recipe> All()
     {
         List<Recipe> recipes = [];
+        recipes.Add(InterfaceSprites.Recipe);
         return recipes;
     }
 }

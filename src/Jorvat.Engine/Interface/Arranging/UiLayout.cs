@@ -1,0 +1,33 @@
+namespace Jorvat.Engine.Interface.Arranging;
+
+/// <summary>A rectangle that code reshapes by its corners. The object's other widgets and its docked children follow.</summary>
+public sealed class UiLayout : Widget
+{
+    /// <summary>Gives the moves of the lower left and the upper right corner.</summary>
+    public event Action<Vector2, Vector2>? Reshaped;
+
+    /// <param name="updateChildren">If false, the children stay where they are on screen.</param>
+    public void Reshape(Vector2 moveMin, Vector2 moveMax, bool updateChildren = true)
+    {
+        var shift = Vector2.Lerp(moveMin, moveMax, Anchor.Share());
+        Size += moveMax - moveMin;
+        SceneObject.LocalPosition += new Vector3(shift, 0) * SceneObject.LocalScale;
+        ShareRect();
+        for (int i = 0; i < SceneObject.Children.Count; i++)
+        {
+            var child = SceneObject.Children[i];
+            if (updateChildren)
+                child.Get<Dock>()?.Arrange();
+            else
+                child.LocalPosition -= new Vector3(shift, 0);
+        }
+        Reshaped?.Invoke(moveMin, moveMax);
+    }
+
+    /// <summary>Puts the corners on these points of the world.</summary>
+    public void SetBounds(Vector2 worldMin, Vector2 worldMax)
+    {
+        Matrix3x2.Invert(SceneObject.FlatToWorld(), out var toLocal);
+        Reshape(Vector2.Transform(worldMin, toLocal) - LocalRect.Min, Vector2.Transform(worldMax, toLocal) - LocalRect.Max);
+    }
+}

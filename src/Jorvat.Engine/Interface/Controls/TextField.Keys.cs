@@ -1,0 +1,76 @@
+namespace Jorvat.Engine.Interface.Controls;
+
+public sealed partial class TextField
+{
+    void ReadKeys()
+    {
+        if (Keyboard.Typed.Length > 0)
+            Type(Keyboard.Typed);
+        foreach (var key in Keyboard.Pressed)
+            Strike(key);
+        foreach (var key in Keyboard.RepeatedKeys)
+            Strike(key);
+    }
+
+    void Strike(Key key)
+    {
+        switch (key)
+        {
+            case Key.Left or Key.Right when caret != selectionStart && !Keyboard.Shift:
+                MoveCaret(key == Key.Left ? Selection.From : Selection.To, select: false);
+                break;
+            case Key.Left or Key.Right:
+                MoveCaret(Neighbour(key == Key.Left ? -1 : 1), Keyboard.Shift);
+                break;
+            case Key.Up or Key.Down when Label.Wraps:
+                MoveCaret(Label.GapNearest(Label.GapAt(caret) + new Vector2(0, key == Key.Up ? 1 : -1) * Label.LinePitch), Keyboard.Shift);
+                break;
+            case Key.Home or Key.End:
+                MoveCaret(key == Key.Home ? 0 : text.Length, Keyboard.Shift);
+                break;
+            case Key.Backspace or Key.Delete:
+                if (caret == selectionStart)
+                    MoveCaret(Neighbour(key == Key.Backspace ? -1 : 1), select: true);
+                Type("");
+                break;
+            case Key.Enter or Key.KeypadEnter when Label.Wraps:
+                Type("\n");
+                break;
+            case Key.Enter or Key.KeypadEnter:
+                Submitted?.Invoke(this);
+                break;
+            case Key.A when Keyboard.Control:
+                (selectionStart, caret) = (0, text.Length);
+                break;
+            case Key.C or Key.X when Keyboard.Control && !IsPassword && caret != selectionStart:
+                App.Host.Window.Clipboard = text[Selection.From..Selection.To];
+                if (key == Key.X)
+                    Type("");
+                break;
+            case Key.V when Keyboard.Control:
+                Type(App.Host.Window.Clipboard);
+                break;
+        }
+    }
+
+    /// <summary>The next place of the caret in a direction: a letter away, or a word with Control.</summary>
+    int Neighbour(int step)
+    {
+        int index = caret + step;
+        while (Keyboard.Control && index > 0 && index < text.Length && !(text[index - 1] == ' ' && text[index] != ' '))
+            index += step;
+        return index;
+    }
+
+    /// <summary>Replaces the selection with as much of a text as there is room for.</summary>
+    void Type(string typed)
+    {
+        var (from, to) = Selection;
+        string kept = string.Concat(typed
+            .Select(letter => letter is '\n' or '\t' && !Label.Wraps ? ' ' : letter)
+            .Where(letter => letter == '\n' || !(char.IsControl(letter) || char.IsSurrogate(letter)))
+            .Take(MaxLength - text.Length + to - from));
+        MoveCaret(to, select: false);
+        Edit(text[..from] + kept + text[to..], from + kept.Length);
+    }
+}

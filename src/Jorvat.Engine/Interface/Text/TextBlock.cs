@@ -1,0 +1,123 @@
+using System.Runtime.InteropServices;
+
+namespace Jorvat.Engine.Interface.Text;
+
+/// <summary>A text set in lines. It is measured at type size 1 and can be set again without allocating.</summary>
+sealed class TextBlock
+{
+    const char Ellipsis = '…';
+
+    readonly List<Letter> letters = [];
+    readonly List<Line> lines = [];
+    Font font = Font.Regular;
+
+    public ReadOnlySpan<Letter> Letters => CollectionsMarshal.AsSpan(letters);
+    public ReadOnlySpan<Line> Lines => CollectionsMarshal.AsSpan(lines);
+    public float Width { get; private set; }
+    public float Height => lines.Count * Font.LineHeight;
+
+    /// <summary>A word was wider than the line and had to be split.</summary>
+    public bool SplitsWord { get; private set; }
+
+    public void Read(ReadOnlySpan<char> text, Font typeface, bool colourCodes, int maxCharacters)
+    {
+        font = typeface;
+        letters.Clear();
+        Vector4? colour = null;
+        for (int i = 0; i < text.Length && letters.Count < maxCharacters; i++)
+        {
+            if (colourCodes && ColourCodes.Read(text[i..], out var coded) is > 0 and var length)
+            {
+                colour = coded;
+                i += length - 1;
+                continue;
+            }
+            if (colourCodes && ColourCodes.IsEscape(text[i..]))
+                i++;
+            char character = text[i] == '\t' ? ' ' : text[i];
+            if (character != '\r' && !char.IsLowSurrogate(character))
+                letters.Add(new(character, character == '\n' ? 0 : font.Advance(character), colour));
+        }
+    }
+
+    public void BreakLines(float width)
+    {
+        lines.Clear();
+        Width = 0;
+        SplitsWord = false;
+        int start = 0, space = -1;
+        float pen = 0;
+        for (int i = 0; i < letters.Count; i++)
+        {
+            var letter = letters[i];
+            if (letter.Character == '\n')
+                EndLine(i, i + 1);
+            else if (letter.Character != ' ' && i > start && pen + letter.Advance > width)
+            {
+                SplitsWord |= space < 0;
+                EndLine(space < 0 ? i : space, space < 0 ? i : space + 1);
+                i = start - 1;
+            }
+            else
+            {
+                space = letter.Character == ' ' ? i : space;
+                pen += letter.Advance;
+            }
+        }
+        if (letters.Count > 0)
+            EndLine(letters.Count, letters.Count);
+
+        void EndLine(int end, int next)
+        {
+            while (end > start && float.IsFinite(width) && letters[end - 1].Character == ' ')
+                end--;
+            lines.Add(new(start, end, WidthOf(start, end)));
+            Width = MathF.Max(Width, lines[^1].Width);
+            (start, space, pen) = (next, -1, 0);
+        }
+    }
+
+    /// <summary>Drops what lies outside the box and marks each cut with an ellipsis. True if anything was dropped.</summary>
+    public bool CutTo(Vector2 box)
+    {
+        int kept = (int)Math.Clamp(box.Y / Font.LineHeight + 0.01f, 1, Math.Max(1, lines.Count));
+        bool dropped = kept < lines.Count, cut = dropped;
+        if (dropped)
+            lines.RemoveRange(kept, lines.Count - kept);
+        Width = 0;
+        for (int i = 0; i < lines.Count; i++)
+        {
+            if (lines[i].Width > box.X + 0.001f || (dropped && i == kept - 1))
+            {
+                lines[i] = Shorten(lines[i], box.X);
+                cut = true;
+            }
+            Width = MathF.Max(Width, lines[i].Width);
+        }
+        return cut;
+    }
+
+    public float WidthOf(int start, int end)
+    {
+        float width = 0;
+        foreach (var letter in Letters[start..end])
+            width += letter.Advance;
+        return width;
+    }
+
+    Line Shorten(Line line, float width)
+    {
+        if (line.End == line.Start)
+            return line;
+        float dots = font.Advance(Ellipsis);
+        int last = line.Start;
+        for (float pen = dots; last < line.End - 1 && pen + letters[last].Advance <= width; last++)
+            pen += letters[last].Advance;
+        letters[last] = letters[last] with { Character = Ellipsis, Advance = dots };
+        return new(line.Start, last + 1, WidthOf(line.Start, last + 1));
+    }
+
+    public readonly record struct Letter(char Character, float Advance, Vector4? Colour);
+
+    public readonly record struct Line(int Start, int End, float Width);
+}

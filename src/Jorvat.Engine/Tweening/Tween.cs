@@ -1,0 +1,101 @@
+namespace Jorvat.Engine.Tweening;
+
+/// <summary>A value that changes over time. It runs from the moment it is made, and can be awaited.</summary>
+public sealed partial class Tween
+{
+    public const int Endless = -1;
+
+    readonly float seconds;
+    readonly Func<Action<float>> begin;
+    Action<float>? show;
+    Action? completed, killed;
+    SceneObject? owner;
+    Ease ease;
+    float delay, elapsed;
+    int loops = 1;
+    bool thereAndBack, realTime;
+
+    /// <param name="begin">Runs when the delay is over, reads the start value, and gives what shows a share of the way.</param>
+    Tween(float seconds, Func<Action<float>> begin)
+    {
+        this.seconds = MathF.Max(seconds, 0);
+        this.begin = begin;
+        Running.Add(this);
+    }
+
+    public bool IsActive { get; private set; } = true;
+
+    float Length => loops == Endless ? float.PositiveInfinity : delay + seconds * loops;
+
+    public Tween Eased(Ease curve) => With(ease = curve);
+
+    public Tween After(float delaySeconds) => With(delay = delaySeconds);
+
+    /// <summary>Runs <paramref name="times"/> passes in all; there and back are two.</summary>
+    public Tween Loop(int times = Endless, bool thereAndBack = false) => With((loops, this.thereAndBack) = (times, thereAndBack));
+
+    /// <summary>Goes on while game time stands still.</summary>
+    public Tween InRealTime() => With(realTime = true);
+
+    /// <summary>Ends silently once that object is destroyed, and is found by <see cref="KillAll"/>.</summary>
+    public Tween OwnedBy(SceneObject target) => With(owner = target);
+
+    public Tween OnCompleted(Action action) => With(completed += action);
+
+    /// <summary>Runs when the tween is over, whether it completed or was killed.</summary>
+    public Tween OnKilled(Action action) => With(killed += action);
+
+    /// <summary>Jumps to the end. An endless tween has none and goes on.</summary>
+    public void Complete()
+    {
+        if (loops != Endless)
+            Seek(Length);
+    }
+
+    /// <summary>Stops where it is.</summary>
+    public void Kill()
+    {
+        if (!IsActive)
+            return;
+        IsActive = false;
+        killed?.Invoke();
+    }
+
+    public System.Runtime.CompilerServices.TaskAwaiter GetAwaiter()
+    {
+        var ended = new TaskCompletionSource();
+        if (IsActive)
+            killed += ended.SetResult;
+        else
+            ended.SetResult();
+        return ended.Task.GetAwaiter();
+    }
+
+    Tween With<T>(T _) => this;
+
+    void Seek(float time)
+    {
+        if (owner is { IsDestroyed: true })
+            IsActive = false;
+        if (!IsActive)
+            return;
+        elapsed = time;
+        Show(time);
+        if (time < Length)
+            return;
+        IsActive = false;
+        completed?.Invoke();
+        killed?.Invoke();
+    }
+
+    void Show(float time)
+    {
+        if (time < delay)
+            return;
+        bool over = time >= Length || seconds == 0;
+        float passes = over ? loops : (time - delay) / seconds;
+        int pass = over ? loops - 1 : (int)passes;
+        float share = passes - pass;
+        (show ??= begin())(ease.At(thereAndBack && pass % 2 == 1 ? 1 - share : share));
+    }
+}

@@ -1,0 +1,45 @@
+namespace Jorvat.Scenes.Styling;
+
+public static partial class Kit
+{
+    const float ScrollbarWidth = 20;
+
+    public static Slider Slider(string name, float width, Action<Slider>? onChanged = null)
+    {
+        var filler = Sprite("pill", width, 10).Named("Filler").Tinted(Theme.Gold);
+        var knob = Sprite("knob");
+        var track = Box(name, width, 44, Sprite("pill", width, 10).Tinted(Theme.Rule), filler, knob).SceneObject;
+        var slider = track.Add(new Slider { Item = Grip(track), Thumb = knob, Filler = filler });
+        slider.SetSilently(0);
+        slider.Changed += onChanged;
+        return slider;
+    }
+
+    /// <summary>A list from top to bottom. Its <c>Content</c> is a column: give it children at any time. Rows are 20 narrower than it.</summary>
+    public static ScrollArea ScrollList(string name, float width, float height, params SceneEntity[] rows) =>
+        Scroller(name, width, height, Axis.Vertical, Column(rows).Gap(8).Aligned(Anchor.UpperLeft));
+
+    /// <summary>A list from left to right. Its <c>Content</c> is a row. Cells are 20 lower than it.</summary>
+    public static ScrollArea ScrollStrip(string name, float width, float height, params SceneEntity[] cells) =>
+        Scroller(name, width, height, Axis.Horizontal, Row(cells).Aligned(Anchor.UpperLeft));
+
+    /// <summary>Scrolls any content that hangs right and down from its position, such as a plain group whose children code places.</summary>
+    public static ScrollArea Scroller(string name, float width, float height, Axis axis, SceneEntity content)
+    {
+        bool vertical = axis == Axis.Vertical;
+        var thumb = Sprite("pill", 8, 8).Named("Thumb").Tinted(Theme.Faint);
+        var track = Box("Scrollbar", vertical ? ScrollbarWidth : width, vertical ? height : ScrollbarWidth, thumb).Dock(Anchor.LowerRight).SceneObject;
+        track.Get<Dock>()!.Adjust(dock => (dock.FillsWidth, dock.FillsHeight) = (!vertical, vertical));
+        var view = Clipped(name, width, height, Box("Start", 0, 0, content.Named("Content")).Dock(Anchor.UpperLeft), track).SceneObject;
+        return view.Add(new ScrollArea
+        {
+            Item = view.Add(new UiItem { Size = new(width, height), IsBackdrop = true }),
+            Content = content.Object(),
+            Axis = axis,
+            Scrollbar = track.Add(new Slider { Item = Grip(track), Thumb = thumb, Axis = axis }),
+        });
+    }
+
+    static UiItem Grip(SceneObject track) =>
+        track.Add(new PressLook { Item = track.Add(new UiItem { Size = track.Room().Size, KeepsDrags = true }) }).Item;
+}
