@@ -20,8 +20,22 @@ static class BattleSprites
         sheet.Add("dot", 16, 16, c => c.Outlined(Circle(8, 8, 6), Inks.White), density: 2);
         sheet.Add("pointer", 48, 48, c => c.Outlined(Polygon((24, 6), (43, 40), (24, 31), (5, 40)), Inks.White, 2));
         sheet.Add("killerIcon", 48, 48, c => c.Solid(IconSprites.Skull, Inks.Red, 1.4f));
-        sheet.Add("damage_arc", 200, 72, c => c.Fill((Circle(100, 190, 168) - Circle(100, 230, 188)) + Polygon((100, 3), (116, 25), (84, 25)) & c.Whole,
-            Painting.Paint.Across("FFFFFF00 FFFFFF FFFFFF FFFFFF00")));
-        sheet.Add("view_cone", 96, 96, c => c.Fill(Polygon((48, 96), (0, 0), (96, 0)), "FFFFFF00 FFFFFFA0"), density: 1);
+        sheet.Add(
+            "damage_arc",
+            200,
+            72,
+            c =>
+                c.Fill(
+                    (Circle(100, 190, 168) - Circle(100, 230, 188)) + Polygon((100, 3), (116, 25), (84, 25)) & c.Whole,
+                    Painting.Paint.Across("FFFFFF00 FFFFFF FFFFFF FFFFFF00")
+                )
+        );
+        sheet.Add(
+            "view_cone",
+            96,
+            96,
+            c => c.Fill(Polygon((48, 96), (0, 0), (96, 0)), "FFFFFF00 FFFFFFA0"),
+            density: 1
+        );
     }
 }

@@ -8,19 +8,27 @@ static class EquipmentSprites
     static readonly (string Name, string Ink, Action<Canvas> Paint)[] Consumables =
     [
         ("repair", Inks.Green, c => c.Solid(Icon(0xf0ad, 48, 48, 62), Inks.Green)),
-        ("medkit", Inks.Green, c => c.Solid(Icon(0xf0fa, 48, 48, 62), Inks.Green)),
-        ("shield", Inks.Blue, c => c.Solid(Shield, Inks.Blue).Fill(Shield & Box(48, 0, 48, 96), "00000028").Fill(Star(48, 45, 16), Inks.White)),
-        ("attack", Inks.Red, c => c.Solid(IconSprites.Shell.Scale(1.6f, 1.6f).Turn(40).Move(24, 24), Inks.Red)),
-        ("reload", Inks.Gold, c => c.Solid(Icon(0xf021, 48, 48, 60), Inks.Gold)),
-        ("speed", Inks.Blue, c => c.Solid(Icon(0xf0e7, 48, 48, 68), Inks.Blue)),
+        ("mechanic", Inks.Green, c => c.Solid(Icon(0xf0fa, 48, 48, 62), Inks.Green)),
+        (
+            "shield",
+            Inks.Blue,
+            c =>
+                c.Solid(Shield, Inks.Blue)
+                    .Fill(Shield & Box(48, 0, 48, 96), "00000028")
+                    .Fill(Star(48, 45, 16), Inks.White)
+        ),
+        ("ammo", Inks.Red, c => c.Solid(IconSprites.Shell.Scale(1.6f, 1.6f).Turn(40).Move(24, 24), Inks.Red)),
+        ("loader", Inks.Gold, c => c.Solid(Icon(0xf021, 48, 48, 60), Inks.Gold)),
+        ("nitro", Inks.Blue, c => c.Solid(Icon(0xf0e7, 48, 48, 68), Inks.Blue)),
         ("mine", Inks.Red, Mine),
         ("missile", Inks.Violet, c => c.Solid(Icon(0xf135, 48, 48, 62), Inks.Violet)),
         ("fire", Inks.Red, c => c.Solid(Icon(0xf06d, 48, 48, 64), Inks.Red)),
         ("bomb", Inks.Steel, c => c.Solid(Icon(0xf1e2, 48, 48, 64), Inks.Steel)),
-        ("smoke", Inks.Silver, c => c.Solid(Icon(0xf0c2, 48, 48, 66), Inks.Silver)),
+        ("jammer", Inks.Violet, c => c.Solid(Icon(0xf2ce, 48, 48, 66), Inks.Violet)),
     ];
 
-    static Shape Shield => Polygon((48, 16), (75, 25), (73, 54), (63, 70), (48, 81), (33, 70), (23, 54), (21, 25)).Grow(1.5f);
+    static Shape Shield =>
+        Polygon((48, 16), (75, 25), (73, 54), (63, 70), (48, 81), (33, 70), (23, 54), (21, 25)).Grow(1.5f);
 
     public static void Paint(SpriteSheet sheet)
     {
@@ -29,7 +37,12 @@ static class EquipmentSprites
         var arrow = Polygon((16, 3), (29, 17), (21, 17), (21, 29), (11, 29), (11, 17), (3, 17));
         sheet.Add("strelka", 32, 32, c => c.Solid(arrow, Inks.Green, 1.2f));
         sheet.Add("strelka red", 32, 32, c => c.Solid(arrow.Turn(180), Inks.Red, 1.2f));
-        sheet.Add("slot_empty", 96, 96, c => c.Fill(Line(6, (48, 32), (48, 64)) + Line(6, (32, 48), (64, 48)), "B0C0CC80"));
+        sheet.Add(
+            "slot_empty",
+            96,
+            96,
+            c => c.Fill(Line(6, (48, 32), (48, 64)) + Line(6, (32, 48), (64, 48)), "B0C0CC80")
+        );
         sheet.Add("bonus_mine", 96, 96, Mine, density: 1);
         foreach (var (name, ink, paint) in Consumables)
         {
@@ -45,12 +58,15 @@ static class EquipmentSprites
     }
 
     static void Mine(Canvas c) =>
-        c.Solid(Oval(48, 62, 35, 14) + Box(13, 50, 70, 12), "6B7846 434F28").Solid(Oval(48, 50, 35, 15), Inks.Olive)
-            .Solid(Oval(48, 47, 15, 7) + Box(33, 39, 30, 8), Inks.DarkSteel).Solid(Oval(48, 38, 15, 7), Inks.Red);
+        c.Solid(Oval(48, 62, 35, 14) + Box(13, 50, 70, 12), "6B7846 434F28")
+            .Solid(Oval(48, 50, 35, 15), Inks.Olive)
+            .Solid(Oval(48, 47, 15, 7) + Box(33, 39, 30, 8), Inks.DarkSteel)
+            .Solid(Oval(48, 38, 15, 7), Inks.Red);
 
     static void VehicleClasses(SpriteSheet sheet)
     {
-        void Add(string name, Shape shape) => sheet.Add("vehicleTypeIcon_" + name, 48, 48, c => c.Outlined(shape, "FFFFFF D5DEE6"));
+        void Add(string name, Shape shape) =>
+            sheet.Add("vehicleTypeIcon_" + name, 48, 48, c => c.Outlined(shape, "FFFFFF D5DEE6"));
         Shape Chevron(float y) => Polygon((24, y), (43, y + 11), (43, y + 19), (24, y + 8), (5, y + 19), (5, y + 11));
 
         Add("light", Chevron(14));
@@ -64,24 +80,47 @@ static class EquipmentSprites
         void Add(string name, Action<Canvas> paint) => sheet.Add("Module_" + name, 96, 96, paint);
         Shape Raised(Shape part) => part.Turn(-28, new(30, 60));
 
-        Add("Cannon", c => c.Solid(Raised(Box(30, 54, 58, 12)), Inks.Silver).Solid(Raised(Box(80, 51, 15, 18, 3)), Inks.Gold)
-            .Solid(Raised(Box(34, 50, 22, 20, 3)), Inks.Steel).Solid(Polygon((6, 80), (10, 52), (22, 43), (40, 47), (52, 80)).Grow(1), Inks.Steel)
-            .Solid(Circle(28, 63, 6), Inks.Gold, 1.2f));
-        Add("Reloader", c =>
-        {
-            foreach (float x in (float[])[22, 48, 74])
-                c.Solid(Oval(x, 40, 9, 28) & Box(0, 0, 96, 42), Inks.Silver).Solid(Box(x - 10, 40, 20, 38) + Box(x - 11.5f, 77, 23, 6, 1), Inks.Gold);
-        });
-        Add("Armor", c => c.Solid(Shield.Grow(7), Inks.Steel).Solid(Shield.Grow(-2), Inks.Silver, 1.2f).Solid(Star(48, 46, 16), Inks.Gold, 1.2f));
-        Add("Engine", c => c.Solid(Circle(48, 48, 31) + Box(40, 7, 16, 82, 3).Around(48, 48, 8) - Circle(48, 48, 22), Inks.Silver)
-            .Solid(Icon(0xf0e7, 48, 49, 34), Inks.Gold, 1.2f));
-        Add("Tracks", c =>
-        {
-            c.Solid(Box(5, 27, 86, 42, 21), Inks.Steel).Fill(Box(11, 33, 74, 30, 15), Inks.Night);
-            foreach (float x in (float[])[25, 48, 71])
-                c.Solid(Circle(x, 48, 11), Inks.Silver, 1.2f).Solid(Circle(x, 48, 4), Inks.Gold, 1);
-            for (float x = 22; x < 76; x += 11)
-                c.Fill(Box(x, 23, 7, 5, 1) + Box(x, 68, 7, 5, 1), Inks.Steel);
-        });
+        Add(
+            "Cannon",
+            c =>
+                c.Solid(Raised(Box(30, 54, 58, 12)), Inks.Silver)
+                    .Solid(Raised(Box(80, 51, 15, 18, 3)), Inks.Gold)
+                    .Solid(Raised(Box(34, 50, 22, 20, 3)), Inks.Steel)
+                    .Solid(Polygon((6, 80), (10, 52), (22, 43), (40, 47), (52, 80)).Grow(1), Inks.Steel)
+                    .Solid(Circle(28, 63, 6), Inks.Gold, 1.2f)
+        );
+        Add(
+            "Reloader",
+            c =>
+            {
+                foreach (float x in (float[])[22, 48, 74])
+                    c.Solid(Oval(x, 40, 9, 28) & Box(0, 0, 96, 42), Inks.Silver)
+                        .Solid(Box(x - 10, 40, 20, 38) + Box(x - 11.5f, 77, 23, 6, 1), Inks.Gold);
+            }
+        );
+        Add(
+            "Armor",
+            c =>
+                c.Solid(Shield.Grow(7), Inks.Steel)
+                    .Solid(Shield.Grow(-2), Inks.Silver, 1.2f)
+                    .Solid(Star(48, 46, 16), Inks.Gold, 1.2f)
+        );
+        Add(
+            "Engine",
+            c =>
+                c.Solid(Circle(48, 48, 31) + Box(40, 7, 16, 82, 3).Around(48, 48, 8) - Circle(48, 48, 22), Inks.Silver)
+                    .Solid(Icon(0xf0e7, 48, 49, 34), Inks.Gold, 1.2f)
+        );
+        Add(
+            "Tracks",
+            c =>
+            {
+                c.Solid(Box(5, 27, 86, 42, 21), Inks.Steel).Fill(Box(11, 33, 74, 30, 15), Inks.Night);
+                foreach (float x in (float[])[25, 48, 71])
+                    c.Solid(Circle(x, 48, 11), Inks.Silver, 1.2f).Solid(Circle(x, 48, 4), Inks.Gold, 1);
+                for (float x = 22; x < 76; x += 11)
+                    c.Fill(Box(x, 23, 7, 5, 1) + Box(x, 68, 7, 5, 1), Inks.Steel);
+            }
+        );
     }
 }

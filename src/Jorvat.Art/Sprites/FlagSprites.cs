@@ -5,8 +5,18 @@ namespace Jorvat.Art.Sprites;
 /// <summary>Simplified flags, named by lower-case country code; "xx" stands for any other country.</summary>
 static class FlagSprites
 {
-    const float Width = 48, Height = 32;
-    const string W = "F7F7F7", R = "D7263D", B = "1F4FA8", N = "16306B", S = "4FA3E0", G = "1E9150", Y = "FFD23C", K = "1B1B1F", O = "F58A2E", M = "962437";
+    const float Width = 48,
+        Height = 32;
+    const string W = "F7F7F7",
+        R = "D7263D",
+        B = "1F4FA8",
+        N = "16306B",
+        S = "4FA3E0",
+        G = "1E9150",
+        Y = "FFD23C",
+        K = "1B1B1F",
+        O = "F58A2E",
+        M = "962437";
 
     static readonly Dictionary<string, Action<Canvas>> Flags = new()
     {
@@ -14,7 +24,19 @@ static class FlagSprites
         ["am"] = c => Rows(c, R, B, O),
         ["ar"] = c => Rows(c, S, W, S).Fill(Circle(24, 16, 3.5f), Y),
         ["at"] = c => Rows(c, R, W, R),
-        ["au"] = c => Rows(c, N).Fill(Box(0, 6, 24, 4) + Box(10, 0, 4, 16) + Star(12, 24, 5, 7) + Star(36, 7, 3) + Star(36, 25, 3) + Star(30, 15, 3) + Star(42, 13, 3), W).Fill(Box(0, 7, 24, 2) + Box(11, 0, 2, 16), R),
+        ["au"] = c =>
+            Rows(c, N)
+                .Fill(
+                    Box(0, 6, 24, 4)
+                        + Box(10, 0, 4, 16)
+                        + Star(12, 24, 5, 7)
+                        + Star(36, 7, 3)
+                        + Star(36, 25, 3)
+                        + Star(30, 15, 3)
+                        + Star(42, 13, 3),
+                    W
+                )
+                .Fill(Box(0, 7, 24, 2) + Box(11, 0, 2, 16), R),
         ["az"] = c => Rows(c, S, R, G).Fill(Crescent(22, 16, 4.5f), W),
         ["be"] = c => Columns(c, K, Y, R),
         ["bg"] = c => Rows(c, W, G, R),
@@ -23,7 +45,8 @@ static class FlagSprites
         ["ca"] = c => Columns(c, R, W, W, R).Fill(Star(24, 15, 9, 7, 0.55f) + Box(23.3f, 16, 1.4f, 10), R),
         ["ch"] = c => Rows(c, R).Fill(Box(21, 6, 6, 20) + Box(14, 13, 20, 6), W),
         ["cl"] = c => Rows(c, W, R).Fill(Box(0, 0, 16, 16), B).Fill(Star(8, 8.5f, 5), W),
-        ["cn"] = c => Rows(c, R).Fill(Star(9, 9, 6) + Star(18, 3, 2) + Star(21, 7, 2) + Star(21, 12, 2) + Star(18, 16, 2), Y),
+        ["cn"] = c =>
+            Rows(c, R).Fill(Star(9, 9, 6) + Star(18, 3, 2) + Star(21, 7, 2) + Star(21, 12, 2) + Star(18, 16, 2), Y),
         ["co"] = c => Rows(c, Y, Y, B, R),
         ["cz"] = c => Rows(c, W, R).Fill(Polygon((0, 0), (24, 16), (0, 32)), B),
         ["de"] = c => Rows(c, K, R, Y),
@@ -34,8 +57,20 @@ static class FlagSprites
         ["fi"] = c => Nordic(c, W, B),
         ["fr"] = c => Columns(c, B, W, R),
         ["gb"] = c => Rows(c, N).Fill(Saltire(6), W).Fill(Saltire(2), R).Fill(Cross(24, 10), W).Fill(Cross(24, 6), R),
-        ["ge"] = c => Rows(c, W).Fill(Cross(24, 6) + Star(10, 6.5f, 4, 4) + Star(38, 6.5f, 4, 4) + Star(10, 25.5f, 4, 4) + Star(38, 25.5f, 4, 4), R),
-        ["gr"] = c => Rows(c, B, W, B, W, B, W, B, W, B).Fill(Box(0, 0, 18, 17.8f), B).Fill(Box(7.2f, 0, 3.6f, 17.8f) + Box(0, 7.1f, 18, 3.6f), W),
+        ["ge"] = c =>
+            Rows(c, W)
+                .Fill(
+                    Cross(24, 6)
+                        + Star(10, 6.5f, 4, 4)
+                        + Star(38, 6.5f, 4, 4)
+                        + Star(10, 25.5f, 4, 4)
+                        + Star(38, 25.5f, 4, 4),
+                    R
+                ),
+        ["gr"] = c =>
+            Rows(c, B, W, B, W, B, W, B, W, B)
+                .Fill(Box(0, 0, 18, 17.8f), B)
+                .Fill(Box(7.2f, 0, 3.6f, 17.8f) + Box(0, 7.1f, 18, 3.6f), W),
         ["hr"] = c => Rows(c, R, W, B).Fill(Box(20, 10, 8, 11, 2), R),
         ["hu"] = c => Rows(c, R, W, G),
         ["id"] = c => Rows(c, R, W),
@@ -45,7 +80,17 @@ static class FlagSprites
         ["it"] = c => Columns(c, G, W, R),
         ["jp"] = c => Rows(c, W).Fill(Circle(24, 16, 9.5f), R),
         ["kg"] = c => Rows(c, R).Fill(Star(24, 16, 10, 16, 0.65f), Y),
-        ["kr"] = c => Rows(c, W).Fill(Circle(24, 16, 8), B).Fill(Circle(24, 16, 8) & Box(0, 0, Width, 16), R).Fill(Line(3, (7, 10), (11, 5)) + Line(3, (41, 10), (37, 5)) + Line(3, (7, 22), (11, 27)) + Line(3, (41, 22), (37, 27)), K),
+        ["kr"] = c =>
+            Rows(c, W)
+                .Fill(Circle(24, 16, 8), B)
+                .Fill(Circle(24, 16, 8) & Box(0, 0, Width, 16), R)
+                .Fill(
+                    Line(3, (7, 10), (11, 5))
+                        + Line(3, (41, 10), (37, 5))
+                        + Line(3, (7, 22), (11, 27))
+                        + Line(3, (41, 22), (37, 27)),
+                    K
+                ),
         ["kz"] = c => Rows(c, S).Fill(Circle(25, 14, 5.5f) + Arc(25, 13, 10.5f, 2.5f, 115, 245) + Box(3, 2, 3, 28), Y),
         ["lt"] = c => Rows(c, Y, G, R),
         ["lv"] = c => Rows(c, M, M, W, M, M),
@@ -59,11 +104,23 @@ static class FlagSprites
         ["rs"] = c => Rows(c, R, B, W).Fill(Box(12, 9, 8, 13, 3), M),
         ["ru"] = c => Rows(c, W, B, R),
         ["se"] = c => Nordic(c, B, Y),
-        ["sk"] = c => Rows(c, W, B, R).Outlined(Box(10, 9, 10, 14, 4), R, 0.6f).Fill(Box(14.2f, 11, 1.6f, 9) + Box(12, 13.5f, 6, 1.6f), W),
+        ["sk"] = c =>
+            Rows(c, W, B, R)
+                .Outlined(Box(10, 9, 10, 14, 4), R, 0.6f)
+                .Fill(Box(14.2f, 11, 1.6f, 9) + Box(12, 13.5f, 6, 1.6f), W),
         ["th"] = c => Rows(c, R, W, N, N, W, R),
         ["tr"] = c => Rows(c, R).Fill(Crescent(18, 16, 8) + Star(28, 16, 4), W),
         ["ua"] = c => Rows(c, "2A6FD0", Y),
-        ["us"] = c => Rows(c, R, W, R, W, R, W, R, W, R).Fill(Box(0, 0, 22, 17.8f), N).Fill(Enumerable.Range(0, 12).Select(i => Circle(3.5f + i % 4 * 5, 4 + i / 4 * 5, 1.1f)).Aggregate((a, b) => a + b), W),
+        ["us"] = c =>
+            Rows(c, R, W, R, W, R, W, R, W, R)
+                .Fill(Box(0, 0, 22, 17.8f), N)
+                .Fill(
+                    Enumerable
+                        .Range(0, 12)
+                        .Select(i => Circle(3.5f + i % 4 * 5, 4 + i / 4 * 5, 1.1f))
+                        .Aggregate((a, b) => a + b),
+                    W
+                ),
         ["uz"] = c => Rows(c, S, W, G).Fill(Crescent(8, 5.3f, 4), W),
         ["vn"] = c => Rows(c, R).Fill(Star(24, 17, 10), Y),
     };
@@ -71,11 +128,16 @@ static class FlagSprites
     public static void Paint(SpriteSheet sheet)
     {
         foreach (var (code, paint) in Flags)
-            sheet.Add(code, Width, Height, c =>
-            {
-                paint(c);
-                c.Fill(c.Whole, "FFFFFF18 00000020").Fill(c.Whole.Edge(1), "00000050");
-            });
+            sheet.Add(
+                code,
+                Width,
+                Height,
+                c =>
+                {
+                    paint(c);
+                    c.Fill(c.Whole, "FFFFFF18 00000020").Fill(c.Whole.Edge(1), "00000050");
+                }
+            );
     }
 
     static Canvas Rows(Canvas c, params string[] colours)
@@ -94,9 +156,11 @@ static class FlagSprites
 
     static Canvas Nordic(Canvas c, string ground, string cross) => Rows(c, ground).Fill(Cross(17, 6.5f), cross);
 
-    static Shape Cross(float x, float width) => Box(x - width / 2, 0, width, Height) + Box(0, (Height - width) / 2, Width, width);
+    static Shape Cross(float x, float width) =>
+        Box(x - width / 2, 0, width, Height) + Box(0, (Height - width) / 2, Width, width);
 
     static Shape Saltire(float width) => Line(width, (0, 0), (Width, Height)) + Line(width, (0, Height), (Width, 0));
 
-    static Shape Crescent(float x, float y, float radius) => Circle(x, y, radius) - Circle(x + radius * 0.3f, y, radius * 0.8f);
+    static Shape Crescent(float x, float y, float radius) =>
+        Circle(x, y, radius) - Circle(x + radius * 0.3f, y, radius * 0.8f);
 }

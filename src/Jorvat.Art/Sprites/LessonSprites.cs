@@ -14,14 +14,41 @@ static class LessonSprites
         sheet.Add("arrowBtns", 3 * Pitch, 2 * Pitch, c => Keys(c, " ^", "<v>"));
         sheet.Add("qeBtns", 2 * Pitch, Pitch, c => Keys(c, "QE"));
         sheet.Add("zxBtns", 2 * Pitch, Pitch, c => Keys(c, "ZX"));
-        sheet.Add("spaceBtn", 4 * Pitch, Pitch, c => Cap(c, 0, 0, 4).Fill(Line(4, (98, 24), (98, 34), (158, 34), (158, 24)), "263444"));
+        sheet.Add(
+            "spaceBtn",
+            4 * Pitch,
+            Pitch,
+            c => Cap(c, 0, 0, 4).Fill(Line(4, (98, 24), (98, 34), (158, 34), (158, 24)), "263444")
+        );
         sheet.Add("mouse", 64, 96, c => Mouse(c, null));
         sheet.Add("mouse_left", 64, 96, c => Mouse(c, 0));
         sheet.Add("mouse_right", 64, 96, c => Mouse(c, 32));
-        sheet.Add("hand", 96, 96, c => c.Solid(
-            Line(15, (38, 12), (38, 60)) + Line(14, (52, 40), (52, 60)) + Line(14, (65, 44), (65, 60)) + Line(13, (77, 50), (77, 64))
-            + Line(15, (17, 54), (38, 78)) + Box(31, 54, 52.5f, 36, 15), "FFFFFF D5DEE6"));
-        sheet.Add("arrow", 96, 96, c => c.Solid(Polygon((48, 7), (87, 50), (63, 50), (63, 88), (33, 88), (33, 50), (9, 50)).Grow(1), Inks.Gold, 3));
+        sheet.Add(
+            "hand",
+            96,
+            96,
+            c =>
+                c.Solid(
+                    Line(15, (38, 12), (38, 60))
+                        + Line(14, (52, 40), (52, 60))
+                        + Line(14, (65, 44), (65, 60))
+                        + Line(13, (77, 50), (77, 64))
+                        + Line(15, (17, 54), (38, 78))
+                        + Box(31, 54, 52.5f, 36, 15),
+                    "FFFFFF D5DEE6"
+                )
+        );
+        sheet.Add(
+            "arrow",
+            96,
+            96,
+            c =>
+                c.Solid(
+                    Polygon((48, 7), (87, 50), (63, 50), (63, 88), (33, 88), (33, 50), (9, 50)).Grow(1),
+                    Inks.Gold,
+                    3
+                )
+        );
     }
 
     static void Keys(Canvas c, params string[] rows)
@@ -30,16 +57,22 @@ static class LessonSprites
         for (int column = 0; column < rows[row].Length; column++)
         {
             char key = rows[row][column];
-            float x = column * Pitch, y = row * Pitch;
+            float x = column * Pitch,
+                y = row * Pitch;
             if (key != ' ')
-                Cap(c, x, y).Fill("^>v<".IndexOf(key) is >= 0 and var turns
-                    ? Icon(0xf062, x + 32, y + 28, 24).Turn(90 * turns)
-                    : Text($"{key}", x + 32, y + 28, 32), "263444");
+                Cap(c, x, y)
+                    .Fill(
+                        "^>v<".IndexOf(key) is >= 0 and var turns
+                            ? Icon(0xf062, x + 32, y + 28, 24).Turn(90 * turns)
+                            : Text($"{key}", x + 32, y + 28, 32),
+                        "263444"
+                    );
         }
     }
 
     static Canvas Cap(Canvas c, float x, float y, int keys = 1) =>
-        c.Outlined(Box(x + 3, y + 3, keys * Pitch - 6, Pitch - 6, 10), "B4C0CC 7E8C9C").Fill(Box(x + 6, y + 5, keys * Pitch - 12, Pitch - 17, 8), "FFFFFF DCE4EC");
+        c.Outlined(Box(x + 3, y + 3, keys * Pitch - 6, Pitch - 6, 10), "B4C0CC 7E8C9C")
+            .Fill(Box(x + 6, y + 5, keys * Pitch - 12, Pitch - 17, 8), "FFFFFF DCE4EC");
 
     static void Mouse(Canvas c, float? pressedSide)
     {

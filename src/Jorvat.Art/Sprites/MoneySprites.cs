@@ -8,8 +8,15 @@ static class MoneySprites
     /// <summary>Stacks of a heap from back to front: place, number of coins, and the smallest heap that has it.</summary>
     static readonly (float X, float Y, int Coins, int From)[] Stacks =
     [
-        (52, 92, 8, 4), (108, 92, 7, 4), (80, 96, 9, 3), (26, 108, 4, 3), (134, 108, 5, 5),
-        (102, 110, 5, 1), (60, 112, 3, 0), (126, 124, 2, 2), (38, 126, 2, 2),
+        (52, 92, 8, 4),
+        (108, 92, 7, 4),
+        (80, 96, 9, 3),
+        (26, 108, 4, 3),
+        (134, 108, 5, 5),
+        (102, 110, 5, 1),
+        (60, 112, 3, 0),
+        (126, 124, 2, 2),
+        (38, 126, 2, 2),
     ];
 
     static readonly Metal Gold = new("gold", Inks.Gold, "C9821F", "FFE08A");
@@ -37,8 +44,14 @@ static class MoneySprites
 
     static void Coin(Canvas c, Metal metal, float x, float y, float radius)
     {
-        var mark = metal == Gold ? Star(x, y + radius * 0.03f, radius * 0.55f, waist: 0.48f) : Star(x, y, radius * 0.5f, 3, 1) - Circle(x, y, radius * 0.2f);
-        c.Solid(Circle(x, y, radius), metal.Face).Fill(Circle(x, y, radius * 0.76f).Edge(radius * 0.07f), metal.Shade + "B0").Fill(mark.Move(0, 1.2f), metal.Light).Fill(mark, metal.Shade);
+        var mark =
+            metal == Gold
+                ? Star(x, y + radius * 0.03f, radius * 0.55f, waist: 0.48f)
+                : Star(x, y, radius * 0.5f, 3, 1) - Circle(x, y, radius * 0.2f);
+        c.Solid(Circle(x, y, radius), metal.Face)
+            .Fill(Circle(x, y, radius * 0.76f).Edge(radius * 0.07f), metal.Shade + "B0")
+            .Fill(mark.Move(0, 1.2f), metal.Light)
+            .Fill(mark, metal.Shade);
     }
 
     static void Heap(Canvas c, Metal metal, int size)
@@ -47,9 +60,14 @@ static class MoneySprites
         foreach (var (x, y, coins, _) in Stacks.Where(stack => stack.From <= size))
             for (int i = 0; i < coins + size / 2 - (y > 120 ? size / 2 : 0); i++)
             {
-                float left = x + MathF.Sin(i * 2.4f + x) * 1.6f, top = y - i * 7;
+                float left = x + MathF.Sin(i * 2.4f + x) * 1.6f,
+                    top = y - i * 7;
                 var face = Oval(left, top, 21, 8);
-                c.Outlined(face + face.Move(0, 6) + Box(left - 21, top, 42, 6), Painting.Paint.Across($"{metal.Shade} {metal.Light} {metal.Shade} {metal.Shade}"), 1)
+                c.Outlined(
+                        face + face.Move(0, 6) + Box(left - 21, top, 42, 6),
+                        Painting.Paint.Across($"{metal.Shade} {metal.Light} {metal.Shade} {metal.Shade}"),
+                        1
+                    )
                     .Fill(face, metal.Light)
                     .Fill(Oval(left, top, 14, 5), metal.Face);
             }

@@ -51,7 +51,9 @@ public sealed unsafe class InterfacePass : IDisposable
     readonly DrawList list = new();
     readonly InterfaceTextures textures = new();
     readonly Shader shader = Raylib.LoadShaderFromMemory(VertexShader, FragmentShader);
-    readonly uint layout, vertexBuffer, indexBuffer;
+    readonly uint layout,
+        vertexBuffer,
+        indexBuffer;
     readonly int screenLocation;
 
     public InterfacePass()
@@ -64,7 +66,14 @@ public sealed unsafe class InterfacePass : IDisposable
         vertexBuffer = Rlgl.LoadVertexBuffer(null, QuadsPerCall * 4 * sizeof(UiVertex), true);
         for (uint attribute = 0; attribute < 4; attribute++)
         {
-            Rlgl.SetVertexAttribute(attribute, attribute < 3 ? 4 : 1, Rlgl.FLOAT, false, sizeof(UiVertex), (int)attribute * sizeof(Vector4));
+            Rlgl.SetVertexAttribute(
+                attribute,
+                attribute < 3 ? 4 : 1,
+                Rlgl.FLOAT,
+                false,
+                sizeof(UiVertex),
+                (int)attribute * sizeof(Vector4)
+            );
             Rlgl.EnableVertexAttribute(attribute);
         }
         int[] fan = [0, 1, 2, 0, 2, 3];

@@ -12,12 +12,19 @@ sealed unsafe class InterfaceTextures : IDisposable
 
     readonly Dictionary<Texture, Copy> copies = [];
     Texture2D glyphs;
-    int glyphVersion = -1, frame;
+    int glyphVersion = -1,
+        frame;
 
     public uint IdOf(GlyphSheet sheet)
     {
         if (glyphs.Id == 0)
-            glyphs = Upload(sheet.Pixels, GlyphSheet.Side, GlyphSheet.Side, PixelFormat.UncompressedGrayscale, TextureFilter.Linear);
+            glyphs = Upload(
+                sheet.Pixels,
+                GlyphSheet.Side,
+                GlyphSheet.Side,
+                PixelFormat.UncompressedGrayscale,
+                TextureFilter.Linear
+            );
         else if (glyphVersion != sheet.Version)
             Raylib.UpdateTexture(glyphs, sheet.Pixels);
         glyphVersion = sheet.Version;
@@ -29,7 +36,16 @@ sealed unsafe class InterfaceTextures : IDisposable
         if (!copies.TryGetValue(texture, out var copy) || copy.Version != texture.Version)
         {
             Raylib.UnloadTexture(copy.Gpu);
-            copy = new(Upload(Premultiplied(texture.Pixels), texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, texture.Filter), texture.Version);
+            copy = new(
+                Upload(
+                    Premultiplied(texture.Pixels),
+                    texture.Width,
+                    texture.Height,
+                    PixelFormat.UncompressedR8G8B8A8,
+                    texture.Filter
+                ),
+                texture.Version
+            );
         }
         copies[texture] = copy with { LastUsed = frame };
         return copy.Gpu.Id;
@@ -66,7 +82,16 @@ sealed unsafe class InterfaceTextures : IDisposable
     {
         Texture2D gpu;
         fixed (byte* data = pixels)
-            gpu = Raylib.LoadTextureFromImage(new Image { Data = data, Width = width, Height = height, Mipmaps = 1, Format = format });
+            gpu = Raylib.LoadTextureFromImage(
+                new Image
+                {
+                    Data = data,
+                    Width = width,
+                    Height = height,
+                    Mipmaps = 1,
+                    Format = format,
+                }
+            );
         if (filter == TextureFilter.Mipmapped)
             Raylib.GenTextureMipmaps(ref gpu);
         Raylib.SetTextureFilter(gpu, filter == TextureFilter.Nearest ? GpuFilter.Point : GpuFilter.Bilinear);

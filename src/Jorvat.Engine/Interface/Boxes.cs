@@ -9,7 +9,8 @@ public static class Boxes
     public static Vector2 PointAt(this Rect box, Anchor anchor) => box.Min + box.Size * anchor.Share();
 
     /// <summary>A rectangle with that place on the origin.</summary>
-    public static Rect BoxOf(this Anchor anchor, Vector2 size) => Rect.Between(-size * anchor.Share(), size * (Vector2.One - anchor.Share()));
+    public static Rect BoxOf(this Anchor anchor, Vector2 size) =>
+        Rect.Between(-size * anchor.Share(), size * (Vector2.One - anchor.Share()));
 
     /// <summary>The room an object takes, in its own space: that of its first widget, or else of its active children.</summary>
     public static Rect Room(this SceneObject target)
@@ -32,7 +33,11 @@ public static class Boxes
     internal static Rect Enclose(Rect box, in Matrix3x2 matrix)
     {
         var centre = Vector2.Transform(box.Min + box.Size / 2, matrix);
-        var half = (Vector2.Abs(new Vector2(matrix.M11, matrix.M12) * box.Size.X) + Vector2.Abs(new Vector2(matrix.M21, matrix.M22) * box.Size.Y)) / 2;
+        var half =
+            (
+                Vector2.Abs(new Vector2(matrix.M11, matrix.M12) * box.Size.X)
+                + Vector2.Abs(new Vector2(matrix.M21, matrix.M22) * box.Size.Y)
+            ) / 2;
         return Rect.Between(centre - half, centre + half);
     }
 

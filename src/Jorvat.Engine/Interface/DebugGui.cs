@@ -3,10 +3,15 @@ namespace Jorvat.Engine.Interface;
 /// <summary>A column of buttons and lines for developers, declared anew in every frame and drawn over everything.</summary>
 public static class DebugGui
 {
-    const float TypeSize = 18, RowHeight = 26, Inset = 8, WheelRows = 3;
+    const float TypeSize = 18,
+        RowHeight = 26,
+        Inset = 8,
+        WheelRows = 3;
 
     static readonly List<Row> Rows = [];
-    static float depth, scrollTop, scroll;
+    static float depth,
+        scrollTop,
+        scroll;
 
     static DebugGui() => FrameLoop.On(FrameStage.InterfaceInput, Declare);
 
@@ -32,7 +37,11 @@ public static class DebugGui
     /// <summary>The position to pass to <see cref="BeginScroll"/> in the next frame.</summary>
     public static float EndScroll()
     {
-        float position = Math.Clamp(scroll - Mouse.Wheel * WheelRows * RowHeight, 0, MathF.Max(depth - Screen.Height, 0));
+        float position = Math.Clamp(
+            scroll - Mouse.Wheel * WheelRows * RowHeight,
+            0,
+            MathF.Max(depth - Screen.Height, 0)
+        );
         scrollTop = scroll = 0;
         return position;
     }
@@ -42,7 +51,11 @@ public static class DebugGui
         foreach (var (text, box, clip, isButton) in Rows)
         {
             list.Begin(Matrix3x2.Identity, clip, Vector4.One);
-            list.Fill(box.Min + new Vector2(0, isButton ? 2 : 0), box.Max, isButton ? new(0.2f, 0.3f, 0.42f, 0.95f) : new(0, 0, 0, 0.75f));
+            list.Fill(
+                box.Min + new Vector2(0, isButton ? 2 : 0),
+                box.Max,
+                isButton ? new(0.2f, 0.3f, 0.42f, 0.95f) : new(0, 0, 0, 0.75f)
+            );
             var pen = box.PointAt(Anchor.MiddleLeft) + new Vector2(Inset, -Font.CapHeight * TypeSize / 2);
             foreach (char letter in text)
             {
@@ -62,7 +75,14 @@ public static class DebugGui
     static Row Add(string text, float width, bool isButton)
     {
         depth += RowHeight;
-        Rows.Add(new(text, new(0, Screen.Height - depth + scroll, width, RowHeight), new(0, 0, Screen.Width, Screen.Height - scrollTop), isButton));
+        Rows.Add(
+            new(
+                text,
+                new(0, Screen.Height - depth + scroll, width, RowHeight),
+                new(0, 0, Screen.Width, Screen.Height - scrollTop),
+                isButton
+            )
+        );
         return Rows[^1];
     }
 

@@ -16,7 +16,8 @@ public sealed class UiCamera : Component
     /// <summary>Names the set of large pictures in use, "1x" or "2x".</summary>
     public static string AssetVariant { get; set; } = "2x";
 
-    public static float PixelsPerUnit => MathF.Max(MathF.Min(Screen.Width / NativeSize.X, Screen.Height / NativeSize.Y), 1e-4f);
+    public static float PixelsPerUnit =>
+        MathF.Max(MathF.Min(Screen.Width / NativeSize.X, Screen.Height / NativeSize.Y), 1e-4f);
 
     /// <summary>The part of the window that pages use, in units. A window wider than 16:9 has margins beside it.</summary>
     public static Vector2 VisibleSize => new(NativeSize.X, Screen.Height / PixelsPerUnit);
@@ -29,7 +30,8 @@ public sealed class UiCamera : Component
 
     public Rect NativeScreenExtents => Extents(this, NativeSize);
 
-    public Vector3 WorldToScreen(Vector3 point) => new(Vector2.Transform(point.Xy(), ToScreenOf(this)), point.Z - SceneObject.Position.Z);
+    public Vector3 WorldToScreen(Vector3 point) =>
+        new(Vector2.Transform(point.Xy(), ToScreenOf(this)), point.Z - SceneObject.Position.Z);
 
     public Vector3 ScreenToWorld(Vector2 point, float depth = 0) =>
         new(ScreenExtents.Center + (point - Screen.Size / 2) / PixelsPerUnit, SceneObject.Position.Z + depth);
@@ -44,7 +46,8 @@ public sealed class UiCamera : Component
 
     internal static Rect Extents(UiCamera? camera, Vector2 size)
     {
-        var min = (camera?.SceneObject.Position.Xy() ?? default) - size * (camera?.Origin ?? Anchor.MiddleCenter).Share();
+        var min =
+            (camera?.SceneObject.Position.Xy() ?? default) - size * (camera?.Origin ?? Anchor.MiddleCenter).Share();
         return Rect.Between(min, min + size);
     }
 

@@ -12,9 +12,18 @@ public static class UiTree
     /// <summary>All enabled widgets of active objects, from back to front. Valid until the next call.</summary>
     public static ReadOnlySpan<ShownWidget> Collect()
     {
-        const int IndexBits = 24, OrderBits = 32;
+        const int IndexBits = 24,
+            OrderBits = 32;
         Found.Clear();
-        ShownWidget screen = new(null!, UiCamera.ToScreenOf(UiCamera.Current), new(0, 0, Screen.Width, Screen.Height), Vector4.One, default, DrawLayer.Page, 0);
+        ShownWidget screen = new(
+            null!,
+            UiCamera.ToScreenOf(UiCamera.Current),
+            new(0, 0, Screen.Width, Screen.Height),
+            Vector4.One,
+            default,
+            DrawLayer.Page,
+            0
+        );
         for (int i = 0; i < Stage.Roots.Count; i++)
             Visit(Stage.Roots[i], screen);
 
@@ -40,7 +49,14 @@ public static class UiTree
 
     /// <summary>The widgets of a kind that are at least partly in view, from back to front.</summary>
     public static List<T> InView<T>()
-        where T : Widget => [.. Collect().ToArray().Where(shown => shown.IsInView && shown.Tint.W > 0).Select(shown => shown.Widget).OfType<T>()];
+        where T : Widget =>
+        [
+            .. Collect()
+                .ToArray()
+                .Where(shown => shown.IsInView && shown.Tint.W > 0)
+                .Select(shown => shown.Widget)
+                .OfType<T>(),
+        ];
 
     /// <param name="inherited">Its matrix leads from world space to the screen.</param>
     static void Visit(SceneObject target, ShownWidget inherited)
@@ -67,7 +83,14 @@ public static class UiTree
             if (components[i] is not Widget { Enabled: true } widget)
                 continue;
             var toScreen = target.FlatToWorld() * inherited.ToScreen;
-            Found.Add(inherited with { Widget = widget, ToScreen = toScreen, Order = inherited.Order + ((widget as Visual)?.Order ?? 0) });
+            Found.Add(
+                inherited with
+                {
+                    Widget = widget,
+                    ToScreen = toScreen,
+                    Order = inherited.Order + ((widget as Visual)?.Order ?? 0),
+                }
+            );
             if (widget is ClipMask)
                 clip = clip.Intersection(Boxes.Enclose(widget.LocalRect, toScreen));
         }

@@ -34,7 +34,8 @@ public abstract class Widget : Component
     /// <summary>In pixels, y up.</summary>
     public Rect ScreenRect => Boxes.Enclose(LocalRect, ToScreen);
 
-    Matrix3x2 ToScreen => SceneObject.FlatToWorld() * UiCamera.ToScreenOf(SceneObject.GetAbove<UiCamera>() ?? UiCamera.Current);
+    Matrix3x2 ToScreen =>
+        SceneObject.FlatToWorld() * UiCamera.ToScreenOf(SceneObject.GetAbove<UiCamera>() ?? UiCamera.Current);
 
     /// <summary>A pixel of the screen in the object's own space.</summary>
     public Vector2 ScreenToLocal(Vector2 point)

@@ -7,23 +7,58 @@ public static class ObjectTweens
         Tween.To(() => target.LocalPosition, at => target.LocalPosition = at, localPosition, seconds).OwnedBy(target);
 
     public static Tween TweenMoveBy(this SceneObject target, Vector3 offset, float seconds) =>
-        Tween.To(() => target.LocalPosition, at => target.LocalPosition = at, from => from + offset, seconds, Vector3.Lerp).OwnedBy(target);
+        Tween
+            .To(
+                () => target.LocalPosition,
+                at => target.LocalPosition = at,
+                from => from + offset,
+                seconds,
+                Vector3.Lerp
+            )
+            .OwnedBy(target);
 
     public static Tween TweenMoveY(this SceneObject target, float localY, float seconds) =>
-        Tween.To(() => target.LocalPosition.Y, y => target.LocalPosition = target.LocalPosition with { Y = y }, localY, seconds).OwnedBy(target);
+        Tween
+            .To(
+                () => target.LocalPosition.Y,
+                y => target.LocalPosition = target.LocalPosition with { Y = y },
+                localY,
+                seconds
+            )
+            .OwnedBy(target);
 
     public static Tween TweenScale(this SceneObject target, Vector3 scale, float seconds) =>
         Tween.To(() => target.LocalScale, now => target.LocalScale = now, scale, seconds).OwnedBy(target);
 
     /// <summary>Turns in the plane of the screen, counter-clockwise; more than a full turn is fine.</summary>
     public static Tween TweenTurnBy(this SceneObject target, float degrees, float seconds) =>
-        Tween.To(() => target.LocalRotation, now => target.LocalRotation = now, from => from, seconds,
-            (from, _, share) => from * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(degrees * share))).OwnedBy(target);
+        Tween
+            .To(
+                () => target.LocalRotation,
+                now => target.LocalRotation = now,
+                from => from,
+                seconds,
+                (from, _, share) =>
+                    from * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(degrees * share))
+            )
+            .OwnedBy(target);
 
     /// <summary>Trembles and ends where it began.</summary>
     public static Tween TweenShake(this SceneObject target, Vector3 strength, float seconds) =>
-        Tween.To(() => target.LocalPosition, at => target.LocalPosition = at, from => from, seconds,
-            (from, _, share) => from + strength * (1 - share) * new Vector3(float.SinPi(share * 7), float.SinPi(share * 11), float.SinPi(share * 5))).Eased(Ease.Linear).OwnedBy(target);
+        Tween
+            .To(
+                () => target.LocalPosition,
+                at => target.LocalPosition = at,
+                from => from,
+                seconds,
+                (from, _, share) =>
+                    from
+                    + strength
+                        * (1 - share)
+                        * new Vector3(float.SinPi(share * 7), float.SinPi(share * 11), float.SinPi(share * 5))
+            )
+            .Eased(Ease.Linear)
+            .OwnedBy(target);
 
     public static Tween TweenAlpha(this Visual target, float alpha, float seconds) =>
         Tween.To(() => target.Alpha, now => target.Alpha = now, alpha, seconds).OwnedBy(target.SceneObject);
@@ -39,5 +74,8 @@ public static class ObjectTweens
 
     /// <summary>Shows a text letter by letter.</summary>
     public static Tween TweenText(this Label target, string text, float seconds) =>
-        Tween.Over(seconds, share => (target.Text, target.Revealed) = (text, share)).OnKilled(() => target.Revealed = 1).OwnedBy(target.SceneObject);
+        Tween
+            .Over(seconds, share => (target.Text, target.Revealed) = (text, share))
+            .OnKilled(() => target.Revealed = 1)
+            .OwnedBy(target.SceneObject);
 }

@@ -8,12 +8,15 @@ public sealed partial class Tween
     readonly float seconds;
     readonly Func<Action<float>> begin;
     Action<float>? show;
-    Action? completed, killed;
+    Action? completed,
+        killed;
     SceneObject? owner;
     Ease ease;
-    float delay, elapsed;
+    float delay,
+        elapsed;
     int loops = 1;
-    bool thereAndBack, realTime;
+    bool thereAndBack,
+        realTime;
 
     /// <param name="begin">Runs when the delay is over, reads the start value, and gives what shows a share of the way.</param>
     Tween(float seconds, Func<Action<float>> begin)
@@ -32,7 +35,8 @@ public sealed partial class Tween
     public Tween After(float delaySeconds) => With(delay = delaySeconds);
 
     /// <summary>Runs <paramref name="times"/> passes in all; there and back are two.</summary>
-    public Tween Loop(int times = Endless, bool thereAndBack = false) => With((loops, this.thereAndBack) = (times, thereAndBack));
+    public Tween Loop(int times = Endless, bool thereAndBack = false) =>
+        With((loops, this.thereAndBack) = (times, thereAndBack));
 
     /// <summary>Goes on while game time stands still.</summary>
     public Tween InRealTime() => With(realTime = true);

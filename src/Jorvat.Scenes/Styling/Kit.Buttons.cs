@@ -13,14 +13,29 @@ public static partial class Kit
     public static UiItem BuyButton(string name, Action? onClick = null, string? caption = null, string? icon = null) =>
         Captioned(name, "button_buy", onClick, caption, icon);
 
-    public static UiItem DangerButton(string name, Action? onClick = null, string? caption = null, string? icon = null) =>
-        Captioned(name, "button_danger", onClick, caption, icon);
+    public static UiItem DangerButton(
+        string name,
+        Action? onClick = null,
+        string? caption = null,
+        string? icon = null
+    ) => Captioned(name, "button_danger", onClick, caption, icon);
 
     /// <summary>A button that shows a row of anything, such as a price, and grows with it.</summary>
     public static UiItem ButtonOf(string name, string picture, Action? onClick, params SceneEntity[] content) =>
-        Row(content).Named(name).Gap(12).Pad(24, 0).Sized(Theme.ButtonWidth, Theme.ControlHeight).Backed(picture).Pressable(onClick);
+        Row(content)
+            .Named(name)
+            .Gap(12)
+            .Pad(24, 0)
+            .Sized(Theme.ButtonWidth, Theme.ControlHeight)
+            .Backed(picture)
+            .Pressable(onClick);
 
-    public static UiItem IconButton(string name, string icon, Action? onClick = null, float size = Theme.ControlHeight) =>
+    public static UiItem IconButton(
+        string name,
+        string icon,
+        Action? onClick = null,
+        float size = Theme.ControlHeight
+    ) =>
         Sprite("button", size, size).Named(name).Holding(Icon(icon, size * 0.52f).Tinted(Theme.Ink)).Pressable(onClick);
 
     /// <summary>A cross, docked in the upper right corner of a window.</summary>
@@ -31,19 +46,32 @@ public static partial class Kit
     public static UiItem Pressable(this SceneEntity piece, Action? onClick = null)
     {
         var target = piece.Object();
-        var room = target.Room();
-        var item = target.Add(new UiItem { Size = room.Size, Anchor = target.Get<Widget>()?.Anchor ?? Anchor.MiddleCenter });
+        var face = target.Get<Widget>();
+        var item = target.Add(
+            new UiItem
+            {
+                Size = target.Room().Size,
+                Anchor = face?.Anchor ?? Anchor.MiddleCenter,
+                Covers = face,
+            }
+        );
         item.Clicked += onClick;
         target.Add(new PressLook { Item = item });
         return item;
     }
 
     /// <summary>A check box with its caption, which is a text key.</summary>
-    public static Toggle Checkbox(string name, string? caption = null, Action<Toggle>? onChanged = null, float width = 0)
+    public static Toggle Checkbox(
+        string name,
+        string? caption = null,
+        Action<Toggle>? onChanged = null,
+        float width = 0
+    )
     {
         const float Side = 44;
         var tick = Icon("tick", Side).SceneObject;
-        var row = Row(Sprite("well", Side, Side).Holding(Sprite("frame", Side, Side).Tinted(Theme.Faint), tick)).Named(name);
+        var row = Row(Sprite("well", Side, Side).Holding(Sprite("frame", Side, Side).Tinted(Theme.Faint), tick))
+            .Named(name);
         if (caption is not null)
             row.Holding(Label(caption).Aligned(Anchor.MiddleLeft).Sized(width > 0 ? width - Side - Theme.Gap : 0, 0));
         return Switchable(row, tick, null, onChanged);
@@ -52,8 +80,14 @@ public static partial class Kit
     /// <summary>A tab with a gold line under it while it is selected.</summary>
     public static Toggle Tab(string name, string? caption = null, float width = 220, float height = Theme.ControlHeight)
     {
-        var lit = Box("On", width, height,
-            Sprite("fade_up").Tinted(Theme.Gold with { A = 0.2f }).Stretch(), Fill(Theme.Gold, width, 5).Dock(Anchor.LowerCenter)).Stretch();
+        var lit = Box(
+                "On",
+                width,
+                height,
+                Sprite("fade_up").Tinted(Theme.Gold with { A = 0.2f }).Stretch(),
+                Fill(Theme.Gold, width, 5).Dock(Anchor.LowerCenter)
+            )
+            .Stretch();
         var text = Label(caption ?? CaptionOf(name), Theme.Strong).Tinted(Theme.Soft).Stretch(12, 6);
         var tab = Switchable(Box(name, width, height, lit, text), lit.SceneObject, null, null);
         tab.SceneObject.Add(new ToggleTint { Toggle = tab, Target = text });
@@ -79,7 +113,16 @@ public static partial class Kit
     /// <summary>Makes any piece a toggle that shows one of its children while on and another while off.</summary>
     public static Toggle Switchable(SceneEntity piece, SceneObject? on, SceneObject? off, Action<Toggle>? onChanged)
     {
-        var toggle = piece.Object().Add(new Toggle { Item = piece.Pressable(), OnState = on, OffState = off });
+        var toggle = piece
+            .Object()
+            .Add(
+                new Toggle
+                {
+                    Item = piece.Pressable(),
+                    OnState = on,
+                    OffState = off,
+                }
+            );
         toggle.Changed += onChanged;
         return toggle;
     }

@@ -10,7 +10,16 @@ public static partial class Kit
 
     /// <summary>A picture fitted into a box, whichever picture the code gives it later.</summary>
     public static Sprite Picture(string picture, float width, float height, string? atlas = null) =>
-        Make(picture, new Sprite { Atlas = atlas is null ? null : SpriteAtlas.Named(atlas), SpriteName = picture, Size = new(width, height), KeepAspect = true });
+        Make(
+            picture,
+            new Sprite
+            {
+                Atlas = atlas is null ? null : SpriteAtlas.Named(atlas),
+                SpriteName = picture,
+                Size = new(width, height),
+                KeepAspect = true,
+            }
+        );
 
     public static Sprite Icon(string picture, float size = Theme.IconSize) => Picture(picture, size, size);
 
@@ -23,10 +32,17 @@ public static partial class Kit
     {
         const float Rim = 2;
         var back = Sprite("bar_back", width, height).Named(name);
-        var filler = Sprite("bar_fill", width - 2 * Rim, height - 2 * Rim).Named("Filler").Tinted(color).Aligned(Anchor.MiddleLeft).At(Rim - width / 2, 0);
+        var filler = Sprite("bar_fill", width - 2 * Rim, height - 2 * Rim)
+            .Named("Filler")
+            .Tinted(color)
+            .Aligned(Anchor.MiddleLeft)
+            .At(Rim - width / 2, 0);
         back.Holding(filler);
         for (int i = 1; i < segments; i++)
-            back.Holding(Fill(Theme.Night with { A = 0.55f }, 1.5f, filler.Height).At(filler.Width * ((float)i / segments - 0.5f), 0));
+            back.Holding(
+                Fill(Theme.Night with { A = 0.55f }, 1.5f, filler.Height)
+                    .At(filler.Width * ((float)i / segments - 0.5f), 0)
+            );
         return back.SceneObject.Add(new Gauge { Back = back, Filler = filler });
     }
 
@@ -35,7 +51,14 @@ public static partial class Kit
     {
         var filler = Sprite(picture, size, size).Named("Filler").Tinted(color);
         var back = Sprite(picture, size, size).Named(name).Tinted(Theme.Dimming).Holding(filler);
-        return back.SceneObject.Add(new Gauge { Back = back, Filler = filler, IsRing = true });
+        return back.SceneObject.Add(
+            new Gauge
+            {
+                Back = back,
+                Filler = filler,
+                IsRing = true,
+            }
+        );
     }
 
     /// <summary>A coin or other picture followed by an amount.</summary>
@@ -47,7 +70,12 @@ public static partial class Kit
 
     /// <summary>A count on a red plate, docked over the upper right corner of its parent.</summary>
     public static Lineup Badge(string name, out Label count) =>
-        Row(count = Text("Count", "1", Theme.Tiny).Tinted(Theme.Ink)).Named(name).Sized(30, 30).Pad(8, 0).Backed("plate", Theme.Red).Dock(Anchor.UpperRight, -8, -8);
+        Row(count = Text("Count", "1", Theme.Tiny).Tinted(Theme.Ink))
+            .Named(name)
+            .Sized(30, 30)
+            .Pad(8, 0)
+            .Backed("plate", Theme.Red)
+            .Dock(Anchor.UpperRight, -8, -8);
 
     /// <summary>A key of the keyboard, as wide as its name.</summary>
     public static Lineup KeyCap(string name, out Label key) =>

@@ -9,7 +9,14 @@ public static partial class Kit
         var filler = Sprite("pill", width, 10).Named("Filler").Tinted(Theme.Gold);
         var knob = Sprite("knob");
         var track = Box(name, width, 44, Sprite("pill", width, 10).Tinted(Theme.Rule), filler, knob).SceneObject;
-        var slider = track.Add(new Slider { Item = Grip(track), Thumb = knob, Filler = filler });
+        var slider = track.Add(
+            new Slider
+            {
+                Item = Grip(track),
+                Thumb = knob,
+                Filler = filler,
+            }
+        );
         slider.SetSilently(0);
         slider.Changed += onChanged;
         return slider;
@@ -27,17 +34,34 @@ public static partial class Kit
     public static ScrollArea Scroller(string name, float width, float height, Axis axis, SceneEntity content)
     {
         bool vertical = axis == Axis.Vertical;
-        var thumb = Sprite("pill", 8, 8).Named("Thumb").Tinted(Theme.Faint);
-        var track = Box("Scrollbar", vertical ? ScrollbarWidth : width, vertical ? height : ScrollbarWidth, thumb).Dock(Anchor.LowerRight).SceneObject;
+        var thumb = Sprite("pill", 8, 8).Named("Thumb").Tinted(Theme.Soft with { A = 0.7f });
+        var track = Box("Scrollbar", vertical ? ScrollbarWidth : width, vertical ? height : ScrollbarWidth, thumb)
+            .Dock(Anchor.LowerRight)
+            .SceneObject;
         track.Get<Dock>()!.Adjust(dock => (dock.FillsWidth, dock.FillsHeight) = (!vertical, vertical));
-        var view = Clipped(name, width, height, Box("Start", 0, 0, content.Named("Content")).Dock(Anchor.UpperLeft), track).SceneObject;
-        return view.Add(new ScrollArea
-        {
-            Item = view.Add(new UiItem { Size = new(width, height), IsBackdrop = true }),
-            Content = content.Object(),
-            Axis = axis,
-            Scrollbar = track.Add(new Slider { Item = Grip(track), Thumb = thumb, Axis = axis }),
-        });
+        var view = Clipped(
+            name,
+            width,
+            height,
+            Box("Start", 0, 0, content.Named("Content")).Dock(Anchor.UpperLeft),
+            track
+        ).SceneObject;
+        return view.Add(
+            new ScrollArea
+            {
+                Item = view.Add(new UiItem { Size = new(width, height), IsBackdrop = true }),
+                Content = content.Object(),
+                Axis = axis,
+                Scrollbar = track.Add(
+                    new Slider
+                    {
+                        Item = Grip(track),
+                        Thumb = thumb,
+                        Axis = axis,
+                    }
+                ),
+            }
+        );
     }
 
     static UiItem Grip(SceneObject track) =>

@@ -10,14 +10,16 @@ public static partial class Kit
     public static UiCamera Root(string name, params SceneEntity[] children) => Make(name, new UiCamera(), children);
 
     /// <summary>As large as the screen: children are centred in it, or docked to its edges.</summary>
-    public static ScreenAnchor Page(string name, params SceneEntity[] children) => Make(name, new ScreenAnchor(), children);
+    public static ScreenAnchor Page(string name, params SceneEntity[] children) =>
+        Make(name, new ScreenAnchor(), children);
 
     /// <summary>A point that stays at one of the nine places of the screen.</summary>
     public static ScreenAnchor Anchored(Anchor place, params SceneEntity[] children) =>
         Make($"Anchor ({place})", new ScreenAnchor { Anchor = place }, children);
 
     /// <summary>A plain object, as large as its children, which stay where they are put.</summary>
-    public static SceneObject Group(string name, params SceneEntity[] children) => new SceneObject(name).Holding(children);
+    public static SceneObject Group(string name, params SceneEntity[] children) =>
+        new SceneObject(name).Holding(children);
 
     /// <summary>An unseen rectangle to dock children in.</summary>
     public static UiLayout Box(string name, float width, float height, params SceneEntity[] children) =>
@@ -27,13 +29,23 @@ public static partial class Kit
     public static ClipMask Clipped(string name, float width, float height, params SceneEntity[] children) =>
         Make(name, new ClipMask { Size = new(width, height) }, children);
 
-    public static Lineup Row(params SceneEntity[] children) => Make("Row", new Lineup { Spacing = Theme.Gap }, children);
+    public static Lineup Row(params SceneEntity[] children) =>
+        Make("Row", new Lineup { Spacing = Theme.Gap }, children);
 
     public static Lineup Column(params SceneEntity[] children) =>
         Make("Column", new Lineup { Axis = Axis.Vertical, Spacing = Theme.Gap }, children);
 
     public static Lineup Grid(int columns, params SceneEntity[] children) =>
-        Make("Grid", new Lineup { PerLine = columns, Spacing = Theme.Gap, Alignment = Anchor.UpperLeft }, children);
+        Make(
+            "Grid",
+            new Lineup
+            {
+                PerLine = columns,
+                Spacing = Theme.Gap,
+                Alignment = Anchor.UpperLeft,
+            },
+            children
+        );
 
     /// <summary>A row of that width whose first child is at its left end and whose last is at its right.</summary>
     public static Lineup Spread(float width, params SceneEntity[] children) =>
@@ -46,17 +58,24 @@ public static partial class Kit
         Column(children).Named(name).Pad(Theme.Margin).Backed("panel");
 
     /// <summary>A smaller, lighter panel: a cell of a list or a tile.</summary>
-    public static Lineup Slot(string name, params SceneEntity[] children) => Column(children).Named(name).Gap(8).Pad(Theme.Gap).Backed("slot");
+    public static Lineup Slot(string name, params SceneEntity[] children) =>
+        Column(children).Named(name).Gap(8).Pad(Theme.Gap).Backed("slot");
 
     /// <summary>A solid panel with a title, which keeps presses from what lies behind it.</summary>
     public static Lineup Window(string name, SceneEntity title, params SceneEntity[] children)
     {
         var rule = Sprite("fade_sides", 420, 3).Tinted(Theme.Gold);
-        return Column([Column(title, rule).Named("Header").Gap(12), .. children]).Named(name).Gap(24).Pad(48, 32).Backed("window").Blocking();
+        return Column([Column(title, rule).Named("Header").Gap(12), .. children])
+            .Named(name)
+            .Gap(24)
+            .Pad(48, 32)
+            .Backed("window")
+            .Blocking();
     }
 
     /// <summary>A window in the middle of a dimmed screen. The title is a text key; the window's object is named "Window".</summary>
-    public static ScreenAnchor Dialog(string name, string title, params SceneEntity[] children) => Dialog(name, Title(title), children);
+    public static ScreenAnchor Dialog(string name, string title, params SceneEntity[] children) =>
+        Dialog(name, Title(title), children);
 
     public static ScreenAnchor Dialog(string name, SceneEntity title, params SceneEntity[] children) =>
         Page(name, Dimmer(), Window("Window", title, children).Sized(640, 0)).OnLayer(DrawLayer.Window);
@@ -67,8 +86,16 @@ public static partial class Kit
 
     /// <summary>A dark strip across the top of a page, through the margins of a wide window too.</summary>
     public static UiLayout TopBar(string name, params SceneEntity[] children) =>
-        Box(name, UiCamera.NativeSize.X, Theme.TopBarHeight,
-            [Fill(Theme.Shade, Everywhere, Theme.TopBarHeight).Blocking(), Fill(Theme.Friend with { A = 0.6f }, Everywhere, 3).At(0, -Theme.TopBarHeight / 2), .. children])
+        Box(
+                name,
+                UiCamera.NativeSize.X,
+                Theme.TopBarHeight,
+                [
+                    Fill(Theme.Shade, Everywhere, Theme.TopBarHeight).Blocking(),
+                    Fill(Theme.Friend with { A = 0.6f }, Everywhere, 3).At(0, -Theme.TopBarHeight / 2),
+                    .. children,
+                ]
+            )
             .Dock(Anchor.UpperCenter);
 
     static T Make<T>(string name, T component, params SceneEntity[] children)

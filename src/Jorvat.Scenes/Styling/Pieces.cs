@@ -38,7 +38,13 @@ public static class Pieces
 
     /// <summary>Turned counter-clockwise.</summary>
     public static T Turned<T>(this T piece, float degrees)
-        where T : SceneEntity => piece.Adjust(_ => piece.Object().LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(degrees)));
+        where T : SceneEntity =>
+        piece.Adjust(_ =>
+            piece.Object().LocalRotation = Quaternion.CreateFromAxisAngle(
+                Vector3.UnitZ,
+                float.DegreesToRadians(degrees)
+            )
+        );
 
     /// <summary>For a label this is the frame that it shrinks into, for a row or panel the least size; 0 leaves their side open.</summary>
     public static T Sized<T>(this T piece, float width, float height)
@@ -46,7 +52,8 @@ public static class Pieces
 
     /// <summary>Which of its nine places lies on its position. Also aligns a label's text, and the children of a row or column.</summary>
     public static T Aligned<T>(this T piece, Anchor anchor)
-        where T : SceneEntity => piece.EachWidget(widget =>
+        where T : SceneEntity =>
+        piece.EachWidget(widget =>
         {
             widget.Anchor = anchor;
             (widget as Lineup)?.Alignment = anchor;
@@ -58,7 +65,8 @@ public static class Pieces
 
     /// <summary>Keeps it as large as its parent, less a margin.</summary>
     public static T Stretch<T>(this T piece, float x = 0, float y = 0)
-        where T : SceneEntity => piece.Change<T, Dock>(dock => (dock.FillsWidth, dock.FillsHeight, dock.Margin) = (true, true, new(x, y)));
+        where T : SceneEntity =>
+        piece.Change<T, Dock>(dock => (dock.FillsWidth, dock.FillsHeight, dock.Margin) = (true, true, new(x, y)));
 
     public static T OnLayer<T>(this T piece, DrawLayer layer, int order = 0)
         where T : SceneEntity => piece.Change<T, DrawGroup>(group => (group.Layer, group.Order) = (layer, order));
@@ -73,7 +81,8 @@ public static class Pieces
 
     /// <summary>Gives a row, column or box a background of its own size, or replaces the one it has.</summary>
     public static T Backed<T>(this T piece, string picture, Color? tint = null)
-        where T : SceneEntity => piece.Change<T, Sprite>(back => (Cover(back, piece).SpriteName, back.Color) = (picture, tint ?? Color.White));
+        where T : SceneEntity =>
+        piece.Change<T, Sprite>(back => (Cover(back, piece).SpriteName, back.Color) = (picture, tint ?? Color.White));
 
     /// <summary>Keeps presses from whatever lies behind it.</summary>
     public static T Blocking<T>(this T piece)
@@ -94,7 +103,10 @@ public static class Pieces
     static T Cover<T>(T widget, SceneEntity piece)
         where T : Widget
     {
-        (widget.Size, widget.Anchor) = (piece.Object().Room().Size, piece.Object().Get<Widget>()?.Anchor ?? Anchor.MiddleCenter);
+        (widget.Size, widget.Anchor) = (
+            piece.Object().Room().Size,
+            piece.Object().Get<Widget>()?.Anchor ?? Anchor.MiddleCenter
+        );
         return widget;
     }
 

@@ -11,7 +11,12 @@ public class PageTests
     [InlineData("One\ntwo\nthree\nfour", 200, 50, true, true)]
     public void A_label_stays_in_its_frame(string text, float width, float height, bool wraps, bool shortened)
     {
-        var label = new Label { Text = text, Frame = new(width, height), Wraps = wraps };
+        var label = new Label
+        {
+            Text = text,
+            Frame = new(width, height),
+            Wraps = wraps,
+        };
         Assert.InRange(label.Width, 1, width + 0.1f);
         Assert.InRange(label.Height, 1, height > 0 ? height : 1000);
         Assert.Equal(shortened, label.IsShortened);
@@ -58,11 +63,20 @@ public class PageTests
     public void A_panel_closes_up_when_a_child_hides_and_grows_with_a_text() =>
         Isolated.Run(() =>
         {
-            var panel = Hand.Show(Kit.Panel("panel", Kit.Button("a").As(out var first), Kit.Text("text", "x").As(out var text)));
+            var panel = Hand.Show(
+                Kit.Panel("panel", Kit.Button("a").As(out var first), Kit.Text("text", "x").As(out var text))
+            );
             first.SceneObject.IsActive = false;
             text.Text = new('W', 30);
             Isolated.Tick();
-            Assert.Equal(0, Vector2.Distance(text.WorldRect.Grown(Theme.Margin).Max, panel.SceneObject.Require<Sprite>().WorldRect.Max), 0.1f);
+            Assert.Equal(
+                0,
+                Vector2.Distance(
+                    text.WorldRect.Grown(Theme.Margin).Max,
+                    panel.SceneObject.Require<Sprite>().WorldRect.Max
+                ),
+                0.1f
+            );
         });
 
     [Fact]

@@ -48,7 +48,10 @@ public class PressTests
             var mask = Kit.Clipped("mask", 500, 500, second);
             Hand.Show(Kit.Group("page", Kit.Dialog("dialog", "title").Hidden().As(out var dialog), first, mask));
             if (arrangement.StartsWith("first"))
-                first.OnLayer(arrangement.EndsWith("layer") ? DrawLayer.Bars : DrawLayer.Page, arrangement.EndsWith("order") ? 1 : -5);
+                first.OnLayer(
+                    arrangement.EndsWith("layer") ? DrawLayer.Bars : DrawLayer.Page,
+                    arrangement.EndsWith("order") ? 1 : -5
+                );
             second.Enabled = arrangement != "second disabled";
             mask.Width = arrangement == "second clipped" ? 20 : 500;
             dialog.SceneObject.IsActive = arrangement == "dialog";
@@ -75,11 +78,22 @@ public class PressTests
     [InlineData("-50,-100 down -50,2000", 0, 312)]
     [InlineData("-50,0 wheel", 0, 140)]
     [InlineData("130,100 down 130,-500 up", 0, 312)]
-    public void A_list_scrolls_by_drag_wheel_and_bar_and_drops_the_click_of_a_drag(string steps, int clicks, float offset) =>
+    public void A_list_scrolls_by_drag_wheel_and_bar_and_drops_the_click_of_a_drag(
+        string steps,
+        int clicks,
+        float offset
+    ) =>
         Isolated.Run(() =>
         {
             int clicked = 0;
-            var list = Hand.Show(Kit.ScrollList("list", 280, 400, [.. Enumerable.Range(0, 10).Select(_ => Kit.Button("row", () => clicked++))]));
+            var list = Hand.Show(
+                Kit.ScrollList(
+                    "list",
+                    280,
+                    400,
+                    [.. Enumerable.Range(0, 10).Select(_ => Kit.Button("row", () => clicked++))]
+                )
+            );
             Hand.Do(steps);
             Isolated.Pass(2);
             Assert.Equal(clicks, clicked);

@@ -10,7 +10,14 @@ public class TweenTests
     [InlineData(Ease.Linear, 0, 2, true, 3, 10)]
     [InlineData(Ease.Linear, 0, Tween.Endless, true, 3.2, 18)]
     [InlineData(Ease.Linear, 0, Tween.Endless, false, 3.2, 12)]
-    public void A_tween_is_where_its_settings_put_it(Ease ease, float delay, int loops, bool back, double seconds, float expected) =>
+    public void A_tween_is_where_its_settings_put_it(
+        Ease ease,
+        float delay,
+        int loops,
+        bool back,
+        double seconds,
+        float expected
+    ) =>
         Isolated.Run(() =>
         {
             float value = 10;
@@ -29,7 +36,11 @@ public class TweenTests
         {
             List<string> events = [];
             var target = SceneObject.Create("target");
-            var tween = target.TweenMoveY(10, 1).Eased(Ease.Linear).OnCompleted(() => events.Add("completed")).OnKilled(() => events.Add("killed"));
+            var tween = target
+                .TweenMoveY(10, 1)
+                .Eased(Ease.Linear)
+                .OnCompleted(() => events.Add("completed"))
+                .OnKilled(() => events.Add("killed"));
             tween.GetAwaiter().OnCompleted(() => events.Add("awaited"));
             Isolated.Pass(0.5);
             if (ending == "destroy")
@@ -47,7 +58,13 @@ public class TweenTests
         Isolated.Run(() =>
         {
             var target = SceneObject.Create("target");
-            Tween.Sequence(target.TweenMoveY(10, 1).Eased(Ease.Linear), Tween.Interval(1), target.TweenMoveY(4, 1).Eased(Ease.Linear)).Loop(2);
+            Tween
+                .Sequence(
+                    target.TweenMoveY(10, 1).Eased(Ease.Linear),
+                    Tween.Interval(1),
+                    target.TweenMoveY(4, 1).Eased(Ease.Linear)
+                )
+                .Loop(2);
             Isolated.Pass(seconds);
             Assert.Equal(y, target.LocalPosition.Y, 0.05f);
         });

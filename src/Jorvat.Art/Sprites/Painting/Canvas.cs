@@ -15,7 +15,8 @@ public sealed class Canvas(float width, float height, float density)
     public Canvas Fill(Shape shape, Paint paint, float blur = 0)
     {
         float edge = MathF.Max(blur * 2, 1 / density);
-        Vector2 from = (shape.Min - new Vector2(edge)) * density, to = (shape.Max + new Vector2(edge)) * density;
+        Vector2 from = (shape.Min - new Vector2(edge)) * density,
+            to = (shape.Max + new Vector2(edge)) * density;
         for (int y = Math.Max(0, (int)from.Y); y < MathF.Min(PixelHeight, to.Y); y++)
         for (int x = Math.Max(0, (int)from.X); x < MathF.Min(PixelWidth, to.X); x++)
         {
@@ -44,7 +45,8 @@ public sealed class Canvas(float width, float height, float density)
     }
 
     /// <summary>With a dark rim, so that it reads against any ground.</summary>
-    public Canvas Outlined(Shape shape, Paint paint, float rim = 1.5f) => Fill(shape.Grow(rim), Inks.Night + "C8").Fill(shape, paint);
+    public Canvas Outlined(Shape shape, Paint paint, float rim = 1.5f) =>
+        Fill(shape.Grow(rim), Inks.Night + "C8").Fill(shape, paint);
 
     /// <summary>As a chunky thing: dark rim, light on its upper edges, shade on its lower ones.</summary>
     public Canvas Solid(Shape shape, Paint paint, float bevel = 2) =>

@@ -7,31 +7,51 @@ public sealed partial class Shape
     public static Shape Circle(float x, float y, float radius) =>
         new(new(x - radius, y - radius), new(x + radius, y + radius), p => Vector2.Distance(p, new(x, y)) - radius);
 
-    public static Shape Oval(float x, float y, float radiusX, float radiusY) => Circle(x, y, radiusX).Scale(1, radiusY / radiusX);
+    public static Shape Oval(float x, float y, float radiusX, float radiusY) =>
+        Circle(x, y, radiusX).Scale(1, radiusY / radiusX);
 
     public static Shape Box(float x, float y, float width, float height, float round = 0) =>
-        new(new(x, y), new(x + width, y + height), p =>
-        {
-            Vector2 half = new(width / 2, height / 2);
-            var outside = Vector2.Abs(p - new Vector2(x, y) - half) - half + new Vector2(round);
-            return Vector2.Max(outside, Vector2.Zero).Length() + MathF.Min(MathF.Max(outside.X, outside.Y), 0) - round;
-        });
+        new(
+            new(x, y),
+            new(x + width, y + height),
+            p =>
+            {
+                Vector2 half = new(width / 2, height / 2);
+                var outside = Vector2.Abs(p - new Vector2(x, y) - half) - half + new Vector2(round);
+                return Vector2.Max(outside, Vector2.Zero).Length()
+                    + MathF.Min(MathF.Max(outside.X, outside.Y), 0)
+                    - round;
+            }
+        );
 
     /// <summary>A box with the upper left and lower right corners cut off by one amount, and the others by another.</summary>
     public static Shape CutBox(float x, float y, float width, float height, float cut, float otherCut = 0)
     {
-        float right = x + width, bottom = y + height;
-        return Polygon((x + cut, y), (right - otherCut, y), (right, y + otherCut), (right, bottom - cut),
-            (right - cut, bottom), (x + otherCut, bottom), (x, bottom - otherCut), (x, y + cut));
+        float right = x + width,
+            bottom = y + height;
+        return Polygon(
+            (x + cut, y),
+            (right - otherCut, y),
+            (right, y + otherCut),
+            (right, bottom - cut),
+            (right - cut, bottom),
+            (x + otherCut, bottom),
+            (x, bottom - otherCut),
+            (x, y + cut)
+        );
     }
 
-    public static Shape Polygon(params (float X, float Y)[] corners) => Contours([Array.ConvertAll(corners, c => new Vector2(c.X, c.Y))]);
+    public static Shape Polygon(params (float X, float Y)[] corners) =>
+        Contours([Array.ConvertAll(corners, c => new Vector2(c.X, c.Y))]);
 
     /// <summary>A stroke with round ends through the points.</summary>
     public static Shape Line(float width, params (float X, float Y)[] points)
     {
         var there = Array.ConvertAll(points, p => new Vector2(p.X, p.Y));
-        return Contours([[.. there, .. Enumerable.Reverse(there)]]).Grow(width / 2);
+        return Contours([
+                [.. there, .. Enumerable.Reverse(there)],
+            ])
+            .Grow(width / 2);
     }
 
     /// <summary>A stroke along a circle; degrees run clockwise from the top.</summary>
@@ -39,7 +59,11 @@ public sealed partial class Shape
         Line(width, [.. Enumerable.Range(0, 25).Select(i => Polar(x, y, radius, float.Lerp(from, to, i / 24f)))]);
 
     public static Shape Star(float x, float y, float radius, int points = 5, float waist = 0.42f) =>
-        Polygon([.. Enumerable.Range(0, points * 2).Select(i => Polar(x, y, i % 2 == 0 ? radius : radius * waist, 180f * i / points))]);
+        Polygon([
+            .. Enumerable
+                .Range(0, points * 2)
+                .Select(i => Polar(x, y, i % 2 == 0 ? radius : radius * waist, 180f * i / points)),
+        ]);
 
     /// <summary>A character of the icon font, centred and fitted into a square.</summary>
     public static Shape Icon(int code, float x, float y, float size)
@@ -48,7 +72,11 @@ public sealed partial class Shape
         var figure = Contours(contours);
         var extent = figure.Max - figure.Min;
         float scale = size / MathF.Max(0.8f, MathF.Max(extent.X, extent.Y));
-        return Contours(contours.ConvertAll(c => Array.ConvertAll(c, p => (p - figure.Centre) * new Vector2(scale, -scale) + new Vector2(x, y))));
+        return Contours(
+            contours.ConvertAll(c =>
+                Array.ConvertAll(c, p => (p - figure.Centre) * new Vector2(scale, -scale) + new Vector2(x, y))
+            )
+        );
     }
 
     /// <summary>One centred line of bold type.</summary>
@@ -58,7 +86,9 @@ public sealed partial class Shape
         Vector2 pen = new(x - text.Sum(Font.Bold.Advance) * size / 2, y + Font.CapHeight * size / 2);
         foreach (char letter in text)
         {
-            contours.AddRange(Font.Bold.Outline(letter).Select(c => Array.ConvertAll(c, p => pen + p * new Vector2(size, -size))));
+            contours.AddRange(
+                Font.Bold.Outline(letter).Select(c => Array.ConvertAll(c, p => pen + p * new Vector2(size, -size)))
+            );
             pen.X += Font.Bold.Advance(letter) * size;
         }
         return Contours(contours);
@@ -74,20 +104,28 @@ public sealed partial class Shape
             .SelectMany(c => c.Select((point, i) => (From: point, To: c[(i + 1) % c.Length])))
             .Where(edge => edge.From != edge.To)
             .ToArray();
-        return new(points.Aggregate(Vector2.Min), points.Aggregate(Vector2.Max), p =>
-        {
-            float nearest = float.MaxValue;
-            int winding = 0;
-            foreach (var (from, to) in edges)
+        return new(
+            points.Aggregate(Vector2.Min),
+            points.Aggregate(Vector2.Max),
+            p =>
             {
-                float ex = to.X - from.X, ey = to.Y - from.Y, px = p.X - from.X, py = p.Y - from.Y;
-                float along = Math.Clamp((px * ex + py * ey) / (ex * ex + ey * ey), 0, 1);
-                float dx = px - ex * along, dy = py - ey * along;
-                nearest = float.MinNative(nearest, dx * dx + dy * dy);
-                if (from.Y <= p.Y != to.Y <= p.Y && (ex * py - ey * px) * ey > 0)
-                    winding += ey > 0 ? 1 : -1;
+                float nearest = float.MaxValue;
+                int winding = 0;
+                foreach (var (from, to) in edges)
+                {
+                    float ex = to.X - from.X,
+                        ey = to.Y - from.Y,
+                        px = p.X - from.X,
+                        py = p.Y - from.Y;
+                    float along = Math.Clamp((px * ex + py * ey) / (ex * ex + ey * ey), 0, 1);
+                    float dx = px - ex * along,
+                        dy = py - ey * along;
+                    nearest = float.MinNative(nearest, dx * dx + dy * dy);
+                    if (from.Y <= p.Y != to.Y <= p.Y && (ex * py - ey * px) * ey > 0)
+                        winding += ey > 0 ? 1 : -1;
+                }
+                return winding == 0 ? MathF.Sqrt(nearest) : -MathF.Sqrt(nearest);
             }
-            return winding == 0 ? MathF.Sqrt(nearest) : -MathF.Sqrt(nearest);
-        });
+        );
     }
 }

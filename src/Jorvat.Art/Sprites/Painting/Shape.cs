@@ -10,7 +10,8 @@ public sealed partial class Shape(Vector2 min, Vector2 max, Func<Vector2, float>
     public static Shape operator +(Shape a, Shape b) =>
         new(Vector2.Min(a.Min, b.Min), Vector2.Max(a.Max, b.Max), p => MathF.Min(a.Distance(p), b.Distance(p)));
 
-    public static Shape operator -(Shape a, Shape b) => new(a.Min, a.Max, p => MathF.Max(a.Distance(p), -b.Distance(p)));
+    public static Shape operator -(Shape a, Shape b) =>
+        new(a.Min, a.Max, p => MathF.Max(a.Distance(p), -b.Distance(p)));
 
     public static Shape operator &(Shape a, Shape b) =>
         new(Vector2.Max(a.Min, b.Min), Vector2.Min(a.Max, b.Max), p => MathF.Max(a.Distance(p), b.Distance(p)));
@@ -18,7 +19,8 @@ public sealed partial class Shape(Vector2 min, Vector2 max, Func<Vector2, float>
     public float Distance(Vector2 point) => distance(point);
 
     /// <summary>Thicker all round; a negative amount makes it thinner.</summary>
-    public Shape Grow(float amount) => new(min - new Vector2(amount), max + new Vector2(amount), p => distance(p) - amount);
+    public Shape Grow(float amount) =>
+        new(min - new Vector2(amount), max + new Vector2(amount), p => distance(p) - amount);
 
     /// <summary>A band along the inside of the edge.</summary>
     public Shape Edge(float width) => new(min, max, p => MathF.Abs(distance(p) + width / 2) - width / 2);
@@ -41,6 +43,10 @@ public sealed partial class Shape(Vector2 min, Vector2 max, Func<Vector2, float>
         float stretch = MathF.Sqrt(MathF.Abs(matrix.GetDeterminant()));
         Vector2[] corners = [min, max, new(min.X, max.Y), new(max.X, min.Y)];
         corners = Array.ConvertAll(corners, corner => Vector2.Transform(corner, matrix));
-        return new(corners.Aggregate(Vector2.Min), corners.Aggregate(Vector2.Max), p => distance(Vector2.Transform(p, back)) * stretch);
+        return new(
+            corners.Aggregate(Vector2.Min),
+            corners.Aggregate(Vector2.Max),
+            p => distance(Vector2.Transform(p, back)) * stretch
+        );
     }
 }

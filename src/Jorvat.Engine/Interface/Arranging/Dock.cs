@@ -24,7 +24,14 @@ public sealed class Dock : Component
         if (FillsWidth || FillsHeight)
             Stretch(Vector2.Max(outer.Size - 2 * Margin, default));
         var share = Place.Share();
-        Vector2 inwards = new(FillsWidth && share.X == 0.5f ? 0 : share.X > 0.5f ? -1 : 1, FillsHeight && share.Y == 0.5f ? 0 : share.Y > 0.5f ? -1 : 1);
+        Vector2 inwards = new(
+            FillsWidth && share.X == 0.5f ? 0
+                : share.X > 0.5f ? -1
+                : 1,
+            FillsHeight && share.Y == 0.5f ? 0
+                : share.Y > 0.5f ? -1
+                : 1
+        );
         var position = outer.PointAt(Place) + Margin * inwards + Shift - SceneObject.Room().PointAt(Place);
 
         // While nothing changes, the object is free to be moved by tweens and drags.

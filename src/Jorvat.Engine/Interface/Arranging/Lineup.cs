@@ -40,10 +40,12 @@ public sealed class Lineup : Widget
     {
         ShareRect();
         var box = LocalRect;
-        Vector2 inner = box.Size - 2 * Padding, needed = Measure();
+        Vector2 inner = box.Size - 2 * Padding,
+            needed = Measure();
 
         // Distances run from the upper left corner, rightwards and downwards.
-        Vector2 corner = new(box.Min.X + Padding.X, box.Max.Y - Padding.Y), share = new(Alignment.Share().X, 1 - Alignment.Share().Y);
+        Vector2 corner = new(box.Min.X + Padding.X, box.Max.Y - Padding.Y),
+            share = new(Alignment.Share().X, 1 - Alignment.Share().Y);
         var start = (inner - needed) * share;
         for (int first = 0; first < SceneObject.Children.Count; )
         {

@@ -28,6 +28,9 @@ public sealed class UiLayout : Widget
     public void SetBounds(Vector2 worldMin, Vector2 worldMax)
     {
         Matrix3x2.Invert(SceneObject.FlatToWorld(), out var toLocal);
-        Reshape(Vector2.Transform(worldMin, toLocal) - LocalRect.Min, Vector2.Transform(worldMax, toLocal) - LocalRect.Max);
+        Reshape(
+            Vector2.Transform(worldMin, toLocal) - LocalRect.Min,
+            Vector2.Transform(worldMax, toLocal) - LocalRect.Max
+        );
     }
 }

@@ -3,9 +3,14 @@ namespace Jorvat.Engine.Interface.Controls;
 /// <summary>A list that is dragged, flung, or rolled with the wheel. Its content starts at the upper left corner of the view.</summary>
 public sealed class ScrollArea : Component
 {
-    const float WheelStep = 140, Friction = 7, RestingSpeed = 8, ShortestThumb = 48;
+    const float WheelStep = 140,
+        Friction = 7,
+        RestingSpeed = 8,
+        ShortestThumb = 48;
 
-    float value, speed, offsetAtDragStart;
+    float value,
+        speed,
+        offsetAtDragStart;
     float? contentLength;
 
     /// <summary>Raised whenever the value changes.</summary>
@@ -20,7 +25,11 @@ public sealed class ScrollArea : Component
     public Axis Axis { get; init; } = Axis.Vertical;
 
     /// <summary>Hidden while everything fits.</summary>
-    public Slider? Scrollbar { get; init => (field = value)?.Changed += bar => Value = bar.Value; }
+    public Slider? Scrollbar
+    {
+        get;
+        init => (field = value)?.Changed += bar => Value = bar.Value;
+    }
 
     /// <summary>0 at the start, 1 at the end.</summary>
     public float Value

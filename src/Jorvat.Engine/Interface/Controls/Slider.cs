@@ -3,13 +3,18 @@ namespace Jorvat.Engine.Interface.Controls;
 /// <summary>A thumb on a track, as a slider or a scroll bar. Its value runs from the left or top end (0) to the other (1).</summary>
 public sealed class Slider : Component
 {
-    float value, grip;
+    float value,
+        grip;
 
     /// <summary>Raised whenever the value changes, by the player or by code.</summary>
     public event Action<Slider>? Changed;
 
     /// <summary>The track.</summary>
-    public required UiItem Item { get; init => (field = value).Down += Grab; }
+    public required UiItem Item
+    {
+        get;
+        init => (field = value).Down += Grab;
+    }
 
     /// <summary>A centred child of the track.</summary>
     public required Widget Thumb { get; init; }

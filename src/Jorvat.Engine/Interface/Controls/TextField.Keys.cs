@@ -23,7 +23,10 @@ public sealed partial class TextField
                 MoveCaret(Neighbour(key == Key.Left ? -1 : 1), Keyboard.Shift);
                 break;
             case Key.Up or Key.Down when Label.Wraps:
-                MoveCaret(Label.GapNearest(Label.GapAt(caret) + new Vector2(0, key == Key.Up ? 1 : -1) * Label.LinePitch), Keyboard.Shift);
+                MoveCaret(
+                    Label.GapNearest(Label.GapAt(caret) + new Vector2(0, key == Key.Up ? 1 : -1) * Label.LinePitch),
+                    Keyboard.Shift
+                );
                 break;
             case Key.Home or Key.End:
                 MoveCaret(key == Key.Home ? 0 : text.Length, Keyboard.Shift);
@@ -66,10 +69,12 @@ public sealed partial class TextField
     void Type(string typed)
     {
         var (from, to) = Selection;
-        string kept = string.Concat(typed
-            .Select(letter => letter is '\n' or '\t' && !Label.Wraps ? ' ' : letter)
-            .Where(letter => letter == '\n' || !(char.IsControl(letter) || char.IsSurrogate(letter)))
-            .Take(MaxLength - text.Length + to - from));
+        string kept = string.Concat(
+            typed
+                .Select(letter => letter is '\n' or '\t' && !Label.Wraps ? ' ' : letter)
+                .Where(letter => letter == '\n' || !(char.IsControl(letter) || char.IsSurrogate(letter)))
+                .Take(MaxLength - text.Length + to - from)
+        );
         MoveCaret(to, select: false);
         Edit(text[..from] + kept + text[to..], from + kept.Length);
     }

@@ -3,10 +3,12 @@ namespace Jorvat.Engine.Interface.Controls;
 /// <summary>A box to type in, with caret, selection and clipboard. What is typed is shown literally.</summary>
 public sealed partial class TextField : Component
 {
-    const float BlinkSeconds = 1, CaretRoom = 4;
+    const float BlinkSeconds = 1,
+        CaretRoom = 4;
 
     string text = "";
-    int caret, selectionStart;
+    int caret,
+        selectionStart;
     float blinkStart;
     bool notifying;
 
@@ -19,10 +21,18 @@ public sealed partial class TextField : Component
     /// <summary>The field that has the keyboard. Keys that control the game should rest while there is one.</summary>
     public static TextField? Focused { get; private set; }
 
-    public required UiItem Item { get; init => (field = value).Down += OnPressed; }
+    public required UiItem Item
+    {
+        get;
+        init => (field = value).Down += OnPressed;
+    }
 
     /// <summary>Stands in a docked or centred object under <see cref="View"/>. If it wraps, the field has several lines.</summary>
-    public required Label Label { get; init => (field = value).InlineStyling = false; }
+    public required Label Label
+    {
+        get;
+        init => (field = value).InlineStyling = false;
+    }
 
     /// <summary>The part of the box in which text is seen.</summary>
     public required ClipMask View { get; init; }
@@ -34,7 +44,11 @@ public sealed partial class TextField : Component
     public Label? Placeholder { get; init; }
 
     /// <summary>Shown while the field has the keyboard.</summary>
-    public SceneObject? FocusState { get; init => (field = value)?.IsActive = false; }
+    public SceneObject? FocusState
+    {
+        get;
+        init => (field = value)?.IsActive = false;
+    }
 
     public int MaxLength { get; set; } = 256;
 
@@ -93,11 +107,23 @@ public sealed partial class TextField : Component
 
         // The text slides under the view just far enough to keep the caret in it.
         var view = View.LocalRect;
-        Vector2 home = view.PointAt(Label.Anchor), reach = new(CaretRoom, Label.LinePitch / 2);
-        var at = Vector2.Min(Vector2.Max(Label.SceneObject.LocalPosition.Xy(), view.Min + reach - gap), view.Max - reach - gap);
-        Label.SceneObject.MoveTo(Label.Wraps
-            ? home with { Y = Math.Clamp(at.Y, home.Y, home.Y + MathF.Max(Label.Height - view.Size.Y, 0)) }
-            : home with { X = Math.Clamp(at.X, home.X - MathF.Max(Label.Width + CaretRoom - view.Size.X, 0), home.X) });
+        Vector2 home = view.PointAt(Label.Anchor),
+            reach = new(CaretRoom, Label.LinePitch / 2);
+        var at = Vector2.Min(
+            Vector2.Max(Label.SceneObject.LocalPosition.Xy(), view.Min + reach - gap),
+            view.Max - reach - gap
+        );
+        Label.SceneObject.MoveTo(
+            Label.Wraps
+                ? home with
+                {
+                    Y = Math.Clamp(at.Y, home.Y, home.Y + MathF.Max(Label.Height - view.Size.Y, 0)),
+                }
+                : home with
+                {
+                    X = Math.Clamp(at.X, home.X - MathF.Max(Label.Width + CaretRoom - view.Size.X, 0), home.X),
+                }
+        );
     }
 
     void OnPressed()

@@ -8,11 +8,23 @@ public sealed class Toggle : Component
     /// <summary>Raised by a click and by <see cref="Switch"/>, not by setting <see cref="IsOn"/>.</summary>
     public event Action<Toggle>? Changed;
 
-    public required UiItem Item { get; init => (field = value).Clicked += OnClicked; }
+    public required UiItem Item
+    {
+        get;
+        init => (field = value).Clicked += OnClicked;
+    }
 
-    public SceneObject? OnState { get; set => (field = value)?.IsActive = isOn; }
+    public SceneObject? OnState
+    {
+        get;
+        set => (field = value)?.IsActive = isOn;
+    }
 
-    public SceneObject? OffState { get; set => (field = value)?.IsActive = !isOn; }
+    public SceneObject? OffState
+    {
+        get;
+        set => (field = value)?.IsActive = !isOn;
+    }
 
     public bool IsOn
     {

@@ -74,7 +74,13 @@ public static class UiInput
     {
         var (_, item, list, start) = Holds[index];
         item.TouchPosition = touch.Position;
-        if (list != null && (list.IsDragged || MathF.Abs((touch.Position - start)[(int)list.Axis]) > SwipeThreshold * UiCamera.PixelsPerUnit))
+        if (
+            list != null
+            && (
+                list.IsDragged
+                || MathF.Abs((touch.Position - start)[(int)list.Axis]) > SwipeThreshold * UiCamera.PixelsPerUnit
+            )
+        )
             list.Drag(start, touch.Position);
         if (item.IsPressed && (list is { IsDragged: true } || !ReferenceEquals(UiTree.ItemAt(touch.Position), item)))
             item.Leave();
@@ -94,7 +100,11 @@ public static class UiInput
     static void DropLostHolds()
     {
         for (int i = Holds.Count - 1; i >= 0; i--)
-            if (!Enabled || !IsDown(Holds[i].Finger) || (!Holds[i].Item.IsRunning && Holds[i].List is not { IsDragged: true }))
+            if (
+                !Enabled
+                || !IsDown(Holds[i].Finger)
+                || (!Holds[i].Item.IsRunning && Holds[i].List is not { IsDragged: true })
+            )
                 End(i, click: false);
     }
 
@@ -113,7 +123,8 @@ public static class UiInput
         hovered?.Hover(true);
     }
 
-    static ScrollArea? ListAround(UiItem item) => item.SceneObject.GetAbove<ScrollArea>() is { Enabled: true, Range: > 0 } list ? list : null;
+    static ScrollArea? ListAround(UiItem item) =>
+        item.SceneObject.GetAbove<ScrollArea>() is { Enabled: true, Range: > 0 } list ? list : null;
 
     static bool IsDown(int finger) => Touches.Of(finger) is { Phase: not TouchPhase.Began };
 

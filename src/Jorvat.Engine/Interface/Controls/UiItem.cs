@@ -24,6 +24,15 @@ public sealed class UiItem : Widget
     public event Action<UiItem>? ItemHoverOver;
     public event Action<UiItem>? ItemHoverOut;
 
+    /// <summary>A widget of the same object whose room is the press area, until a size is set.</summary>
+    public Widget? Covers { get; set; }
+
+    public override Vector2 Size
+    {
+        get => Covers?.Room.Size ?? base.Size;
+        set => (base.Size, Covers) = (value, null);
+    }
+
     /// <summary>It is there to keep presses from what lies behind, and is no button.</summary>
     public bool IsBackdrop { get; init; }
 
@@ -43,7 +52,8 @@ public sealed class UiItem : Widget
 
     public int Finger { get; internal set; }
 
-    public bool HasHandler => (Clicked ?? Down ?? Released ?? (Delegate?)ItemClicked ?? ItemDown ?? ItemReleased) is not null;
+    public bool HasHandler =>
+        (Clicked ?? Down ?? Released ?? (Delegate?)ItemClicked ?? ItemDown ?? ItemReleased) is not null;
 
     public void SimulateClick()
     {

@@ -5,12 +5,15 @@ namespace Jorvat.Engine.Interface.Drawing;
 /// <summary>One frame of the interface as quads. Text and plain fills join any batch; only another picture starts a new one.</summary>
 public sealed class DrawList
 {
-    const int LargestGlyph = 160, ExactGlyphs = 64, PhasedGlyphs = 32;
+    const int LargestGlyph = 160,
+        ExactGlyphs = 64,
+        PhasedGlyphs = 32;
 
     readonly List<UiVertex> vertices = [];
     readonly List<Batch> batches = [];
     Matrix3x2 toScreen;
-    Vector4 clip, tint;
+    Vector4 clip,
+        tint;
 
     public GlyphSheet Glyphs { get; } = new();
 
@@ -35,26 +38,43 @@ public sealed class DrawList
 
     internal void Fill(Vector2 min, Vector2 max, Vector4 colour) => Box(min, max, default, default, colour, null);
 
-    internal void Picture(Texture texture, Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax) => Box(min, max, uvMin, uvMax, Vector4.One, texture);
+    internal void Picture(Texture texture, Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax) =>
+        Box(min, max, uvMin, uvMax, Vector4.One, texture);
 
     /// <summary>A four-cornered piece of a picture; each corner is its position followed by its texture coordinates.</summary>
     internal void Piece(Texture texture, params ReadOnlySpan<Vector4> corners)
     {
         CountQuad(texture);
         foreach (var corner in corners)
-            vertices.Add(new(Vector2.Transform(corner.AsVector2(), toScreen), new(corner.Z, corner.W), tint, clip, UiVertex.Picture));
+            vertices.Add(
+                new(
+                    Vector2.Transform(corner.AsVector2(), toScreen),
+                    new(corner.Z, corner.W),
+                    tint,
+                    clip,
+                    UiVertex.Picture
+                )
+            );
     }
 
     internal void Letter(Font font, char character, Vector2 pen, float size, Vector4 colour)
     {
-        Vector2 right = new Vector2(toScreen.M11, toScreen.M12) * size, up = new Vector2(toScreen.M21, toScreen.M22) * size;
+        Vector2 right = new Vector2(toScreen.M11, toScreen.M12) * size,
+            up = new Vector2(toScreen.M21, toScreen.M22) * size;
         var origin = Vector2.Transform(pen, toScreen);
         float pixels = up.Length();
-        if (character == ' ' || !(pixels >= 2) || IsClippedAway(origin - new Vector2(pixels * 1.5f), origin + new Vector2(pixels * 1.5f)))
+        if (
+            character == ' '
+            || !(pixels >= 2)
+            || IsClippedAway(origin - new Vector2(pixels * 1.5f), origin + new Vector2(pixels * 1.5f))
+        )
             return;
 
         // Large sizes come in steps, so that a growing text does not flood the sheet.
-        int rasterised = pixels <= ExactGlyphs ? (int)MathF.Round(pixels) : Math.Min(LargestGlyph, (int)MathF.Ceiling(pixels / 8) * 8);
+        int rasterised =
+            pixels <= ExactGlyphs
+                ? (int)MathF.Round(pixels)
+                : Math.Min(LargestGlyph, (int)MathF.Ceiling(pixels / 8) * 8);
         int phase = 0;
         if (IsUpright && pixels <= ExactGlyphs && MathF.Abs(right.X - up.Y) < 0.01f && up.Y > 0)
         {
@@ -67,8 +87,16 @@ public sealed class DrawList
             (right, up) = (right / rasterised, up / rasterised);
 
         var (place, extent, offset) = Glyphs.Find(font, character, rasterised, phase);
-        Quad(origin + right * offset.X + up * offset.Y, right * extent.X, up * extent.Y,
-            new Vector2(place.X, place.Y + extent.Y) / GlyphSheet.Side, new Vector2(place.X + extent.X, place.Y) / GlyphSheet.Side, colour, UiVertex.Glyph, null);
+        Quad(
+            origin + right * offset.X + up * offset.Y,
+            right * extent.X,
+            up * extent.Y,
+            new Vector2(place.X, place.Y + extent.Y) / GlyphSheet.Side,
+            new Vector2(place.X + extent.X, place.Y) / GlyphSheet.Side,
+            colour,
+            UiVertex.Glyph,
+            null
+        );
     }
 
     void Gather()
@@ -80,8 +108,12 @@ public sealed class DrawList
             if (shown.Widget is not Visual { Alpha: > 0 } visual || shown.Tint.W <= 0 || !shown.IsInView)
                 continue;
             var colour = visual.Color;
-            Begin(Matrix3x2.CreateScale(visual.Scale) * shown.ToScreen * Matrix3x2.CreateTranslation(shown.Nudge), shown.Clip,
-                shown.Tint * (visual is Label ? new Vector4(1, 1, 1, colour.A) : new(colour.R, colour.G, colour.B, colour.A)));
+            Begin(
+                Matrix3x2.CreateScale(visual.Scale) * shown.ToScreen * Matrix3x2.CreateTranslation(shown.Nudge),
+                shown.Clip,
+                shown.Tint
+                    * (visual is Label ? new Vector4(1, 1, 1, colour.A) : new(colour.R, colour.G, colour.B, colour.A))
+            );
             visual.Draw(this);
         }
         DebugGui.Draw(this);
@@ -90,7 +122,8 @@ public sealed class DrawList
     void Box(Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, Vector4 colour, Texture? texture)
     {
         float source = texture is null ? UiVertex.Solid : UiVertex.Picture;
-        Vector2 from = Vector2.Transform(min, toScreen), to = Vector2.Transform(max, toScreen);
+        Vector2 from = Vector2.Transform(min, toScreen),
+            to = Vector2.Transform(max, toScreen);
         if (!IsUpright)
         {
             var across = Vector2.TransformNormal(new(max.X - min.X, 0), toScreen);
@@ -104,7 +137,16 @@ public sealed class DrawList
         Quad(Vector2.Round(from), new(extent.X, 0), new(0, extent.Y), uvMin, uvMax, colour, source, texture);
     }
 
-    void Quad(Vector2 corner, Vector2 across, Vector2 up, Vector2 uvMin, Vector2 uvMax, Vector4 colour, float source, Texture? texture)
+    void Quad(
+        Vector2 corner,
+        Vector2 across,
+        Vector2 up,
+        Vector2 uvMin,
+        Vector2 uvMax,
+        Vector4 colour,
+        float source,
+        Texture? texture
+    )
     {
         CountQuad(texture);
         colour *= tint;
@@ -122,7 +164,8 @@ public sealed class DrawList
             batches.Add(new(texture, 1));
     }
 
-    bool IsClippedAway(Vector2 min, Vector2 max) => max.X < clip.X || max.Y < clip.Y || min.X > clip.Z || min.Y > clip.W;
+    bool IsClippedAway(Vector2 min, Vector2 max) =>
+        max.X < clip.X || max.Y < clip.Y || min.X > clip.Z || min.Y > clip.W;
 
     /// <summary>Quads in a row that one draw call can show.</summary>
     public readonly record struct Batch(Texture? Texture, int Quads);

@@ -8,7 +8,10 @@ public sealed class Spotlight : Visual
     internal override void Draw(DrawList list)
     {
         var all = Anchor.BoxOf(Size);
-        var hole = Target == null ? default : Rect.Between(ScreenToLocal(Target.ScreenRect.Min), ScreenToLocal(Target.ScreenRect.Max));
+        var hole =
+            Target == null
+                ? default
+                : Rect.Between(ScreenToLocal(Target.ScreenRect.Min), ScreenToLocal(Target.ScreenRect.Max));
         list.Fill(all.Min, new(hole.Min.X, all.Max.Y), Vector4.One);
         list.Fill(new(hole.Max.X, all.Min.Y), all.Max, Vector4.One);
         if (hole.Size.X <= 0)

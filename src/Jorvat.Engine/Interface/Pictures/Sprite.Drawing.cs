@@ -6,9 +6,15 @@ public sealed partial class Sprite
 
     internal override void Draw(DrawList list)
     {
-        if ((Texture is null ? Frame : WholeTexture) is not { } picture || (Texture ?? sheet) is not { IsDestroyed: false } texture || Size is not { X: > 0, Y: > 0 })
+        if (
+            (Texture is null ? Frame : WholeTexture) is not { } picture
+            || (Texture ?? sheet) is not { IsDestroyed: false } texture
+            || Size is not { X: > 0, Y: > 0 }
+        )
             return;
-        var box = Anchor.BoxOf(KeepAspect ? NaturalSize * MathF.Min(Size.X / NaturalSize.X, Size.Y / NaturalSize.Y) : Size);
+        var box = Anchor.BoxOf(
+            KeepAspect ? NaturalSize * MathF.Min(Size.X / NaturalSize.X, Size.Y / NaturalSize.Y) : Size
+        );
         Painter painter = new(list, texture, picture, box.Min + Clip.Min * box.Size, box.Min + Clip.Max * box.Size);
         if (Sweep < 1)
             painter.Fan(box, Sweep);
@@ -21,13 +27,26 @@ public sealed partial class Sprite
     }
 
     /// <summary>Lays out parts of one picture, which are given in shares of it, and cuts them to the shown area.</summary>
-    readonly record struct Painter(DrawList List, Texture Texture, SpriteFrame Picture, Vector2 ShownMin, Vector2 ShownMax)
+    readonly record struct Painter(
+        DrawList List,
+        Texture Texture,
+        SpriteFrame Picture,
+        Vector2 ShownMin,
+        Vector2 ShownMax
+    )
     {
         public void Part(Vector2 min, Vector2 max, Vector2 from, Vector2 to)
         {
-            Vector2 cutMin = Vector2.Max(min, ShownMin), cutMax = Vector2.Min(max, ShownMax);
+            Vector2 cutMin = Vector2.Max(min, ShownMin),
+                cutMax = Vector2.Min(max, ShownMax);
             if (cutMax - cutMin is { X: > 0.01f, Y: > 0.01f })
-                List.Picture(Texture, cutMin, cutMax, Uv(Vector2.Lerp(from, to, (cutMin - min) / (max - min))), Uv(Vector2.Lerp(from, to, (cutMax - min) / (max - min))));
+                List.Picture(
+                    Texture,
+                    cutMin,
+                    cutMax,
+                    Uv(Vector2.Lerp(from, to, (cutMin - min) / (max - min))),
+                    Uv(Vector2.Lerp(from, to, (cutMax - min) / (max - min)))
+                );
         }
 
         public void Slices(Rect box)
@@ -38,7 +57,12 @@ public sealed partial class Sprite
             ReadOnlySpan<Vector2> of = [Vector2.Zero, share, Vector2.One - share, Vector2.One];
             for (int y = 0; y < 3; y++)
             for (int x = 0; x < 3; x++)
-                Part(new(at[x].X, at[y].Y), new(at[x + 1].X, at[y + 1].Y), new(of[x].X, of[y].Y), new(of[x + 1].X, of[y + 1].Y));
+                Part(
+                    new(at[x].X, at[y].Y),
+                    new(at[x + 1].X, at[y + 1].Y),
+                    new(of[x].X, of[y].Y),
+                    new(of[x + 1].X, of[y + 1].Y)
+                );
         }
 
         public void Tiles(Rect box, Vector2 tile)
@@ -55,8 +79,13 @@ public sealed partial class Sprite
         {
             const float Quarter = 0.25f;
             for (float from = 0; from < sweep; from += Quarter)
-                List.Piece(Texture, Corner(box, new(0.5f)), Corner(box, OnRim(from)),
-                    Corner(box, OnRim(MathF.Min(from + Quarter / 2, sweep))), Corner(box, OnRim(MathF.Min(from + Quarter, sweep))));
+                List.Piece(
+                    Texture,
+                    Corner(box, new(0.5f)),
+                    Corner(box, OnRim(from)),
+                    Corner(box, OnRim(MathF.Min(from + Quarter / 2, sweep))),
+                    Corner(box, OnRim(MathF.Min(from + Quarter, sweep)))
+                );
         }
 
         static Vector2 OnRim(float turn)

@@ -8,7 +8,9 @@ public sealed class SpriteAtlas(Texture texture, IEnumerable<SpriteFrame> frames
 
     static readonly Dictionary<string, SpriteAtlas> Loaded = [];
 
-    readonly OrderedDictionary<string, SpriteFrame> frames = new(frames.Select(frame => KeyValuePair.Create(frame.Name, frame)));
+    readonly OrderedDictionary<string, SpriteFrame> frames = new(
+        frames.Select(frame => KeyValuePair.Create(frame.Name, frame))
+    );
 
     /// <summary>Panels, buttons, icons, coins and flags. A sprite looks here for a name that its own atlas lacks.</summary>
     public static SpriteAtlas Shared => field ??= Named(SharedName);

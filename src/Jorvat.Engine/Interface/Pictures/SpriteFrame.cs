@@ -8,5 +8,10 @@ public sealed record SpriteFrame(string Name, Vector2 UvMin, Vector2 UvMax, Vect
 {
     /// <summary>A part of a texture, in pixels from its upper left corner.</summary>
     public static SpriteFrame Cut(string name, Texture texture, Rect pixels) =>
-        new(name, new Vector2(pixels.Min.X, pixels.Max.Y) / texture.Size, new Vector2(pixels.Max.X, pixels.Min.Y) / texture.Size, pixels.Size);
+        new(
+            name,
+            new Vector2(pixels.Min.X, pixels.Max.Y) / texture.Size,
+            new Vector2(pixels.Max.X, pixels.Min.Y) / texture.Size,
+            pixels.Size
+        );
 }

@@ -22,7 +22,8 @@ public sealed class Font
 
     public bool Has(char character) => file.GlyphOf(character) != 0;
 
-    public float Advance(char character) => file.GlyphOf(character) is > 0 and var glyph ? file.Advance(glyph) : BoxAdvance;
+    public float Advance(char character) =>
+        file.GlyphOf(character) is > 0 and var glyph ? file.Advance(glyph) : BoxAdvance;
 
     /// <summary>The closed contours of a character, y up from the baseline. A character the font lacks is a box.</summary>
     public List<Vector2[]> Outline(char character) =>

@@ -9,7 +9,9 @@ public sealed class GlyphSheet
     public const int Phases = 3;
 
     readonly Dictionary<(Font, char, int Size, int Phase), Cell> cells = [];
-    int x, y, shelfHeight;
+    int x,
+        y,
+        shelfHeight;
 
     /// <summary>Coverage, one byte a pixel, top row first.</summary>
     public byte[] Pixels { get; } = new byte[Side * Side];
@@ -46,7 +48,8 @@ public sealed class GlyphSheet
         var points = contours.SelectMany(contour => contour).Select(point => point * scale + shift).ToList();
         var corner = Vector2.Round(points.Aggregate(Vector2.Min), MidpointRounding.ToNegativeInfinity) - Vector2.One;
         var extent = points.Aggregate(Vector2.Max) - corner;
-        int width = (int)extent.X + 2, height = (int)extent.Y + 2;
+        int width = (int)extent.X + 2,
+            height = (int)extent.Y + 2;
         if (!MakeRoom(width, height))
             return default;
 

@@ -19,7 +19,8 @@ public sealed partial class Label
         int row = lines.Length - 1;
         while (row > 0 && lines[row].Start > index)
             row--;
-        return LineStart(row) + new Vector2(block.WidthOf(lines[row].Start, Math.Min(index, block.Letters.Length)) * fittedSize, 0);
+        return LineStart(row)
+            + new Vector2(block.WidthOf(lines[row].Start, Math.Min(index, block.Letters.Length)) * fittedSize, 0);
     }
 
     internal int GapNearest(Vector2 point)
@@ -28,7 +29,11 @@ public sealed partial class Label
             return 0;
         int row = (int)Math.Clamp(MathF.Round((LineStart(0).Y - point.Y) / LinePitch), 0, block.Lines.Length - 1);
         var (index, end, _) = block.Lines[row];
-        for (float x = (point.X - LineStart(row).X) / fittedSize; index < end && x > block.Letters[index].Advance / 2; index++)
+        for (
+            float x = (point.X - LineStart(row).X) / fittedSize;
+            index < end && x > block.Letters[index].Advance / 2;
+            index++
+        )
             x -= block.Letters[index].Advance;
         return index;
     }
@@ -46,7 +51,10 @@ public sealed partial class Label
 
     /// <summary>The left end of a line, at half its height.</summary>
     Vector2 LineStart(int row) =>
-        new(-block.Lines[row].Width * fittedSize * Anchor.Share().X, (block.Lines.Length * (1 - Anchor.Share().Y) - row - 0.5f) * LinePitch);
+        new(
+            -block.Lines[row].Width * fittedSize * Anchor.Share().X,
+            (block.Lines.Length * (1 - Anchor.Share().Y) - row - 0.5f) * LinePitch
+        );
 
     void DrawLine(DrawList list, int row, Vector2 offset, Vector4? colour)
     {
@@ -54,7 +62,13 @@ public sealed partial class Label
         for (int i = block.Lines[row].Start; i < MathF.Min(block.Lines[row].End, Revealed * block.Letters.Length); i++)
         {
             var letter = block.Letters[i];
-            list.Letter(Font, letter.Character, pen, fittedSize, colour ?? letter.Colour ?? new(Color.R, Color.G, Color.B, 1));
+            list.Letter(
+                Font,
+                letter.Character,
+                pen,
+                fittedSize,
+                colour ?? letter.Colour ?? new(Color.R, Color.G, Color.B, 1)
+            );
             pen.X += letter.Advance * fittedSize;
         }
     }
@@ -62,9 +76,13 @@ public sealed partial class Label
     void DrawSelection(DrawList list, int row)
     {
         var (start, end, _) = block.Lines[row];
-        int from = Math.Max(Selection.From, start), to = Math.Min(Selection.To, end);
+        int from = Math.Max(Selection.From, start),
+            to = Math.Min(Selection.To, end);
         if (from < to)
-            list.Fill(LineStart(row) + new Vector2(block.WidthOf(start, from) * fittedSize, -LinePitch / 2),
-                LineStart(row) + new Vector2(block.WidthOf(start, to) * fittedSize, LinePitch / 2), SelectionColour);
+            list.Fill(
+                LineStart(row) + new Vector2(block.WidthOf(start, from) * fittedSize, -LinePitch / 2),
+                LineStart(row) + new Vector2(block.WidthOf(start, to) * fittedSize, LinePitch / 2),
+                SelectionColour
+            );
     }
 }

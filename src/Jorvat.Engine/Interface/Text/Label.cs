@@ -6,7 +6,8 @@ public sealed partial class Label : Visual
     static readonly TextBlock Scratch = new();
 
     readonly TextBlock block = new();
-    bool stale = true, shortened;
+    bool stale = true,
+        shortened;
     float fittedSize;
 
     public event Action<Label>? TextChanged;
@@ -20,26 +21,58 @@ public sealed partial class Label : Visual
         set => Change(ref field, value ?? "", TextChanged);
     } = "";
 
-    public Font Font { get; set => Change(ref field, value, FontChanged); } = Font.Regular;
+    public Font Font
+    {
+        get;
+        set => Change(ref field, value, FontChanged);
+    } = Font.Regular;
 
     /// <summary>Type size in interface units.</summary>
-    public float FontSize { get; set => Change(ref field, value, ScaleChanged); } = 28;
+    public float FontSize
+    {
+        get;
+        set => Change(ref field, value, ScaleChanged);
+    } = 28;
 
-    public override Vector2 Scale { get; set => Change(ref field, value, ScaleChanged); } = Vector2.One;
+    public override Vector2 Scale
+    {
+        get;
+        set => Change(ref field, value, ScaleChanged);
+    } = Vector2.One;
 
     /// <summary>Whether <see cref="ColourCodes"/> are read. Switch it off for anything that another player wrote.</summary>
-    public bool InlineStyling { get; set => Change(ref field, value); } = true;
+    public bool InlineStyling
+    {
+        get;
+        set => Change(ref field, value);
+    } = true;
 
-    public int MaxCharacters { get; set => Change(ref field, value); } = int.MaxValue;
+    public int MaxCharacters
+    {
+        get;
+        set => Change(ref field, value);
+    } = int.MaxValue;
 
     /// <summary>The box that the text stays in; a side of 0 is open.</summary>
-    public Vector2 Frame { get; set => Change(ref field, value); }
+    public Vector2 Frame
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
     /// <summary>Breaks lines at the width of the frame.</summary>
-    public bool Wraps { get; set => Change(ref field, value); }
+    public bool Wraps
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
     /// <summary>The share of its size to which the type may shrink before the text is shortened.</summary>
-    public float MinShrink { get; set => Change(ref field, value); } = 0.6f;
+    public float MinShrink
+    {
+        get;
+        set => Change(ref field, value);
+    } = 0.6f;
 
     /// <summary>A dark copy behind the letters, for text that stands on no panel.</summary>
     public bool Shadow { get; set; }
@@ -55,7 +88,12 @@ public sealed partial class Label : Visual
     }
 
     public override Rect Room =>
-        Anchor.BoxOf(new Vector2(Frame.X > 0 ? Frame.X : Size.X, Frame.Y > 0 ? Frame.Y : MathF.Max(Size.Y, FontSize * Font.LineHeight)) * Vector2.Abs(Scale));
+        Anchor.BoxOf(
+            new Vector2(
+                Frame.X > 0 ? Frame.X : Size.X,
+                Frame.Y > 0 ? Frame.Y : MathF.Max(Size.Y, FontSize * Font.LineHeight)
+            ) * Vector2.Abs(Scale)
+        );
 
     /// <summary>The text did not fit even at its smallest, and ends in an ellipsis.</summary>
     public bool IsShortened => Block is not null && shortened;
@@ -83,8 +121,12 @@ public sealed partial class Label : Visual
 
     void Fit()
     {
-        const float Step = 0.95f, Slack = 1.0001f;
-        Vector2 box = new(Frame.X > 0 ? Frame.X : float.PositiveInfinity, Frame.Y > 0 ? Frame.Y : float.PositiveInfinity);
+        const float Step = 0.95f,
+            Slack = 1.0001f;
+        Vector2 box = new(
+            Frame.X > 0 ? Frame.X : float.PositiveInfinity,
+            Frame.Y > 0 ? Frame.Y : float.PositiveInfinity
+        );
         float smallest = FontSize * MinShrink;
         block.Read(Text, Font, InlineStyling, MaxCharacters);
         for (fittedSize = FontSize; ; fittedSize = MathF.Max(fittedSize * Step, smallest))

@@ -30,8 +30,10 @@ static class Rasteriser
         float slope = (to.X - from.X) / (to.Y - from.Y);
         for (int row = (int)from.Y; row < to.Y; row++)
         {
-            float top = MathF.Max(row, from.Y), bottom = MathF.Min(row + 1, to.Y);
-            float a = from.X + slope * (top - from.Y), b = from.X + slope * (bottom - from.Y);
+            float top = MathF.Max(row, from.Y),
+                bottom = MathF.Min(row + 1, to.Y);
+            float a = from.X + slope * (top - from.Y),
+                b = from.X + slope * (bottom - from.Y);
             AddSpan(area.AsSpan(row * width), MathF.Min(a, b), MathF.Max(a, b), sign * (bottom - top));
         }
     }
@@ -41,7 +43,8 @@ static class Rasteriser
         bool upright = (int)left == (int)right;
         for (int x = (int)left; x <= (int)right; x++)
         {
-            float from = MathF.Max(left, x), to = MathF.Min(right, x + 1);
+            float from = MathF.Max(left, x),
+                to = MathF.Min(right, x + 1);
             float share = upright ? rise : rise * (to - from) / (right - left);
             float middle = (from + to) / 2 - x;
             row[x] += share * (1 - middle);

@@ -45,7 +45,8 @@ sealed class TextBlock
         lines.Clear();
         Width = 0;
         SplitsWord = false;
-        int start = 0, space = -1;
+        int start = 0,
+            space = -1;
         float pen = 0;
         for (int i = 0; i < letters.Count; i++)
         {
@@ -81,7 +82,8 @@ sealed class TextBlock
     public bool CutTo(Vector2 box)
     {
         int kept = (int)Math.Clamp(box.Y / Font.LineHeight + 0.01f, 1, Math.Max(1, lines.Count));
-        bool dropped = kept < lines.Count, cut = dropped;
+        bool dropped = kept < lines.Count,
+            cut = dropped;
         if (dropped)
             lines.RemoveRange(kept, lines.Count - kept);
         Width = 0;

@@ -55,7 +55,9 @@ sealed class TrueTypeFile
         int stride = Word(map + 6);
         for (int end = map + 14; end < map + 14 + stride; end += 2)
         {
-            int start = end + stride + 2, delta = start + stride, range = delta + stride;
+            int start = end + stride + 2,
+                delta = start + stride,
+                range = delta + stride;
             for (int code = Word(start); code <= Word(end); code++)
             {
                 int glyph = Word(range) == 0 ? code : Word(range + Word(range) + 2 * (code - Word(start)));
@@ -67,7 +69,11 @@ sealed class TrueTypeFile
 
     List<Vector2[]> ReadComposite(int at)
     {
-        const int WideOffsets = 1, OneScale = 8, More = 32, TwoScales = 64, Matrix = 128;
+        const int WideOffsets = 1,
+            OneScale = 8,
+            More = 32,
+            TwoScales = 64,
+            Matrix = 128;
         List<Vector2[]> contours = [];
         for (int flags = More; (flags & More) != 0; )
         {
@@ -106,7 +112,8 @@ sealed class TrueTypeFile
         for (int axis = 0; axis < 2; axis++)
         for (int i = 0, value = 0; i < flags.Length; i++)
         {
-            bool isByte = (flags[i] & (2 << axis)) != 0, sameOrPositive = (flags[i] & (16 << axis)) != 0;
+            bool isByte = (flags[i] & (2 << axis)) != 0,
+                sameOrPositive = (flags[i] & (16 << axis)) != 0;
             if (isByte)
                 value += sameOrPositive ? data[at++] : -data[at++];
             else if (!sameOrPositive)
@@ -140,7 +147,8 @@ sealed class TrueTypeFile
                 line.Add(control);
                 continue;
             }
-            Vector2 from = Towards(i + points.Length - 1, control), to = Towards(i + 1, control);
+            Vector2 from = Towards(i + points.Length - 1, control),
+                to = Towards(i + 1, control);
             for (int step = 1; step <= StepsPerCurve; step++)
             {
                 float t = (float)step / StepsPerCurve;

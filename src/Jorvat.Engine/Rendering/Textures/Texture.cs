@@ -1,0 +1,131 @@
+using System.IO.Compression;
+
+namespace Jorvat.Engine.Rendering.Textures;
+
+/// <summary>A picture: rows from the top down, four bytes a pixel (red, green, blue, straight alpha).</summary>
+public sealed partial class Texture : IAsset<Texture>
+{
+    public const int MaxSide = 4096;
+    public const int BytesPerPixel = 4;
+
+    /// <summary>Takes over <paramref name="pixels"/>; without them the picture is transparent.</summary>
+    public Texture(int width, int height, byte[]? pixels = null)
+    {
+        int length = ByteCount(width, height);
+        if (pixels is not null && pixels.Length != length)
+            throw new ArgumentException($"A picture of {width} x {height} takes {length} bytes.", nameof(pixels));
+        (Width, Height, Pixels) = (width, height, pixels ?? new byte[length]);
+    }
+
+    public string Name { get; set; } = "";
+    public int Width { get; private set; }
+    public int Height { get; private set; }
+    public Vector2 Size => new(Width, Height);
+
+    /// <summary>Call <see cref="MarkChanged"/> after writing here.</summary>
+    public byte[] Pixels { get; private set; }
+
+    public TextureFilter Filter { get; set; } = TextureFilter.Linear;
+    public TextureWrap Wrap { get; set; }
+    public int Anisotropy { get; set; } = 1;
+    public float MipBias { get; set; }
+
+    /// <summary>Grows with each change of the pixels, so that the window knows when its copy is stale.</summary>
+    public int Version { get; private set; }
+
+    public bool IsDestroyed { get; private set; }
+
+    public Color this[int x, int y]
+    {
+        get => Packing.ToColor(BitConverter.ToUInt32(Pixel(x, y)));
+        set
+        {
+            BitConverter.TryWriteBytes(Pixel(x, y), Packing.Unsigned(value));
+            MarkChanged();
+        }
+    }
+
+    /// <summary>Makes a picture by asking for the colour of each pixel (x, y).</summary>
+    public static Texture Paint(int width, int height, Func<int, int, Color> colourAt)
+    {
+        var texture = new Texture(width, height);
+        for (int y = 0; y < height; y++)
+        for (int x = 0; x < width; x++)
+            texture[x, y] = colourAt(x, y);
+        return texture;
+    }
+
+    public void MarkChanged() => Version++;
+
+    /// <summary>Gives up the pixels. Whatever still shows the texture shows nothing.</summary>
+    public void Destroy()
+    {
+        (Width, Height, Pixels, IsDestroyed) = (1, 1, new byte[BytesPerPixel], true);
+        MarkChanged();
+    }
+
+    /// <summary>Rescales in place: each new pixel is the mean of the old ones it covers.</summary>
+    public void Resize(int width, int height)
+    {
+        var resized = new byte[ByteCount(width, height)];
+        for (int y = 0; y < height; y++)
+        for (int x = 0; x < width; x++)
+        {
+            var mean = Mean(Covered(x, width, Width), Covered(y, height, Height));
+            BitConverter.TryWriteBytes(resized.AsSpan((y * width + x) * BytesPerPixel), Packing.Unsigned(mean));
+        }
+        (Width, Height, Pixels) = (width, height, resized);
+        MarkChanged();
+    }
+
+    public void Write(BinaryWriter writer)
+    {
+        writer.Write(Name);
+        writer.Write(Width);
+        writer.Write(Height);
+        writer.Write((byte)Filter);
+        writer.Write((byte)Wrap);
+        using var packed = new MemoryStream();
+        using (var deflate = new DeflateStream(packed, CompressionLevel.Fastest, leaveOpen: true))
+            deflate.Write(Pixels);
+        writer.WriteBlock<byte>(packed.ToArray());
+    }
+
+    public static Texture Read(BinaryReader reader)
+    {
+        string name = reader.ReadString();
+        var texture = new Texture(reader.ReadInt32(), reader.ReadInt32())
+        {
+            Name = name,
+            Filter = (TextureFilter)reader.ReadByte(),
+            Wrap = (TextureWrap)reader.ReadByte(),
+        };
+        using var inflate = new DeflateStream(new MemoryStream(reader.ReadBlock<byte>()), CompressionMode.Decompress);
+        inflate.ReadExactly(texture.Pixels);
+        return texture;
+    }
+
+    static bool IsUsableSize(int width, int height) => width is > 0 and <= MaxSide && height is > 0 and <= MaxSide;
+
+    static int ByteCount(int width, int height) =>
+        width > 0 && height > 0 && (long)width * height <= int.MaxValue / BytesPerPixel
+            ? width * height * BytesPerPixel
+            : throw new ArgumentOutOfRangeException(nameof(width), $"No picture can be {width} x {height}.");
+
+    static (int From, int To) Covered(int index, int newSide, int oldSide)
+    {
+        int from = (int)((long)index * oldSide / newSide);
+        return (from, Math.Max(from + 1, (int)((index + 1L) * oldSide / newSide)));
+    }
+
+    Span<byte> Pixel(int x, int y) => Pixels.AsSpan((y * Width + x) * BytesPerPixel, BytesPerPixel);
+
+    Vector4 Mean((int From, int To) columns, (int From, int To) rows)
+    {
+        var sum = Vector4.Zero;
+        for (int y = rows.From; y < rows.To; y++)
+        for (int x = columns.From; x < columns.To; x++)
+            sum += Packing.FromUnsigned(BitConverter.ToUInt32(Pixel(x, y)));
+        return sum / ((columns.To - columns.From) * (rows.To - rows.From));
+    }
+}

@@ -1,0 +1,11 @@
+namespace Jorvat.Engine.Rendering.Textures;
+
+/// <summary>How a texture is read between its pixels.</summary>
+public enum TextureFilter
+{
+    Nearest,
+    Linear,
+
+    /// <summary>Linear, with reduced copies for when the texture is drawn small.</summary>
+    Mipmapped,
+}

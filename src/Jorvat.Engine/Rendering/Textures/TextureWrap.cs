@@ -1,0 +1,8 @@
+namespace Jorvat.Engine.Rendering.Textures;
+
+/// <summary>What lies beyond the edge of a texture.</summary>
+public enum TextureWrap
+{
+    Clamp,
+    Repeat,
+}
