@@ -5,6 +5,7 @@ static class Scenarios
 {
     public static readonly Dictionary<string, Action> All = new()
     {
+        ["backend"] = BackendScenario.Run,
         ["engine"] = EngineScenario.Run,
         ["relay"] = Relay.RelayScenario.Run,
     };

@@ -1,0 +1,44 @@
+namespace Jorvat.Server.Battles;
+
+/// <summary>A player's battle as the server has followed it.</summary>
+public sealed class BattleRecord
+{
+    /// <summary>Counts a player's battles, from 1.</summary>
+    public required int Id { get; init; }
+
+    /// <summary>Unix time.</summary>
+    public required long Started { get; init; }
+    public bool IsTutorial { get; init; }
+    public bool IsTeamBattle { get; init; }
+    public bool IsVip { get; init; }
+    public bool IsNewbie { get; init; }
+    public bool IsDoubleExperience { get; set; }
+    public int VehicleGroup { get; set; } = 1;
+
+    public HashSet<int> AppliedEvents { get; init; } = [];
+    public BattleCounters Counters { get; set; } = new();
+
+    /// <summary>How many of each kind of item were picked up.</summary>
+    public Dictionary<string, int> Pickups { get; init; } = [];
+    public int Gold { get; set; }
+    public int Silver { get; set; }
+    public int Experience { get; set; }
+    public int Fuel { get; set; }
+    public int Frags { get; set; }
+    public int Assists { get; set; }
+    public int Deaths { get; set; }
+    public int KillsInARow { get; set; }
+    public int MaxKillsInARow { get; set; }
+    public int? LastKiller { get; set; }
+    public bool TookRevenge { get; set; }
+
+    /// <summary>The gold-rush pot that the player carries. It is lost with the vehicle, and paid if kept to the end.</summary>
+    public int CarriedPot { get; set; }
+
+    public DailyQuest? Quest { get; set; }
+    public Money? AllQuestsAward { get; set; }
+
+    /// <summary>Null while the battle runs.</summary>
+    public BattleOutcome? Outcome { get; set; }
+    public bool CanBeDoubled { get; set; }
+}

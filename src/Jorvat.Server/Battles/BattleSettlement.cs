@@ -1,0 +1,55 @@
+namespace Jorvat.Server.Battles;
+
+/// <summary>Works out what a battle has earned, and pays it.</summary>
+static class BattleSettlement
+{
+    /// <summary>A battle whose end was never reported pays what was reported from it.</summary>
+    public static void CloseAbandoned(Call call)
+    {
+        if (call.Player.Battle is { Outcome: null } battle)
+            Close(call, battle, new BattleEvent(BattleEvent.End, 0));
+    }
+
+    public static void Close(Call call, BattleRecord battle, BattleEvent end)
+    {
+        var (player, pay, vip) = (call.Player, call.Tuning.Battles.Pay, call.Tuning.Options.ProfileInfo);
+        var isProper = end.IsProperBattleEnd > 0;
+        var isPaid = isProper && (!battle.IsTutorial || !player.TutorialPaid);
+        player.TutorialPaid |= isProper && battle.IsTutorial;
+
+        var scale = pay.GroupScale[battle.VehicleGroup - 1];
+        var wages = battle.Frags * pay.SilverPerKill + (isPaid ? pay.SilverForFinishing : 0);
+        var silver = battle.Silver + (int)(wages * scale);
+        var experience =
+            (battle.Experience + (isPaid ? (int)(pay.ExperienceForFinishing * scale) : 0))
+            * (battle.IsDoubleExperience ? 2 : 1);
+        var award = isPaid && end.IsEnoughPlayers ? AwardFor(battle, end, pay) : 0;
+
+        battle.Outcome = new BattleOutcome(
+            end.Place,
+            isProper,
+            end.IsEnoughPlayers,
+            Money.Silver((int)(award * scale)),
+            silver,
+            (int)Math.Round(silver * vip.VipSilverRate),
+            experience,
+            (int)Math.Round(experience * vip.VipExpRate)
+        );
+        battle.CanBeDoubled = !battle.IsTutorial && silver + experience > 0;
+        player.Earn(battle.Outcome.Award);
+        PayIncome(player, battle, battle.Outcome);
+    }
+
+    public static void PayIncome(PlayerState player, BattleRecord battle, BattleOutcome outcome)
+    {
+        player.Earn(Money.Silver(battle.IsVip ? outcome.VipSilver : outcome.Silver));
+        player.AddExperience(battle.IsVip ? outcome.VipExperience : outcome.Experience);
+    }
+
+    static int AwardFor(BattleRecord battle, BattleEvent end, BattleRules.Wages pay)
+    {
+        if (battle.IsTeamBattle)
+            return end.MyTeamScore > end.EnemyTeamScore ? pay.SilverForTeamWin : 0;
+        return end.Place > 0 ? pay.SilverByPlace.ElementAtOrDefault(end.Place - 1) : 0;
+    }
+}

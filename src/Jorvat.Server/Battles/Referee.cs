@@ -1,0 +1,138 @@
+namespace Jorvat.Server.Battles;
+
+/// <summary>
+/// Applies a battle's reports, each once. The fight runs on the clients, so the server has to believe them, but only
+/// as far as the time that has really passed allows.
+/// </summary>
+sealed class Referee(Call call, BattleRecord battle)
+{
+    const int MaxEvents = 2000;
+
+    static readonly string[] CountedPickups = ["Boost", "Reload", "Attack", "Health", "Landmine", "MissileShell"];
+
+    PlayerState Player => call.Player;
+    BattleRules.Limits Limits => call.Tuning.Battles.MostPerMinute;
+    ServerOptions.GameRules Rules => call.Tuning.Options.GameData;
+
+    public void Apply(BattleEvent report)
+    {
+        var hasRoom = battle.AppliedEvents.Count < MaxEvents || report.Path == BattleEvent.End;
+        if (battle.Outcome != null || !hasRoom || !battle.AppliedEvents.Add(report.EventId))
+            return;
+
+        if (report.Stats is { Odometer: >= 0 and < int.MaxValue })
+            battle.Counters = report.Stats;
+        Count(report);
+        AdvanceQuest();
+        if (report.Path == BattleEvent.End)
+            BattleSettlement.Close(call, battle, report);
+    }
+
+    void Count(BattleEvent report)
+    {
+        switch (report.Path)
+        {
+            case "/battle/kill":
+                CountKill(report);
+                break;
+            case "/battle/assistKill":
+                battle.Assists++;
+                GainExperience((int)MathF.Round(report.Experience * Rules.PercentageExpForAssist));
+                break;
+            case "/battle/death":
+                battle.Deaths++;
+                (battle.KillsInARow, battle.CarriedPot, battle.LastKiller) = (0, 0, report.KillerId);
+                break;
+            case "/battle/takeItem":
+                TakeItem(report);
+                break;
+            case BattleEvent.End when report.IsProperBattleEnd > 0:
+                GainGold(battle.CarriedPot);
+                break;
+            case "/battle/useConsumable" when !battle.IsTutorial && Player.Consumables.ContainsKey(report.ConsumableId):
+                Player.AddConsumable(report.ConsumableId, -1);
+                break;
+            case "/battle/buyBonus" or "/battle/buyProlongation":
+                Charge(Math.Max(1, report.Price?.Value ?? 0));
+                break;
+            case "/battle/buyHastenRespawn"
+                when !battle.IsVip && !(Rules.IsFreeSandboxRespawn && Player.Level <= Rules.PlayerSandboxLevel):
+                Charge(Rules.HastenPrice);
+                break;
+        }
+    }
+
+    void CountKill(BattleEvent report)
+    {
+        battle.Frags += Allowed(1, battle.Frags, Limits.Kills);
+        battle.MaxKillsInARow = Math.Max(battle.MaxKillsInARow, ++battle.KillsInARow);
+        battle.TookRevenge |= report.VictimId == battle.LastKiller;
+        GainExperience(report.Experience);
+    }
+
+    /// <summary>Gold and fuel arrive at once, as gold can be spent in the same battle; the rest is paid at the end.</summary>
+    void TakeItem(BattleEvent report)
+    {
+        switch (report.Item)
+        {
+            case "Silver":
+                battle.Silver += Allowed(report.Amount, battle.Silver, Limits.Silver);
+                break;
+            case "Experience":
+                GainExperience(report.Amount);
+                break;
+            case "Gold":
+                GainGold(report.Amount);
+                break;
+            case "GoldRush":
+                battle.CarriedPot = report.Amount;
+                break;
+            case "Fuel":
+                var cans = Allowed(1, battle.Fuel, Limits.Fuel);
+                battle.Fuel += cans;
+                Player.AddFuel(cans, call.Now);
+                break;
+            case var item when CountedPickups.Contains(item):
+                battle.Pickups[item] = battle.Pickups.GetValueOrDefault(item) + 1;
+                break;
+        }
+    }
+
+    void GainGold(int claimed)
+    {
+        var gold = Allowed(claimed, battle.Gold, Limits.Gold);
+        battle.Gold += gold;
+        Player.Earn(Money.Gold(gold));
+    }
+
+    void GainExperience(int points) => battle.Experience += Allowed(points, battle.Experience, Limits.Experience);
+
+    int Allowed(int claimed, int soFar, int perMinute)
+    {
+        // The tutorial costs no fuel, so nothing found in it may be kept.
+        var minutes = battle.IsTutorial ? 0 : Math.Clamp((call.Now.Unix - battle.Started) / 60 + 1, 1, 60);
+        return (int)Math.Max(0, Math.Min(claimed, minutes * perMinute - soFar));
+    }
+
+    /// <summary>What was bought has already been used, so a purse that is too thin is emptied and the batch goes on.</summary>
+    void Charge(int gold) => Player.Earn(Money.Gold(-gold));
+
+    void AdvanceQuest()
+    {
+        if (battle.Quest is not { IsComplete: false, Quest: var goal } quest)
+            return;
+        quest.Progress = Math.Clamp(goal.Measure(battle) ?? 0, 0, goal.Amount);
+        if (quest.Progress < goal.Amount)
+            return;
+
+        quest.IsComplete = true;
+        Player.Earn(battle.IsVip ? goal.RewardVip : goal.Reward);
+
+        // After midnight the quest is still paid, but is no longer in the day's list.
+        if (Player.Today.Quests.Find(listed => listed.Id == quest.Id) is not { } listed)
+            return;
+        (listed.Progress, listed.IsComplete) = (quest.Progress, true);
+        if (Player.Today.Quests.TrueForAll(other => other.IsComplete))
+            Player.Earn(battle.AllQuestsAward = Money.Gold(battle.IsVip ? 10 : 3));
+    }
+}

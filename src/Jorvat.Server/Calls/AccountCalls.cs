@@ -1,0 +1,73 @@
+using System.Net.Mail;
+using System.Text.RegularExpressions;
+
+namespace Jorvat.Server.Calls;
+
+/// <summary>A player's name, and the account that carries a player to another computer.</summary>
+static partial class AccountCalls
+{
+    const int MaxEmailLength = 320;
+
+    /// <summary>Two to fourteen letters, digits and plain marks. The caret is out: it starts a colour code in a label.</summary>
+    [GeneratedRegex(@"^[\p{L}\p{Nd} _.,'!-]{2,14}\z")]
+    private static partial Regex NickName { get; }
+
+    public static void Register(Call call)
+    {
+        var email = EmailOf(call.Form);
+        Refusal.Unless(
+            email.Length <= MaxEmailLength
+                && MailAddress.TryCreate(email, out var address)
+                && address.Address == email
+                && !email.Any(char.IsControl),
+            ErrorCode.InvalidEmail
+        );
+        Refusal.Unless(call.Database.FindAccount(email) == null, ErrorCode.EmailTaken);
+
+        call.Database.SaveAccount(
+            new Account
+            {
+                Player = call.Player.Id,
+                Email = email,
+                Password = call.Backend.Outbox.SendNewPassword(email),
+            }
+        );
+        call.Player.Email = email;
+        call.Report(ProfileParts.Account);
+    }
+
+    /// <summary>Turns the running session, and from now on the caller's computer, over to the account's player.</summary>
+    public static void LogIn(Call call)
+    {
+        var account = call.Database.FindAccount(EmailOf(call.Form)) ?? throw new Refusal(ErrorCode.NotRegistered);
+        var password = call.Form["password"];
+        if (Secrets.IsPassword(password, account.Offered))
+            call.Database.SaveAccount(account with { Password = account.Offered!, Offered = null });
+        else
+            Refusal.Unless(Secrets.IsPassword(password, account.Password), ErrorCode.WrongPassword);
+
+        call.ActAs(call.Database.LoadPlayer(account.Player));
+        call.Database.MoveSession(call.Form["token"], account.Player);
+        call.Answer["device"] = call.Database.AddDevice(account.Player);
+        call.ReportWholeProfile();
+    }
+
+    /// <summary>The first name is free.</summary>
+    public static void ChangeNickName(Call call)
+    {
+        var (player, nick) = (call.Player, call.Form["nick"].Trim());
+        Refusal.Unless(NickName.IsMatch(nick) && nick.Any(char.IsLetterOrDigit), ErrorCode.InvalidNickname);
+        if (player.NickEntered && nick != player.NickName)
+            player.Pay(call.Tuning.Options.GameData.ChangeNickPrice);
+        (player.NickName, player.NickEntered) = (nick, true);
+        call.Report(ProfileParts.Name | ProfileParts.Money);
+    }
+
+    public static void RejectNickName(Call call)
+    {
+        call.Player.NickRejected = true;
+        call.Report(ProfileParts.Name);
+    }
+
+    public static string EmailOf(FormFields form) => form["email"].Trim().ToLowerInvariant();
+}

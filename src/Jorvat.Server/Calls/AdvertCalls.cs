@@ -1,0 +1,40 @@
+namespace Jorvat.Server.Calls;
+
+/// <summary>What a watched advert earns.</summary>
+static class AdvertCalls
+{
+    public static void Reward(Call call)
+    {
+        switch (call.Form["screen"])
+        {
+            case "delivery":
+                DeliverModule(call);
+                break;
+            case "afterBattle":
+                DoubleLastBattle(call);
+                break;
+            default:
+                throw new Refusal();
+        }
+    }
+
+    static void DeliverModule(Call call)
+    {
+        var vehicle = call.Player.Vehicle(call.Player.CurrentVehicle);
+        Refusal.Unless(
+            vehicle.ModuleReadyTime - call.Now.Stamp <= call.Tuning.Store.AdvertDeliverySeconds,
+            ErrorCode.AdvertTooEarly
+        );
+        vehicle.CompleteDelivery();
+        call.Report(ProfileParts.Vehicles);
+    }
+
+    static void DoubleLastBattle(Call call)
+    {
+        if (call.Player.Battle is not { CanBeDoubled: true, Outcome: { } outcome } battle)
+            throw new Refusal(ErrorCode.AdvertAlreadyRewarded);
+        battle.CanBeDoubled = false;
+        BattleSettlement.PayIncome(call.Player, battle, outcome);
+        call.Report(ProfileParts.Money | ProfileParts.Experience | ProfileParts.Adverts);
+    }
+}

@@ -1,0 +1,117 @@
+namespace Jorvat.Server.Calls;
+
+/// <summary>Opens a player's battle and takes the reports from it.</summary>
+static class BattleCalls
+{
+    /// <summary>Cans by which the client's gauge may be ahead of the server's.</summary>
+    const double FuelLeeway = 0.05;
+
+    const ProfileParts Touched =
+        ProfileParts.Money
+        | ProfileParts.Experience
+        | ProfileParts.Fuel
+        | ProfileParts.Vehicles
+        | ProfileParts.Consumables
+        | ProfileParts.Day
+        | ProfileParts.Adverts
+        | ProfileParts.Notifications;
+
+    public static void Start(Call call)
+    {
+        var (player, request) = (call.Player, call.Form.Json<BattleRequest>("json"));
+        BattleSettlement.CloseAbandoned(call);
+
+        var battle = new BattleRecord
+        {
+            Id = (player.Battle?.Id ?? 0) + 1,
+            Started = call.Now.Unix,
+            IsTutorial = request.Fuel == 0 && !HasDoneTutorial(player),
+            IsTeamBattle = request.Mode == BattleRequest.TeamMode,
+            IsVip = call.IsVip,
+            IsNewbie = request.Player?.IsNewbie ?? false,
+        };
+        if (!battle.IsTutorial)
+        {
+            BurnFuel(call, request);
+            SendIn(call, battle, player.Vehicle(request.Tank.TankId));
+        }
+        player.Battle = battle;
+
+        call.Answer["battleId"] = battle.Id;
+        call.Answer["options"] = call.Tuning.Battles.Options;
+        call.Answer["bots"] = new { Names = call.Tuning.Battles.BotNames };
+    }
+
+    public static void ReportEvents(Call call)
+    {
+        var (id, events) = (call.Form.Id("battleId"), call.Form.JsonList<BattleEvent>("events[]"));
+        var battle = call.Player.Battle;
+        Refusal.Unless(battle != null && id > 0 && id <= battle.Id, ErrorCode.BattleNotFound);
+
+        // The last batch comes again when its answer was lost, and must find the same result.
+        var hasEnd = events.Exists(report => report.Path == BattleEvent.End);
+        Refusal.Unless(id == battle.Id && (battle.Outcome == null || hasEnd), ErrorCode.BattleClosed);
+
+        var referee = new Referee(call, battle);
+        events.ForEach(referee.Apply);
+
+        // The client keeps its own count of the money until the end, as its reports lag behind.
+        if (hasEnd && battle.Outcome is { } outcome)
+            AnswerResult(call, battle, outcome);
+        else if (battle.Quest != null)
+            call.Answer["quest"] = new { Current = battle.Quest };
+    }
+
+    static bool HasDoneTutorial(PlayerState player) =>
+        player.ClientData["CompletedTutorials"] is JsonObject steps
+        && steps["battleTutorial"]?.GetValueKind() == JsonValueKind.True;
+
+    static void BurnFuel(Call call, BattleRequest request)
+    {
+        var maps = call.Tuning.Options.Maps;
+        var map = maps.FirstOrDefault(map => map.MapId == request.MapId) ?? throw new Refusal();
+
+        // A map drawn at random costs what the random choice costs, and only the client knows that it was drawn.
+        var isDrawn = maps.Any(map => map.MapId == ServerOptions.RandomMap && map.FuelRequired == request.Fuel);
+        var cans = isDrawn ? request.Fuel : map.FuelRequired;
+        Refusal.Unless(call.Player.Fuel + FuelLeeway >= cans, ErrorCode.NotEnoughMoney);
+        call.Player.AddFuel(-cans, call.Now);
+        call.Report(ProfileParts.Fuel);
+    }
+
+    static void SendIn(Call call, BattleRecord battle, OwnedVehicle vehicle)
+    {
+        vehicle.BattlesCount++;
+        battle.VehicleGroup = call.Tuning.Catalogue.Vehicle(vehicle.TankId).TankGroup;
+        battle.IsDoubleExperience = call.Player.Today.DoubleExperience.Remove(vehicle.TankId);
+        battle.Quest = call.Player.Today.Quests.Find(quest => !quest.IsComplete) is { } open
+            ? new DailyQuest(open.Id, open.Quest)
+            : null;
+
+        call.Answer["tank"] = new { Parameters = call.Tuning.Catalogue.ParametersOf(vehicle), Info = vehicle };
+        if (battle.Quest != null)
+            call.Answer["quest"] = battle.Quest;
+    }
+
+    static void AnswerResult(Call call, BattleRecord battle, BattleOutcome outcome)
+    {
+        call.Answer["result"] = new
+        {
+            outcome.Place,
+            outcome.IsProperBattleEnd,
+            outcome.IsEnoughPlayers,
+            outcome.Award,
+        };
+        call.Answer["stats"] = BattleSheet.Write(battle, outcome);
+
+        // "isAllCompleted" tells that no quest was left for this battle; "all" is the award for finishing the last one.
+        if (battle.Quest != null)
+            call.Answer["quest"] = new
+            {
+                IsAllCompleted = false,
+                Current = battle.Quest,
+                All = battle.AllQuestsAward,
+            };
+        call.Report(Touched);
+    }
+}

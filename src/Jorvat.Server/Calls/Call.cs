@@ -1,0 +1,52 @@
+namespace Jorvat.Server.Calls;
+
+/// <summary>One signed call while it runs: its fields, its player, and the answer being put together.</summary>
+sealed class Call(GameBackend backend, FormFields form, Random random)
+{
+    PlayerState? player;
+    ProfileParts changed;
+
+    public GameBackend Backend => backend;
+    public GameTuning Tuning => backend.Tuning;
+    public Database Database => backend.Database;
+    public FormFields Form => form;
+    public Random Random => random;
+    public Moment Now { get; } = backend.Now;
+    public Dictionary<string, object?> Answer { get; } = new() { ["status"] = 1 };
+
+    public PlayerState Player => player ?? throw new InvalidOperationException("This call has no player.");
+    public bool IsVip => Player.IsVip(Now);
+    public DailyOffers Offers => new(Player, Tuning, Now);
+
+    public void ResumeSession()
+    {
+        // An unknown token makes the client quit, which is too hard an answer to a call that came early.
+        Refusal.Unless(form["token"] != "");
+        ActAs(Database.LoadPlayer(Database.FindSession(form["token"]) ?? throw new Refusal(ErrorCode.UnknownToken)));
+    }
+
+    public void ActAs(PlayerState caller)
+    {
+        Refusal.Unless(!caller.IsBanned, ErrorCode.Banned);
+        Upkeep.CatchUp(caller, Tuning, Now, random);
+        player = caller;
+    }
+
+    /// <summary>Puts these parts of the profile into the answer, as they stand when the call ends.</summary>
+    public void Report(ProfileParts parts) => changed |= parts;
+
+    public void ReportWholeProfile()
+    {
+        Player.ClientCopyIsStale = false;
+        Answer["profile"] = new ProfileWriter(Player, Tuning, Now).Whole();
+    }
+
+    public object Finish()
+    {
+        if (player != null)
+            Database.SavePlayer(player);
+        if (changed != ProfileParts.None)
+            Answer["profileChanges"] = new ProfileWriter(Player, Tuning, Now).Changes(changed);
+        return Answer;
+    }
+}

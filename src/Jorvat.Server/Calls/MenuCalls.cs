@@ -1,0 +1,51 @@
+namespace Jorvat.Server.Calls;
+
+/// <summary>The answers that a player gives to the menus' questions.</summary>
+static class MenuCalls
+{
+    const int MaxMessageLength = 300;
+    const int MaxEmailLength = 320;
+
+    public static void AcceptAgreement(Call call) => call.Player.AcceptedAgreement = true;
+
+    public static void SendFeedback(Call call)
+    {
+        var (email, message) = (call.Form["email"], call.Form["message"]);
+        Refusal.Unless(message.Length is > 0 and <= MaxMessageLength, ErrorCode.InvalidFeedback);
+        Refusal.Unless(email.Length <= MaxEmailLength && email.Contains('@'), ErrorCode.InvalidEmail);
+        call.Database.AddFeedback(call.Player.Id, call.Now, email, message);
+    }
+
+    public static void AnswerNotification(Call call)
+    {
+        var (player, id) = (call.Player, call.Form.Id("id"));
+        if (
+            call.Tuning.Notifications.FirstOrDefault(note => note.Id == id && note.IsDueFor(player))
+            is not { } notification
+        )
+            return;
+
+        player.AnsweredNotifications.Add(id);
+        if (call.Form["button"] != "Acquire" || notification.Gift == null)
+            return;
+        foreach (var (consumable, units) in notification.Gift)
+            player.AddConsumable(consumable, units);
+        call.Report(ProfileParts.Consumables);
+    }
+
+    public static void RateGame(Call call)
+    {
+        var (player, award) = (call.Player, call.Tuning.Options.GameData.RateGame);
+        if (award.Enabled && !player.RatedForBonus)
+            player.Earn(award.Price);
+        player.IsGameRated = player.RatedForBonus = true;
+        call.Report(ProfileParts.Account | ProfileParts.Money);
+    }
+
+    /// <summary>The question is not asked again.</summary>
+    public static void DeclineRating(Call call)
+    {
+        call.Player.IsGameRated = true;
+        call.Report(ProfileParts.Account);
+    }
+}

@@ -1,0 +1,51 @@
+namespace Jorvat.Server.Calls;
+
+/// <summary>Every signed call of the backend.</summary>
+static class Routes
+{
+    static readonly Dictionary<string, Route> Table = new()
+    {
+        ["/options/load"] = new(SessionCalls.LoadOptions, NeedsSession: false),
+        ["/player/log"] = new(SessionCalls.Log, NeedsSession: false),
+        ["/player/save"] = new(SessionCalls.Save),
+
+        ["/player/registration/register"] = new(AccountCalls.Register),
+        ["/player/login"] = new(AccountCalls.LogIn),
+        ["/player/changeNickName"] = new(AccountCalls.ChangeNickName),
+        ["/player/rejectNickName"] = new(AccountCalls.RejectNickName),
+
+        ["/player/eula/accept"] = new(MenuCalls.AcceptAgreement),
+        ["/player/feedback"] = new(MenuCalls.SendFeedback),
+        ["/player/notification/callback"] = new(MenuCalls.AnswerNotification),
+        ["/player/rateGame"] = new(MenuCalls.RateGame),
+        ["/player/rateGameCancel"] = new(MenuCalls.DeclineRating),
+
+        ["/battle/start"] = new(BattleCalls.Start),
+        ["/battle/events"] = new(BattleCalls.ReportEvents),
+
+        ["/shop/buyTank"] = new(VehicleCalls.Buy),
+        ["/shop/installTank"] = new(VehicleCalls.Install),
+        ["/shop/buyModule"] = new(VehicleCalls.BuyModule),
+        ["/shop/deliverModule"] = new(VehicleCalls.DeliverModule),
+        ["/shop/buyCamouflage"] = new(call => PaintCalls.Buy(call, PaintKind.Camouflage)),
+        ["/shop/buyDecal"] = new(call => PaintCalls.Buy(call, PaintKind.Decal)),
+        ["/shop/installCamouflage"] = new(call => PaintCalls.Install(call, PaintKind.Camouflage)),
+        ["/shop/installDecal"] = new(call => PaintCalls.Install(call, PaintKind.Decal)),
+        ["/shop/buyConsumable"] = new(SupplyCalls.BuyConsumable),
+        ["/shop/buyFullFuel"] = new(SupplyCalls.BuyFullFuel),
+        ["/shop/fuelForInvite"] = new(SupplyCalls.FuelForInvite),
+
+        ["/player/getDailyBonus"] = new(AwardCalls.TakeDailyBonus),
+        ["/player/getLevelUpAward"] = new(AwardCalls.TakeLevelUpAward),
+        ["/player/getNewbieGoldKitReward"] = new(AwardCalls.TakeGoldKitReward),
+        ["/gamble/wheel/roll"] = new(WheelCalls.Roll),
+        ["/gamble/wheel/reward"] = new(WheelCalls.Reward),
+        ["/ads/watching/finished"] = new(AdvertCalls.Reward),
+        ["/ads/watching/canceled"] = new(call => call.Report(ProfileParts.Adverts)),
+
+        ["/billing/checkout"] = new(BillingCalls.CheckOut),
+        ["/billing/purchase"] = new(BillingCalls.Redeem),
+    };
+
+    public static Route? Find(string path) => Table.GetValueOrDefault(path);
+}

@@ -1,0 +1,115 @@
+namespace Jorvat.Server.Calls;
+
+/// <summary>The calls that start a run of the game and keep its settings.</summary>
+static class SessionCalls
+{
+    const int MaxSavedValue = 8 * 1024;
+    const int MaxLoggedField = 300;
+
+    /// <summary>All that is taken from a save. Money, experience and fuel are in it too, and are never believed.</summary>
+    static readonly string[] ClientKeys =
+    [
+        "CompletedTutorials",
+        "InitialAcceleration",
+        "OverallBattleStatisticsJson",
+        "LaunchesCount",
+        "Achievements",
+        "Invert",
+        "SliderControl",
+        "FireOnDoubleTap",
+        "HideMyFlag",
+        "PushForDailyBonus",
+        "PushForUpgrade",
+        "PushForFuel",
+        "VoiceDisabled",
+        "CamToTankDistanceCheckbox",
+        "AvatarOption",
+        "ControlOption",
+        "LanguageIndex",
+        "GameMode",
+        "LastMapId",
+        "LastSessionVipStatus",
+        "DidOfferWallEngagementSend",
+    ];
+
+    static readonly string[] LoggedFields = ["location", "action", "error", "Message"];
+
+    public static void LoadOptions(Call call)
+    {
+        call.ActAs(
+            call.Database.FindDevice(call.Form["device"]) is { } id ? call.Database.LoadPlayer(id) : Recruit(call)
+        );
+        BattleSettlement.CloseAbandoned(call);
+
+        call.Answer["version"] = call.Tuning.Options.Version;
+        call.Answer["time"] = call.Now.Unix;
+        call.Answer["location"] = new { country_code = "unknown" };
+        call.Answer["playerId"] = call.Player.Id;
+        call.Answer["playerPrivilege"] = 0;
+        call.Answer["token"] = call.Database.OpenSession(call.Player.Id, call.Now);
+        call.Answer["options"] = new Dictionary<string, object>(call.Tuning.ClientOptions)
+        {
+            ["DiscountOfferItems"] = call.Offers.Announce(),
+        };
+    }
+
+    /// <summary>Takes a save that builds on the stored one. Any other is answered with the stored profile.</summary>
+    public static void Save(Call call)
+    {
+        var player = call.Player;
+        var isCurrent = call.Form.Number<long>("lastTimestamp") == player.SavedAt;
+        if (isCurrent)
+        {
+            player.SavedAt = call.Form.Number<long>("timestamp");
+            Refusal.Unless(player.SavedAt > 0);
+            Keep(call.Form.Json<Dictionary<string, JsonElement>>("data"), player);
+        }
+        if (!isCurrent || player.ClientCopyIsStale)
+            call.ReportWholeProfile();
+    }
+
+    /// <summary>Logs a client's report, without the fields that quote whole requests and answers.</summary>
+    public static void Log(Call call)
+    {
+        var fields = LoggedFields
+            .Select(name =>
+                string.Concat(call.Form[name].Take(MaxLoggedField).Where(letter => !char.IsControl(letter)))
+            )
+            .Where(text => text != "");
+        call.Backend.Settings.Log("Client report: " + string.Join(" | ", fields));
+    }
+
+    static PlayerState Recruit(Call call)
+    {
+        var player = Recruits.Create(
+            call.Database.NextPlayerId(),
+            call.Backend.NewPlayers,
+            call.Tuning,
+            call.Now,
+            call.Random
+        );
+        call.Answer["device"] = call.Database.AddDevice(player.Id);
+        return player;
+    }
+
+    static void Keep(Dictionary<string, JsonElement> document, PlayerState player)
+    {
+        foreach (var key in ClientKeys.Where(document.ContainsKey))
+            player.ClientData[key] = Storable(document[key]);
+    }
+
+    /// <summary>Refuses a value that is too large, too deep or not valid text: it would spoil the stored player.</summary>
+    static JsonNode? Storable(JsonElement value)
+    {
+        try
+        {
+            var json = JsonSerializer.SerializeToUtf8Bytes(value);
+            Refusal.Unless(json.Length <= MaxSavedValue);
+            return JsonNode.Parse(json, documentOptions: new() { MaxDepth = 8 });
+        }
+        catch (JsonException)
+        {
+            throw new Refusal();
+        }
+    }
+}

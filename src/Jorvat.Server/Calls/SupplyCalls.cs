@@ -1,0 +1,44 @@
+namespace Jorvat.Server.Calls;
+
+/// <summary>Consumables and fuel.</summary>
+static class SupplyCalls
+{
+    static readonly Money FullTankPrice = Money.Gold(3);
+
+    public static void BuyConsumable(Call call)
+    {
+        var id = call.Form.Id("consumableId");
+        var consumable =
+            call.Tuning.Catalogue.Consumables.FirstOrDefault(entry => entry.Id == id && !entry.IsHidden)
+            ?? throw new Refusal(ErrorCode.UnknownConsumable);
+        Refusal.Unless(call.Player.Level >= consumable.AvailabilityLevel && (!consumable.IsVip || call.IsVip));
+        PayMultiplied(call, consumable.Price);
+        call.Player.AddConsumable(id, consumable.CountToBuy);
+        call.Report(ProfileParts.Money | ProfileParts.Consumables);
+    }
+
+    public static void BuyFullFuel(Call call)
+    {
+        if (call.Player.Fuel < call.Player.MaxFuel(call.Now))
+            PayMultiplied(call, FullTankPrice);
+        call.Player.FillTank(call.Now);
+        call.Report(ProfileParts.Money | ProfileParts.Fuel);
+    }
+
+    /// <summary>One invitation a day earns fuel.</summary>
+    public static void FuelForInvite(Call call)
+    {
+        if (!call.Player.Today.InviteFuelTaken)
+            call.Player.AddFuel(call.Tuning.Options.GameData.FuelForInvite, call.Now);
+        call.Player.Today.InviteFuelTaken = true;
+        call.Report(ProfileParts.Fuel);
+    }
+
+    static void PayMultiplied(Call call, Money price) =>
+        call.Player.Pay(
+            price with
+            {
+                Value = price.Value * call.Tuning.Options.GameData.PricesMultipliers.For(call.Player.Experience),
+            }
+        );
+}

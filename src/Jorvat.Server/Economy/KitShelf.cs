@@ -1,0 +1,79 @@
+namespace Jorvat.Server.Economy;
+
+/// <summary>The kits on offer to a player: starter kits in the first days, and one base kit that changes daily.</summary>
+readonly struct KitShelf(PlayerState player, StoreRules store, Moment now)
+{
+    long StarterKitsEnd => player.Joined + (long)store.StarterKitDays * Moment.SecondsPerDay;
+
+    public bool Offers(string productId) =>
+        store.StarterKits.ContainsKey(productId)
+            ? now.Unix < StarterKitsEnd && !player.BoughtStarterKits.Contains(productId)
+            : BaseKitOfTheDay()?.ItemId == productId;
+
+    public object ToWire()
+    {
+        var starters = new Dictionary<string, object>();
+        foreach (var (id, goods) in store.StarterKits)
+            starters[id] = StarterKit(id, goods);
+        return new Dictionary<string, object>
+        {
+            ["Base"] = BaseKitOfTheDay() is { } kit ? new[] { BaseKit(kit) } : [],
+            ["Newbie"] = starters,
+        };
+    }
+
+    StoreRules.BaseKit? BaseKitOfTheDay() =>
+        store.BaseKits.Length > 0
+        && store.BaseKits[now.Day % store.BaseKits.Length] is var kit
+        && PurchasesLeft(kit) > 0
+        && !player.Vehicles.ContainsKey(kit.Goods.Vehicle)
+            ? kit
+            : null;
+
+    int PurchasesLeft(StoreRules.BaseKit kit) =>
+        kit.PurchasesPerDay - player.Today.KitsBought.GetValueOrDefault(kit.ItemId);
+
+    object BaseKit(StoreRules.BaseKit kit) =>
+        new
+        {
+            kit.ItemId,
+            kit.FakeItemId,
+            kit.Profit,
+            Name = kit.Title.En,
+            TankId = kit.Goods.Vehicle,
+            CamouflageId = kit.Goods.Camouflage,
+            DecalId = kit.Goods.Decal,
+            kit.Goods.Gold,
+            kit.Goods.Silver,
+            Vip = kit.Goods.VipDays,
+            Duration = now.NextDay - now.Unix,
+            MaxPurchaseCount = PurchasesLeft(kit),
+            LocalizationRecords = new[] { Wording.English, Wording.Russian }
+                .Select(language => new
+                {
+                    LanguageIndex = language,
+                    Title = kit.Title.In(language),
+                    Body = kit.Body.In(language),
+                    kit.Url,
+                })
+                .ToList(),
+        };
+
+    object StarterKit(string id, Goods goods) =>
+        new
+        {
+            AvailableFrom = player.Joined,
+            AvailableTo = StarterKitsEnd,
+            NeedToShow = Offers(id),
+            DisplayedAmount = id == store.GoldKit.Id ? goods.Gold + store.GoldKit.DailyGold * store.GoldKit.Days : 0,
+            DailyReward = id == store.GoldKit.Id ? store.GoldKit.DailyGold : 0,
+            Content = new Dictionary<string, int>
+            {
+                ["Vehicle"] = goods.Vehicle,
+                ["Pattern"] = goods.Camouflage,
+                ["Decal"] = goods.Decal,
+            }
+                .Where(part => part.Value != 0)
+                .ToDictionary(),
+        };
+}

@@ -1,0 +1,103 @@
+using System.Net;
+
+namespace Jorvat.Server;
+
+/// <summary>The backend without its transport: takes a request, runs it as one transaction, and returns the answer.</summary>
+public sealed class GameBackend : IDisposable
+{
+    /// <summary>The largest request body, in bytes.</summary>
+    public const int MaxBody = 256 * 1024;
+
+    readonly Random random;
+
+    public GameBackend(ServerSettings settings)
+    {
+        Settings = settings;
+        NewPlayers = settings.NewPlayers;
+        random = settings.Seed is { } seed ? new Random(seed) : new Random();
+        Tuning = TuningFiles.Load(settings);
+        Database = Database.Open(settings.DataFolder);
+        Outbox = new Outbox(settings.DataFolder, settings.Clock);
+    }
+
+    public PlayerPreset NewPlayers { get; set; }
+
+    internal ServerSettings Settings { get; }
+    internal GameTuning Tuning { get; }
+    internal Database Database { get; }
+    internal Outbox Outbox { get; }
+    internal int RelayPort { get; set; }
+    internal Moment Now => new(Settings.Clock.GetUtcNow());
+
+    /// <summary>A way in for an <see cref="HttpClient"/> of this process, which answers before the call returns.</summary>
+    public HttpMessageHandler CreateHandler() => new InProcessHandler(this);
+
+    /// <summary>Whether this backend gave the token to that player. The relay admits nobody else.</summary>
+    public bool IsSessionOf(string userId, string token) =>
+        int.TryParse(userId, out var id)
+        && Database.Transact(() => Database.FindSession(token) == id && !Database.LoadPlayer(id).IsBanned);
+
+    /// <summary>A copy of a player as stored by the last call.</summary>
+    public PlayerState Read(int playerId) => Database.Transact(() => Database.LoadPlayer(playerId));
+
+    /// <summary>Changes a player. A running client gets the new profile with its next save.</summary>
+    public void Edit(int playerId, Action<PlayerState> change) =>
+        Database.Transact(() =>
+        {
+            var player = Database.LoadPlayer(playerId);
+            Upkeep.CatchUp(player, Tuning, Now, random);
+            change(player);
+            player.ClientCopyIsStale = true;
+            Database.SavePlayer(player);
+            return player;
+        });
+
+    public void Dispose() => Database.Dispose();
+
+    internal WireAnswer Answer(WireRequest request)
+    {
+        try
+        {
+            if (request.Body.Length > MaxBody)
+                return WireAnswer.Rejected(HttpStatusCode.RequestEntityTooLarge);
+            if (request.Method == "POST" && Routes.Find(request.Path) is { } route)
+                return AnswerCall(request, route);
+            if (request.Path == "/options/relay")
+                return WireAnswer.Json(new { Region = Settings.RegionCode, RelayPort });
+            return new WebSite(this).Answer(request);
+        }
+        catch (Exception error)
+        {
+            Settings.Log($"{request.Path.ReplaceLineEndings(" ")} failed: {error}");
+            return WireAnswer.Rejected(HttpStatusCode.InternalServerError, ErrorCode.ServerError);
+        }
+    }
+
+    WireAnswer AnswerCall(WireRequest request, Route route)
+    {
+        if (!Signatures.IsSigned(request, Settings.SigningKey))
+            return WireAnswer.Rejected(HttpStatusCode.Forbidden);
+
+        var answer = WireAnswer.Json(Run(route, FormFields.Parse(request.Body)));
+        return answer with { Signature = Signatures.Compute(Settings.SigningKey + request.Signature, answer.Body) };
+    }
+
+    object Run(Route route, FormFields form)
+    {
+        try
+        {
+            return Database.Transact(() =>
+            {
+                var call = new Call(this, form, random);
+                if (route.NeedsSession)
+                    call.ResumeSession();
+                route.Run(call);
+                return call.Finish();
+            });
+        }
+        catch (Refusal refusal)
+        {
+            return refusal.ToAnswer();
+        }
+    }
+}

@@ -1,0 +1,33 @@
+using System.Net.Http.Headers;
+
+namespace Jorvat.Server.Hosting;
+
+/// <summary>Hands an <see cref="HttpClient"/>'s requests straight to the backend, on the caller's thread.</summary>
+sealed class InProcessHandler(GameBackend backend) : HttpMessageHandler
+{
+    protected override Task<HttpResponseMessage> SendAsync(
+        HttpRequestMessage request,
+        CancellationToken cancellation
+    ) => Task.FromResult(Send(request, cancellation));
+
+    protected override HttpResponseMessage Send(HttpRequestMessage request, CancellationToken cancellation)
+    {
+        using var body = new MemoryStream();
+        request.Content?.CopyTo(body, null, cancellation);
+        var signature = request.Headers.TryGetValues(Signatures.Header, out var values) ? values.First() : null;
+        var address = request.RequestUri!;
+        var answer = backend.Answer(
+            new(request.Method.Method, address.AbsolutePath, address.Query, signature, body.ToArray())
+        );
+
+        var response = new HttpResponseMessage(answer.Status)
+        {
+            RequestMessage = request,
+            Content = new ByteArrayContent(answer.Body),
+        };
+        response.Content.Headers.ContentType = MediaTypeHeaderValue.Parse(answer.ContentType);
+        if (answer.Signature != null)
+            response.Headers.Add(Signatures.Header, answer.Signature);
+        return response;
+    }
+}

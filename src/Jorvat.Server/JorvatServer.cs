@@ -1,0 +1,60 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace Jorvat.Server;
+
+/// <summary>The whole server, backend and relay, listening until it is disposed. The desktop program embeds one.</summary>
+public sealed class JorvatServer : IDisposable
+{
+    RelayHost? relay;
+    WebHost? web;
+
+    JorvatServer(GameBackend backend) => Backend = backend;
+
+    public GameBackend Backend { get; }
+
+    public Uri Address => web!.Address;
+
+    public int RelayPort => Backend.RelayPort;
+
+    /// <exception cref="ServerStartException">A port is taken, the database is unusable or the tuning is wrong.</exception>
+    public static JorvatServer Start(ServerSettings settings)
+    {
+        var server = new JorvatServer(new GameBackend(settings));
+        try
+        {
+            server.StartRelay(settings);
+            server.web = new WebHost(server.Backend, new IPEndPoint(settings.Listen, settings.Port));
+            return server;
+        }
+        catch
+        {
+            server.Dispose();
+            throw;
+        }
+    }
+
+    public void Dispose()
+    {
+        web?.Dispose();
+        relay?.Dispose();
+        Backend.Dispose();
+        (web, relay) = (null, null);
+    }
+
+    void StartRelay(ServerSettings settings)
+    {
+        var endPoint = new IPEndPoint(settings.Listen, settings.RelayPort);
+        try
+        {
+            // The relay's socket library prints a stack trace when it cannot bind, so the port is tried first.
+            new UdpClient(endPoint).Dispose();
+            relay = new RelayHost(endPoint, settings.RegionCode, Backend.IsSessionOf);
+            Backend.RelayPort = relay.Port;
+        }
+        catch (Exception error) when (error is IOException or SocketException)
+        {
+            throw new ServerStartException($"Cannot listen on UDP {endPoint}: {error.Message}.", error);
+        }
+    }
+}

@@ -1,0 +1,90 @@
+using System.Net;
+using System.Text;
+using System.Text.RegularExpressions;
+
+namespace Jorvat.Server.Pages;
+
+/// <summary>The plain pages that the game opens in a browser, and the pictures of notifications and kits.</summary>
+sealed partial class WebSite(GameBackend backend)
+{
+    [GeneratedRegex(@"^/pictures/([a-z0-9_-]+\.png)\z")]
+    private static partial Regex PicturePath { get; }
+
+    public WireAnswer Answer(WireRequest request) =>
+        (request.Method, request.Path.TrimEnd('/')) switch
+        {
+            ("POST", "/public/resetPassword") => OfferPassword(FormFields.Parse(request.Body)),
+            ("GET" or "HEAD", var path) => Get(path, new FormFields(request.Query)),
+            _ => WireAnswer.Rejected(HttpStatusCode.NotFound),
+        };
+
+    WireAnswer Get(string path, FormFields query) =>
+        path switch
+        {
+            "" => Page("<h1>Jorvat</h1><p>The server is running.</p>"),
+            "/eula" => Page(Text("eula-ru")),
+            "/privacy" => Page(Text("privacy-ru")),
+            "/en/eula" => Page(Text("eula-en")),
+            "/en/privacy" => Page(Text("privacy-en")),
+            "/public/resetPassword" => Page(Text("password")),
+            "/public/profile" => Profile(query["token"]),
+            "/public/profile/feedback" => Page(
+                "<h1>Support</h1><p>The feedback form in the game writes to whoever runs this server.</p>"
+            ),
+            "/public/profile/shop" or "/public/profile/paymentMethods" => Page(
+                "<h1>Shop</h1><p>Everything is sold in the game's bank, for play money.</p>"
+            ),
+            "/public/profile/myClan" or "/public/profile/searchClans" or "/public/profile/contribution" => Page(
+                "<h1>Clans</h1><p>This server has no clans.</p>"
+            ),
+            _ => Picture(path) ?? Page("<h1>No such page</h1>", HttpStatusCode.NotFound),
+        };
+
+    WireAnswer Profile(string token)
+    {
+        var database = backend.Database;
+        if (database.Transact(() => database.FindSession(token)) is not { } id)
+            return Page("<h1>Not logged in</h1><p>Open this page from the game.</p>", HttpStatusCode.Forbidden);
+
+        var player = backend.Read(id);
+        return Page(
+            $"""
+            <h1>{WebUtility.HtmlEncode(player.NickName)}</h1>
+            <p>Level {player.Level}, with {player.Experience} experience.</p>
+            <p>Silver: {player.Silver}. Gold: {player.Gold}. Vehicles: {player.Vehicles.Count}.</p>
+            """
+        );
+    }
+
+    WireAnswer OfferPassword(FormFields form)
+    {
+        var database = backend.Database;
+        database.Transact(() =>
+        {
+            var account = database.FindAccount(AccountCalls.EmailOf(form));
+            if (account != null)
+                database.SaveAccount(account with { Offered = backend.Outbox.SendNewPassword(account.Email) });
+            return account;
+        });
+        return Page(
+            "<h1>New password</h1><p>If that address is registered, a letter is waiting in the server's outbox.</p>"
+        );
+    }
+
+    WireAnswer? Picture(string path)
+    {
+        if (backend.Settings.DataFolder is not { } folder || PicturePath.Match(path) is not { Success: true } match)
+            return null;
+        var file = Path.Combine(folder, "pictures", match.Groups[1].Value);
+        return File.Exists(file) ? new WireAnswer(HttpStatusCode.OK, "image/png", File.ReadAllBytes(file)) : null;
+    }
+
+    static WireAnswer Page(string body, HttpStatusCode status = HttpStatusCode.OK) =>
+        new(status, "text/html; charset=utf-8", Encoding.UTF8.GetBytes(Text("frame").Replace("<!-- page -->", body)));
+
+    static string Text(string name)
+    {
+        using var reader = new StreamReader(typeof(WebSite).Assembly.GetManifestResourceStream(name + ".html")!);
+        return reader.ReadToEnd();
+    }
+}

@@ -1,0 +1,122 @@
+namespace Jorvat.Server.Players;
+
+/// <summary>Writes a player in the form that the client reads: as a whole profile, or as changes to one.</summary>
+sealed class ProfileWriter(PlayerState player, GameTuning tuning, Moment now)
+{
+    readonly Dictionary<string, object?> keys = [];
+    readonly DailyOffers offers = new(player, tuning, now);
+
+    public object Whole()
+    {
+        foreach (var (key, value) in player.ClientData)
+            keys[key] = value;
+        Changes(ProfileParts.All);
+        keys["EULA"] = player.AcceptedAgreement;
+        keys["DailyBonusIndex"] = player.DailyBonusIndex;
+        keys["VipExpRate"] = tuning.Options.ProfileInfo.VipExpRate;
+        keys["VipSilverRate"] = tuning.Options.ProfileInfo.VipSilverRate;
+        keys["Kits"] = new KitShelf(player, tuning.Store, now).ToWire();
+        return new
+        {
+            Data = keys,
+            Timestamp = player.SavedAt,
+            PlayerId = player.Id,
+        };
+    }
+
+    public object Changes(ProfileParts parts)
+    {
+        foreach (var part in Enum.GetValues<ProfileParts>())
+            if (parts.HasFlag(part))
+                Write(part);
+
+        // Changes that leave the sale out end it on the client.
+        if (offers.FlashSale is { } sale)
+            keys["FlashSale"] = sale;
+        return keys;
+    }
+
+    void Write(ProfileParts part)
+    {
+        switch (part)
+        {
+            case ProfileParts.Money:
+                keys["Gold"] = player.Gold;
+                keys["Silver"] = player.Silver;
+                break;
+            case ProfileParts.Experience:
+                keys["Experience"] = player.Experience;
+                break;
+            case ProfileParts.Fuel:
+                keys["Fuel"] = player.Fuel;
+                keys["MaxFuel"] = player.MaxFuel(now);
+                keys["LastVisit"] = player.FuelledAt;
+                keys["IsFuelForInviteAvailable"] = !player.Today.InviteFuelTaken;
+                break;
+            case ProfileParts.Vehicles:
+                keys["Veriz"] = player.Vehicles;
+                keys["DoubleExpTanks"] = player.Today.DoubleExperience;
+                break;
+            case ProfileParts.CurrentVehicle:
+                keys["CurrentTank"] = player.CurrentVehicle;
+                break;
+            case ProfileParts.Consumables:
+                keys["Consumables"] = player.Consumables.ToDictionary(
+                    stock => stock.Key,
+                    stock => new { Id = stock.Key, Count = stock.Value }
+                );
+                break;
+            case ProfileParts.Name:
+                keys["NickName"] = player.NickName;
+                keys["NickEntered"] = player.NickEntered;
+                keys["NickRejected"] = player.NickRejected;
+                break;
+            case ProfileParts.Account:
+                keys["Email"] = player.Email;
+                keys["IsGameRated"] = player.IsGameRated;
+                keys["RatedForBonus"] = player.RatedForBonus;
+                break;
+            case ProfileParts.Store:
+                keys["VipExpiration"] = player.VipUntil;
+                keys["IsGoldDiscountLimitReached"] = offers.IsUsedUp(ProductKind.Gold);
+                keys["IsSilverDiscountLimitReached"] = offers.IsUsedUp(ProductKind.Silver);
+                keys["IsVipDiscountLimitReached"] = offers.IsUsedUp(ProductKind.Vip);
+                break;
+            case ProfileParts.Day:
+                keys["NextDayServerTime"] = now.NextDay;
+                keys["DailyBonusIsObtained"] = player.Today.BonusTaken;
+                keys["DaysInARow"] = player.DaysInARow;
+                keys["Quests"] = player.Today.Quests;
+                break;
+            case ProfileParts.Awards:
+                keys["LastLevelUpAward"] = player.LastLevelUpAward;
+                keys["GoldKitAwardIsObtained"] = player.GoldKitWaiting == 0;
+                keys["GoldKitAwardVal"] = player.GoldKitWaiting;
+                break;
+            case ProfileParts.Wheel:
+                keys["WheelOfFortune"] = WheelState();
+                break;
+            case ProfileParts.Adverts:
+                keys["Ads"] = new
+                {
+                    AfterBattleScreen = new { Show = player.Battle is { CanBeDoubled: true } },
+                    DeliveryScreen = new { Show = true, TimeToShow = tuning.Store.AdvertDeliverySeconds },
+                };
+                break;
+            case ProfileParts.Notifications:
+                keys["Notifications"] = tuning
+                    .Notifications.Where(note => note.IsDueFor(player))
+                    .Select(note => note.ToWire(player))
+                    .ToList();
+                break;
+        }
+    }
+
+    object WheelState() =>
+        new
+        {
+            Attempts = tuning.Options.WheelOfFortune.Attempts - player.Today.Spins,
+            Sector = player.WheelSector,
+            Timeout = Math.Max(player.Today.NextSpin, (long)now.Stamp),
+        };
+}

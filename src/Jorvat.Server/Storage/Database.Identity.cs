@@ -1,0 +1,67 @@
+using Dapper;
+
+namespace Jorvat.Server.Storage;
+
+// Device ids and tokens are stored as digests, so a copy of the file lets nobody play as someone else.
+sealed partial class Database
+{
+    const int SessionSeconds = 30 * Moment.SecondsPerDay;
+
+    public int? FindDevice(string device) =>
+        connection.ExecuteScalar<int?>(
+            "SELECT player FROM devices WHERE digest = @digest",
+            new { digest = Secrets.Digest(device) }
+        );
+
+    /// <summary>Returns the id of a new device of that player.</summary>
+    public string AddDevice(int player)
+    {
+        var device = Secrets.Create();
+        connection.Execute(
+            "INSERT INTO devices VALUES (@digest, @player)",
+            new { digest = Secrets.Digest(device), player }
+        );
+        return device;
+    }
+
+    public int? FindSession(string token) =>
+        connection.ExecuteScalar<int?>(
+            "SELECT player FROM sessions WHERE digest = @digest",
+            new { digest = Secrets.Digest(token) }
+        );
+
+    /// <summary>Returns the token of a new session, and forgets the sessions that have run out.</summary>
+    public string OpenSession(int player, Moment now)
+    {
+        var token = Secrets.Create();
+        connection.Execute(
+            "DELETE FROM sessions WHERE opened < @oldest; INSERT INTO sessions VALUES (@digest, @player, @opened)",
+            new
+            {
+                digest = Secrets.Digest(token),
+                player,
+                opened = now.Unix,
+                oldest = now.Unix - SessionSeconds,
+            }
+        );
+        return token;
+    }
+
+    public void MoveSession(string token, int player) =>
+        connection.Execute(
+            "UPDATE sessions SET player = @player WHERE digest = @digest",
+            new { digest = Secrets.Digest(token), player }
+        );
+
+    public Account? FindAccount(string email) =>
+        connection.QuerySingleOrDefault<Account>("SELECT * FROM accounts WHERE email = @email", new { email });
+
+    public void SaveAccount(Account account) =>
+        connection.Execute(
+            """
+            INSERT INTO accounts VALUES (@Player, @Email, @Password, @Offered)
+            ON CONFLICT (player) DO UPDATE SET email = @Email, password = @Password, offered = @Offered
+            """,
+            account
+        );
+}

@@ -1,0 +1,34 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Jorvat.Server.Storage;
+
+/// <summary>Makes tokens and passwords, and the forms in which they are stored.</summary>
+static class Secrets
+{
+    const int Iterations = 210_000;
+
+    public static string Create() => RandomNumberGenerator.GetHexString(48, lowercase: true);
+
+    public static string Digest(string secret) =>
+        Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
+
+    /// <summary>Twelve characters, none of which can be mistaken for another.</summary>
+    public static string CreatePassword() => RandomNumberGenerator.GetString("abcdefghjkmnpqrstuvwxyz23456789", 12);
+
+    public static string HashPassword(string password)
+    {
+        var salt = RandomNumberGenerator.GetBytes(16);
+        return $"{Iterations}:{Convert.ToHexString(salt)}:{Convert.ToHexString(Stretch(password, salt, Iterations))}";
+    }
+
+    public static bool IsPassword(string password, string? stored) =>
+        stored?.Split(':') is [var iterations, var salt, var hash]
+        && CryptographicOperations.FixedTimeEquals(
+            Stretch(password, Convert.FromHexString(salt), int.Parse(iterations)),
+            Convert.FromHexString(hash)
+        );
+
+    static byte[] Stretch(string password, byte[] salt, int iterations) =>
+        Rfc2898DeriveBytes.Pbkdf2(password, salt, iterations, HashAlgorithmName.SHA512, 32);
+}

@@ -1,0 +1,31 @@
+namespace Jorvat.Server.Tuning;
+
+/// <summary>A message that each player gets on reaching a level. "Acquire" hands out its gift: units by consumable id.</summary>
+sealed record NotificationEntry(
+    int Id,
+    int Level,
+    Wording Header,
+    Wording Text,
+    JsonElement Buttons,
+    Dictionary<int, int>? Gift = null,
+    string? ImageUri = null
+)
+{
+    public bool IsDueFor(PlayerState player) => player.Level >= Level && !player.AnsweredNotifications.Contains(Id);
+
+    public object ToWire(PlayerState player)
+    {
+        var language =
+            player.ClientData["LanguageIndex"] is JsonValue value && value.TryGetValue(out int index)
+                ? index
+                : Wording.English;
+        return new
+        {
+            Id,
+            Header = Header.In(language),
+            Text = Text.In(language),
+            ImageUri,
+            Buttons,
+        };
+    }
+}

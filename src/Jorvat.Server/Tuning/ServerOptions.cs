@@ -1,0 +1,56 @@
+namespace Jorvat.Server.Tuning;
+
+/// <summary>The part of the client's options that the server goes by as well.</summary>
+sealed record ServerOptions(
+    JsonElement Version,
+    ServerOptions.GameRules GameData,
+    ServerOptions.Refuelling HangarController,
+    ServerOptions.VipRates ProfileInfo,
+    ServerOptions.Renewals VipRenewal,
+    ServerOptions.Map[] Maps,
+    ServerOptions.BonusDay[] DailyBonus,
+    WheelRules WheelOfFortune
+)
+{
+    public const int RandomMap = 1000;
+
+    public sealed record GameRules(
+        bool IsFreeSandboxRespawn,
+        int PlayerSandboxLevel,
+        int HastenPrice,
+        float PercentageExpForAssist,
+        int FuelForInvite,
+        Money ChangeNickPrice,
+        RatingAward RateGame,
+        int LevelUpAwardCoeffSilver,
+        float LevelUpAwardCoeffGold,
+        Multipliers PricesMultipliers
+    );
+
+    public sealed record RatingAward(bool Enabled, Money Price);
+
+    /// <summary>Raises the prices of fuel and consumables with the player's experience.</summary>
+    public sealed record Multipliers(bool IsEnabled, MultiplierGroup[] Groups)
+    {
+        public int For(int experience) =>
+            Groups
+                .Where(group => IsEnabled && group.MinExperience <= experience)
+                .MaxBy(group => group.MinExperience)
+                ?.Multiplier
+            ?? 1;
+    }
+
+    public sealed record MultiplierGroup(int Multiplier, int MinExperience);
+
+    /// <summary>Seconds for one can.</summary>
+    public sealed record Refuelling(int RefuellingTime);
+
+    public sealed record VipRates(double VipExpRate, double VipSilverRate);
+
+    /// <summary>Seconds that a VIP product gives to a player who is a VIP already.</summary>
+    public sealed record Renewals(Dictionary<string, int> Items);
+
+    public sealed record Map(int MapId, int MapLevel, bool IsEnabled, int FuelRequired, bool TutorMap);
+
+    public sealed record BonusDay(int Day, Money Price);
+}

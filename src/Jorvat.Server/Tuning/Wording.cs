@@ -1,0 +1,11 @@
+namespace Jorvat.Server.Tuning;
+
+/// <summary>A text of the server's own, in English and Russian.</summary>
+sealed record Wording(string En, string Ru)
+{
+    /// <summary>The client's numbers for the two languages.</summary>
+    public const int Russian = 1,
+        English = 2;
+
+    public string In(int language) => language == Russian ? Ru : En;
+}

@@ -1,0 +1,18 @@
+namespace Jorvat.Server.Wire;
+
+/// <summary>A point in time on each of the game's calendars.</summary>
+readonly record struct Moment(DateTimeOffset Time)
+{
+    public const int SecondsPerDay = 86_400;
+
+    public long Unix => Time.ToUnixTimeSeconds();
+
+    /// <summary>Seconds since 1971, the clock of fuel, deliveries, rents and saves.</summary>
+    public double Stamp => Time.ToUnixTimeMilliseconds() / 1000.0 - 365 * SecondsPerDay;
+
+    /// <summary>The number of the game day, which changes at midnight UTC.</summary>
+    public int Day => (int)(Unix / SecondsPerDay);
+
+    /// <summary>Unix time at which the next game day starts.</summary>
+    public long NextDay => (Day + 1L) * SecondsPerDay;
+}

@@ -1,0 +1,21 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Jorvat.Server.Wire;
+
+/// <summary>Ends a call with an error answer. Whatever the call had changed is rolled back.</summary>
+sealed class Refusal(ErrorCode code = ErrorCode.InvalidParameters) : Exception(code.ToString())
+{
+    public static void Unless([DoesNotReturnIf(false)] bool allowed, ErrorCode code = ErrorCode.InvalidParameters)
+    {
+        if (!allowed)
+            throw new Refusal(code);
+    }
+
+    public object ToAnswer() =>
+        new
+        {
+            Status = 0,
+            Error = (int)code,
+            Banned = code == ErrorCode.Banned ? true : (bool?)null,
+        };
+}

@@ -1,0 +1,22 @@
+using System.Net;
+
+namespace Jorvat.Server.Wire;
+
+/// <summary>An HTTP answer, as far as the backend cares.</summary>
+sealed record WireAnswer(HttpStatusCode Status, string ContentType, byte[] Body)
+{
+    public string? Signature { get; init; }
+
+    public static WireAnswer Json(object value) =>
+        new(
+            HttpStatusCode.OK,
+            "application/json; charset=utf-8",
+            JsonSerializer.SerializeToUtf8Bytes(value, WireJson.Options)
+        );
+
+    public static WireAnswer Rejected(HttpStatusCode status, ErrorCode code = ErrorCode.InvalidParameters) =>
+        Json(new Refusal(code).ToAnswer()) with
+        {
+            Status = status,
+        };
+}

@@ -1,0 +1,4 @@
+namespace Jorvat.Server.Wire;
+
+/// <summary>An HTTP request, as far as the backend cares.</summary>
+sealed record WireRequest(string Method, string Path, string Query, string? Signature, byte[] Body);
