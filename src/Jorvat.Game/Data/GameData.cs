@@ -1,14 +1,136 @@
-// Provisional: holds only what its callers need so far.
 using System.Globalization;
 
 namespace Jorvat.Game.Data;
 
-/// <summary>The server's options and the state of the whole game.</summary>
+/// <summary>The server's options and the state that the whole game shares. One lives from start-up to exit.</summary>
 public sealed partial class GameData : Component
 {
-    public static CultureInfo cultureInfo = CultureInfo.InvariantCulture;
-    public static bool isFreeSandboxRespawn;
-    public static int playerSandboxLevel;
+    const int QuitDelayMilliseconds = 1000;
 
-    public static void Init() { }
+    public static GameData? instance;
+
+    /// <summary>How numbers are shown to the player. Everything else is parsed and formatted culture-neutrally.</summary>
+    public static CultureInfo cultureInfo = CultureInfo.InvariantCulture;
+
+    static bool inited;
+
+    /// <summary>The key that signs requests and answers; shared with the backend.</summary>
+    public string? AuthenticationKey = ClientSettings.Current.SigningKey;
+    public string playerBundleVersion = ClientSettings.Current.Version;
+    public string forcedGUID = "";
+
+    SceneObject? pushNotifications;
+
+    public static IMailRuData? GameCentre { get; set; }
+
+    /// <summary>The grade of interface art that suits this screen and memory: "1x" or "2x".</summary>
+    public static string AssetPlatform { get; private set; } = "1x";
+
+    /// <summary>A battle is registered with the backend; the profile cannot be saved meanwhile.</summary>
+    public static bool InBattle { get; set; }
+
+    public static void Init()
+    {
+        if (inited)
+            return;
+        var quality = Stage.Find("QualityManager") ?? Resources.LoadTemplate("Common/QualityManager")?.Instantiate();
+        quality?.Name = "QualityManager";
+        inited = true;
+        Log.Warning($"Edition: {CurrentGame}");
+    }
+
+    /// <summary>Ends the start-up with a box whose only button quits. The next start asks for the region again.</summary>
+    public static void CriticalError(string text)
+    {
+        KorvixSplashScreen.SetActiveWaitingIndicator(false);
+        MessageBox.Show(MessageBox.Type.Critical, text);
+        ServerChooser.ClearChoose();
+    }
+
+    /// <summary>Returns at once; the game ends a second later, so that requests under way can still leave.</summary>
+    public static void QuitGame()
+    {
+        Log.Info("GameData.QuitGame()");
+        QuitSoon().Forget();
+
+        static async Task QuitSoon()
+        {
+            await Frames.Delay(QuitDelayMilliseconds);
+            App.Quit();
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        if (instance != null)
+        {
+            SceneObject.Destroy();
+            return;
+        }
+        instance = this;
+        SceneObject.IsPersistent = true;
+        Dispatcher.Subscribe(EventId.ReloadGame, StartInit);
+        Dispatcher.Subscribe(EventId.AfterHangarInit, OnHangarInit);
+        Dispatcher.Subscribe(EventId.ProfileServerChoosed, StartInit, priority: 1);
+        AssetPlatform = Screen.Width >= 1050 && App.Device.MemoryMegabytes >= 700 ? "2x" : "1x";
+        Log.Info($"Asset platform {AssetPlatform}");
+        Init();
+        RegisterRelayTypes();
+        ChooseCultures();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (!ReferenceEquals(instance, this))
+            return;
+        Dispatcher.Unsubscribe(EventId.ReloadGame, StartInit);
+        Dispatcher.Unsubscribe(EventId.AfterHangarInit, OnHangarInit);
+        Dispatcher.Unsubscribe(EventId.ProfileServerChoosed, StartInit);
+        deltaToRealTimeSinceStartup = currentTimeStamp - Time.RealPrecise;
+        instance = null;
+    }
+
+    static void RegisterRelayTypes()
+    {
+        Multiplayer.RegisterType<Dispatcher.RelayEventAdapter>(
+            65,
+            Dispatcher.RelayEventAdapter.SerializeAdapter,
+            Dispatcher.RelayEventAdapter.DeserializeAdapter
+        );
+        Multiplayer.RegisterType<TankData>(84, TankData.Serialize, TankData.Deserialize);
+        Multiplayer.RegisterType<BonusItem.BonusInfo>(
+            66,
+            BonusItem.BonusInfo.Serialize,
+            BonusItem.BonusInfo.Deserialize
+        );
+        Multiplayer.RegisterType<PlayerDisconnectInfo>(
+            68,
+            PlayerDisconnectInfo.Serialize,
+            PlayerDisconnectInfo.Deserialize
+        );
+        Multiplayer.RegisterType<RoomCountryInfo>(82, RoomCountryInfo.Serialize, RoomCountryInfo.Deserialize);
+    }
+
+    static void ChooseCultures()
+    {
+        try
+        {
+            cultureInfo = CultureInfo.GetCultureInfo(GetLocale(), predefinedOnly: true);
+            Log.Info($"Loaded locale {GetLocale()}");
+        }
+        catch (CultureNotFoundException)
+        {
+            cultureInfo = CultureInfo.GetCultureInfo("en-US");
+        }
+        CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+    }
+
+    void OnHangarInit(EventId id, EventInfo? info)
+    {
+        if (pushNotifications != null || Resources.LoadTemplate("Common/PushNotifications") is not { } template)
+            return;
+        pushNotifications = template.Instantiate();
+        pushNotifications.Name = "PushNotifications";
+        pushNotifications.IsPersistent = true;
+    }
 }

@@ -1,0 +1,13 @@
+namespace Jorvat.Game.Backend.BattleReports;
+
+/// <summary>The settings that the backend gives for one battle.</summary>
+public sealed class BattleOptions
+{
+    public bool loaded;
+    public BonusOptions bonusDispatcher = new([]);
+
+    public void reset() => (loaded, bonusDispatcher) = (false, new BonusOptions([]));
+
+    public void load(Dictionary<string, object?> data) =>
+        (loaded, bonusDispatcher) = (true, new BonusOptions(new JsonPrefs(data).ValueObjectDict("BonusDispatcher")));
+}

@@ -1,0 +1,107 @@
+namespace Jorvat.Game.Backend.BattleReports;
+
+// One batch is in flight at a time. A failed one goes again with the same event ids, which the backend counts once.
+public sealed partial class BattleServer
+{
+    const int sendEventsSeconds = 20;
+    const int sendEventsRetrySeconds = 2;
+    const int sendEventsRetryCount = 3;
+
+    Request? batchInFlight;
+
+    // Seconds until the next batch may leave.
+    double m_canSendEvents;
+    int m_sendEventsRetryCount;
+
+    protected override void OnFrame()
+    {
+        if (battleId <= 0)
+            return;
+        controllers.Use(ControllerKind.Keyboard, Time.Real);
+        m_canSendEvents -= Time.UnscaledDelta;
+        if (m_canSendEvents < 0 && batchInFlight == null && events.Count > 0 && GameData.InBattle)
+            SendBatch();
+    }
+
+    void SendBatch()
+    {
+        var count = events.Count;
+        var holdsEnd = IsWaitingForBattleEnd;
+        var request = batchInFlight = Manager.Instance.CreateRequest("/battle/events");
+        request.Form.Add("timestamp", (long)GameData.CurrentTimeStamp).Add("battleId", battleId);
+        foreach (var json in events)
+            request.Form.Add("events[]", json);
+        Manager.StartAsyncRequest(request, OnAnswer, OnAnswer);
+
+        void OnAnswer(Response response)
+        {
+            // The answer to a battle that is over must not touch the next one's queue.
+            if (batchInFlight != request)
+                return;
+            batchInFlight = null;
+            if (response.HaveErrors)
+                HandleBattleEventSendingError(holdsEnd, response);
+            else
+                OnDelivered(count, holdsEnd, response);
+        }
+    }
+
+    void OnDelivered(int count, bool heldEnd, Response response)
+    {
+        if (!IsWaitingForBattleEnd)
+            m_canSendEvents = sendEventsSeconds;
+        events.RemoveRange(0, count);
+        TakeQuest(response.Prefs);
+        if (heldEnd)
+            SettleEnd(response);
+    }
+
+    void HandleBattleEventSendingError(bool heldEnd, Response response)
+    {
+        if (response.ServerError is Error.BATTLE_NOT_FOUND or Error.BATTLE_CLOSED)
+        {
+            CloseBattle();
+            SignalManager.Bus.TryFire(new SignalResponseBattleClosed());
+            DT.LogError("Battle ended. Server error: {0}", response.ServerError);
+        }
+        else if (heldEnd && --m_sendEventsRetryCount < 0)
+            SettleEnd(response);
+        else if (heldEnd || !IsWaitingForBattleEnd)
+            m_canSendEvents = sendEventsRetrySeconds;
+    }
+
+    void TakeQuest(JsonPrefs answer)
+    {
+        if (
+            answer.Value(answer.Contains("quest/current") ? "quest/current" : "quest")
+            is not Dictionary<string, object?> incoming
+        )
+            return;
+        // With every quest done the backend still sends the summary, which is no quest.
+        if (!incoming.ContainsKey("id"))
+            return;
+        try
+        {
+            CheckQuestUpdate(Quest.CreateFromDictionary(incoming));
+        }
+        catch (Exception e)
+        {
+            DT.LogError("Can't update quest: {0}\n{1}", e.Message, answer.Value("quest").ToJsonString());
+        }
+    }
+
+    void CheckQuestUpdate(Quest incoming)
+    {
+        var held = quest ?? throw new InvalidOperationException("No quest is held for this battle.");
+        // Mileage is measured by the client, which is always ahead of the backend.
+        if (
+            incoming.type == Quest.Type.Mileage
+            || (incoming.progress, incoming.isComplete) == (held.progress, held.isComplete)
+        )
+            return;
+        quest = incoming;
+        Dispatcher.Send(EventId.BattleQuestUpdated, new EventInfo_SimpleEvent());
+        if (incoming.isComplete && !held.isComplete)
+            Dispatcher.Send(EventId.QuestCompleted, new EventInfo_I((int)incoming.type));
+    }
+}

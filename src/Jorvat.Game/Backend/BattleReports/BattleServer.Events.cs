@@ -1,0 +1,74 @@
+namespace Jorvat.Game.Backend.BattleReports;
+
+// What happens in a battle. Queueing never sends by itself.
+public sealed partial class BattleServer
+{
+    /// <summary>One JSON text per event, oldest first.</summary>
+    readonly List<string> events = [];
+    int eventsCounter;
+
+    public void StartTimer(int secondsFromStart)
+    {
+        if (isBattleBegin)
+            return;
+        isBattleBegin = true;
+        Enqueue("/battle/begin", new() { ["timeStarted"] = secondsFromStart });
+    }
+
+    public void Kill(int victimId, int experience)
+    {
+        if (!ProfileInfo.IsBattleTutorial)
+            Enqueue("/battle/kill", new() { ["victimId"] = victimId, ["experience"] = experience });
+    }
+
+    public void AssistKill(int allHealth, int givenAssistDamage, int experience, int victimId)
+    {
+        if (!ProfileInfo.IsBattleTutorial)
+            Enqueue(
+                "/battle/assistKill",
+                new()
+                {
+                    ["allHealth"] = allHealth,
+                    ["givenAssistDamage"] = givenAssistDamage,
+                    ["experience"] = experience,
+                    ["victimId"] = victimId,
+                }
+            );
+    }
+
+    public void Death(int killerId) => Enqueue("/battle/death", new() { ["killerId"] = killerId });
+
+    public void UseConsumable(int consumableId) =>
+        Enqueue("/battle/useConsumable", new() { ["consumableId"] = consumableId });
+
+    public void BuyRespawnBonus(BonusType type, int gold) =>
+        Enqueue("/battle/buyBonus", new() { ["type"] = type, ["price"] = InGold(gold) });
+
+    public void BuyGameProlongation(int gold) =>
+        Enqueue(
+            "/battle/buyProlongation",
+            new() { ["duration"] = GameData.ProlongTimeAddition, ["price"] = InGold(gold) }
+        );
+
+    public void BuyHastenRespawn() => Enqueue("/battle/buyHastenRespawn", []);
+
+    static Dictionary<string, object?> InGold(int gold) =>
+        new ProfileInfo.Price(gold, ProfileInfo.PriceCurrency.Gold).ToDictionary();
+
+    void OnItemTaken(EventId id, EventInfo? info)
+    {
+        if (!ProfileInfo.IsBattleTutorial && info is EventInfo_III taken && taken.int3 == BattleController.MyPlayerId)
+            Enqueue("/battle/takeItem", new() { ["item"] = (BonusType)taken.int1, ["amount"] = taken.int2 });
+    }
+
+    void Enqueue(string path, Dictionary<string, object?> fields)
+    {
+        fields["stats"] = BattleSnapshot.Stats();
+        fields["ping"] = Multiplayer.RoundTripMs;
+        foreach (var (name, value) in BattleSnapshot.Times())
+            fields[name] = value;
+        fields["path"] = path;
+        fields["eventId"] = eventsCounter++;
+        events.Add(fields.ToJsonString());
+    }
+}

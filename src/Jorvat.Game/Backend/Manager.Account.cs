@@ -1,0 +1,67 @@
+namespace Jorvat.Game.Backend;
+
+// The account calls, and the backend's pages in the system's browser.
+public sealed partial class Manager
+{
+    public const string ROUTE_PROFILE = "/public/profile/";
+    public const string ROUTE_RESETPASSWORD = "/public/resetPassword/";
+    public const string ROUTE_SUPPORT = "/public/profile/feedback";
+
+    public static void Register(string email, Action<bool, Response>? result) =>
+        Start(RequestWith("/player/registration/register", ("email", email)), result);
+
+    public static void Login(string email, string password, Action<bool, Response>? result) =>
+        Start(RequestWith("/player/login", ("email", email), ("password", password)), result);
+
+    public static void ChangeNickName(
+        string newNickName,
+        Request.WWWResultCallback? success,
+        Request.WWWResultCallback? failure
+    ) => StartAsyncRequest(RequestWith("/player/changeNickName", ("nick", newNickName)), success, failure);
+
+    public static void RejectNickName(Action<bool, Response>? result) =>
+        Start(RequestWith("/player/rejectNickName"), result);
+
+    public static void RateThisGame(Request.WWWResultCallback? success, Request.WWWResultCallback? failure) =>
+        StartAsyncRequest(RequestWith("/player/rateGame"), success, failure);
+
+    public static void RateThisGameCancel(Request.WWWResultCallback? success, Request.WWWResultCallback? failure) =>
+        StartAsyncRequest(RequestWith("/player/rateGameCancel"), success, failure);
+
+    public static void FuelForInvite(Action<bool, Response>? result) =>
+        Start(RequestWith("/shop/fuelForInvite"), result);
+
+    public static void OpenDirectURL(string url)
+    {
+        dbg($"Opening URL: {url}");
+        App.OpenUrl(url);
+    }
+
+    public static void OpenURL(string path, params (string Name, object Value)[] pairs) =>
+        OpenDirectURL(CreateURL(path, pairs));
+
+    public static string CreateURL(string path, params (string Name, object Value)[] pairs)
+    {
+        var query = pairs
+            .Prepend((Name: "token", Value: SessionToken))
+            .Select(pair =>
+                $"{Uri.EscapeDataString(pair.Name)}={Uri.EscapeDataString(RequestForm.TextOf(pair.Value))}"
+            );
+        return $"{CurrentServer}{path}?{string.Join('&', query)}";
+    }
+
+    static Request RequestWith(string path, params ReadOnlySpan<(string Name, object Value)> fields)
+    {
+        var request = Instance.CreateRequest(path);
+        foreach (var (name, value) in fields)
+            request.Form.Add(name, value);
+        return request;
+    }
+
+    static void Start(Request request, Action<bool, Response>? result) =>
+        StartAsyncRequest(
+            request,
+            response => result?.Invoke(true, response),
+            response => result?.Invoke(false, response)
+        );
+}

@@ -1,0 +1,47 @@
+using System.Text.Json;
+
+namespace Jorvat.Game.Data.Editions;
+
+/// <summary>What differs between installations: hosts, ids and the key shared with the backend.</summary>
+public sealed class ClientSettings
+{
+    public const string FileName = "client-settings.json";
+    public const string SigningKeyVariable = "JORVAT_SIGNING_KEY";
+
+    /// <summary>The settings beside the program. A program that changes them does so before it starts the game.</summary>
+    public static ClientSettings Current
+    {
+        get =>
+            field ??= Parse(
+                File.ReadAllText(Path.Combine(AppContext.BaseDirectory, FileName)),
+                Environment.GetEnvironmentVariable(SigningKeyVariable)
+            );
+        set;
+    }
+
+    public required string SigningKey { get; set; }
+    public required string Version { get; set; }
+    public required string RelayAppId { get; set; }
+
+    /// <summary>The id this installation reports to the backend; the edition's store id when empty.</summary>
+    public string PackageId { get; set; } = "";
+    public required Dictionary<Game, string> ApplicationIds { get; init; }
+    public required Dictionary<WorldRegion, ServerAddress> Servers { get; init; }
+
+    public static ClientSettings Parse(string json, string? signingKey = null)
+    {
+        var settings =
+            JsonSerializer.Deserialize<ClientSettings>(json, JsonSerializerOptions.Web)
+            ?? throw new JsonException($"{FileName} holds no settings.");
+        if (!string.IsNullOrEmpty(signingKey))
+            settings.SigningKey = signingKey;
+        return settings;
+    }
+
+    /// <summary>Makes one server the only one on offer.</summary>
+    public void UseServer(string host, string protocol = "http")
+    {
+        Servers.Clear();
+        Servers[WorldRegion.Europe] = new ServerAddress(protocol, host);
+    }
+}

@@ -1,0 +1,11 @@
+namespace Jorvat.Game.Data;
+
+/// <summary>The account of a game centre that launched the game. This edition has none.</summary>
+public interface IMailRuData
+{
+    string UserID { get; }
+    string Token { get; }
+    string Currency { get; }
+
+    void SetCyclicVariables(JsonPrefs options);
+}

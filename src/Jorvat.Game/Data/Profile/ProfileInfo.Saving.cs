@@ -1,0 +1,143 @@
+namespace Jorvat.Game.Data.Profile;
+
+// One save is under way at a time; all that are asked for meanwhile become one follow-up.
+public static partial class ProfileInfo
+{
+    static readonly List<Action<Response, bool>> awaitedSaveCallbacks = [];
+    static bool isSaveToServerActive;
+    static bool isSaveToServerRequired;
+
+    /// <summary>Game time stamp of the stored profile that the working copy descends from; 0 asks for the stored one.</summary>
+    public static long lastProfileSaveTimestamp;
+
+    /// <exception cref="InvalidOperationException">In battle. The save then follows the next one.</exception>
+    public static void SaveToServer(Action<Response, bool>? finishCallback = null)
+    {
+        if (!isSaveToServerActive && !GameData.InBattle)
+        {
+            StartSave(finishCallback);
+            return;
+        }
+        isSaveToServerRequired = true;
+        if (finishCallback != null)
+            awaitedSaveCallbacks.Add(finishCallback);
+        if (GameData.InBattle)
+            throw new InvalidOperationException("Blocked player/save. (Don't call in battle)");
+    }
+
+    public static string PrepareForSave() =>
+        new Dictionary<string, object?>
+        {
+            ["Gold"] = Gold,
+            ["Silver"] = Silver,
+            ["Fuel"] = fuel,
+            ["MaxFuel"] = maxFuel,
+            ["DoubleExpTanks"] = doubleExpVehicles,
+            ["CompletedTutorials"] = TutorialSteps.ToDictionary(
+                step => step.ToString(),
+                step => accomplishedTutorials[step]
+            ),
+            ["InitialAcceleration"] = new Dictionary<string, object?>
+            {
+                ["x"] = Settings.InitialAcceleration.X,
+                ["y"] = Settings.InitialAcceleration.Y,
+                ["z"] = Settings.InitialAcceleration.Z,
+            },
+            ["OverallBattleStatisticsJson"] = BattleStatisticsManager.OverallBattleStats.ToJsonString(),
+            ["LaunchesCount"] = launchesCount,
+            ["TutorialIndex"] = TutorialIndex,
+            ["Achievements"] = savedAchievements,
+            ["Invert"] = isInvert,
+            ["SliderControl"] = isSliderControl,
+            ["FireOnDoubleTap"] = isFireOnDoubleTap,
+            ["HideMyFlag"] = isHideMyFlag,
+            ["PushForDailyBonus"] = isPushForDailyBonus,
+            ["PushForUpgrade"] = isPushForUpgrade,
+            ["PushForFuel"] = isPushForFuel,
+            ["VoiceDisabled"] = isVoiceDisabled,
+            ["CamToTankDistanceCheckbox"] = camToTankDistanceCheckbox,
+            ["AvatarOption"] = AvatarOption,
+            ["ControlOption"] = ControlOption,
+            ["LanguageIndex"] = languageIndex,
+            ["GameMode"] = (int)GameData.Mode,
+            ["LastMapId"] = lastMapId,
+            ["LastSessionVipStatus"] = IsPlayerVip,
+            ["DidOfferWallEngagementSend"] = didOfferWallEngagementSend,
+        }.ToJsonString();
+
+    static void StartSave(Action<Response, bool>? finishCallback)
+    {
+        var document = PrepareForSave();
+        var timestamp = (long)GameData.CurrentTimeStamp;
+        var request = Manager.Instance.CreateRequest("/player/save");
+        request.Form.Add("data", document).Add("timestamp", timestamp).Add("lastTimestamp", lastProfileSaveTimestamp);
+        isSaveToServerActive = true;
+        Manager.StartAsyncRequest(request, Settle, Settle);
+
+        void Settle(Response response)
+        {
+            var isSuccess = false;
+            // Whatever a caller's callback throws, saving must not stay blocked for the rest of the run.
+            try
+            {
+                isSuccess = TakeSaveAnswer(response, timestamp);
+                if (!isSuccess)
+                    ReportFailedSave(document, response);
+                finishCallback?.Invoke(response, isSuccess);
+            }
+            finally
+            {
+                SaveFinished(response, isSuccess);
+            }
+        }
+    }
+
+    static bool TakeSaveAnswer(Response response, long sentTimestamp)
+    {
+        if (response.HaveErrors)
+        {
+            Log.Warning($"Save profile data fail: {response.error}");
+            return false;
+        }
+        if (!response.Prefs.Contains("profile"))
+        {
+            lastProfileSaveTimestamp = sentTimestamp;
+            return true;
+        }
+        Log.Info("Profile data load required");
+        if (!LoadProfile(response.Prefs.Value("profile", null)))
+            return Refuse($"Can't load profile! result: {Secrets.Mask(response.text)}");
+        Log.Info("Profile data load success");
+        return true;
+    }
+
+    static void ReportFailedSave(string document, Response response)
+    {
+        Dictionary<string, string> report = new()
+        {
+            ["clientData"] = document,
+            ["response"] = Secrets.Mask(response.text),
+        };
+        if (response.HaveErrors)
+            report["error"] = response.error;
+        Manager.ReportStats("profile", "savingFailed", report);
+    }
+
+    static void SaveFinished(Response response, bool isSuccess)
+    {
+        isSaveToServerActive = false;
+        if (isSaveToServerRequired)
+        {
+            // When a battle has begun meanwhile, the follow-up waits for the first save after it.
+            isSaveToServerRequired = GameData.InBattle;
+            if (!GameData.InBattle)
+                StartSave(null);
+            return;
+        }
+        // A callback may ask for the next save.
+        var callbacks = awaitedSaveCallbacks.ToArray();
+        awaitedSaveCallbacks.Clear();
+        foreach (var callback in callbacks)
+            callback(response, isSuccess);
+    }
+}

@@ -1,0 +1,9 @@
+namespace Jorvat.Game.Data.Supplies;
+
+/// <summary>Whose value the power of a placed item is worked out from.</summary>
+public enum DamageCalcContext
+{
+    None,
+    Owner,
+    Target,
+}

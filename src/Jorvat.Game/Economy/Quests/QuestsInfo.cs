@@ -1,0 +1,11 @@
+// Provisional: holds only what its callers need so far.
+namespace Jorvat.Game.Economy.Quests;
+
+/// <summary>Today's quests.</summary>
+public static class QuestsInfo
+{
+    public static List<Quest> Quests { get; private set; } = [];
+
+    public static void FromDictionary(List<object?> quests) =>
+        Quests = [.. quests.OfType<Dictionary<string, object?>>().Select(Quest.CreateFromDictionary)];
+}

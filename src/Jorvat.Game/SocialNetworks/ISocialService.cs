@@ -1,0 +1,13 @@
+// Provisional: holds only what its callers need so far.
+namespace Jorvat.Game.SocialNetworks;
+
+/// <summary>One social network, as the game sees it.</summary>
+public interface ISocialService
+{
+    SocialPlatform Platform { get; }
+
+    string Uid();
+
+    /// <summary>The fields that identify the signed-in account to the backend.</summary>
+    Dictionary<string, string> GetAuthParams();
+}

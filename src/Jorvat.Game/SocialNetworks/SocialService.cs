@@ -1,0 +1,12 @@
+// Provisional: holds only what its callers need so far.
+namespace Jorvat.Game.SocialNetworks;
+
+/// <summary>The service in use while nobody is signed in.</summary>
+public sealed class SocialService : ISocialService
+{
+    public SocialPlatform Platform => SocialPlatform.Undefined;
+
+    public string Uid() => "";
+
+    public Dictionary<string, string> GetAuthParams() => [];
+}

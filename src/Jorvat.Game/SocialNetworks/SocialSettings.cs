@@ -1,0 +1,16 @@
+// Provisional: holds only what its callers need so far.
+namespace Jorvat.Game.SocialNetworks;
+
+/// <summary>The hub of the social networks.</summary>
+public sealed class SocialSettings : Component
+{
+    static readonly SocialService NobodySignedIn = new();
+
+    public static Action? OnLastInviteChanged { get; set; }
+    public static bool IsWebPlatform => false;
+
+    public static ISocialService GetSocialService() => NobodySignedIn;
+
+    // The server chooser starts on this event, so it must not come before the chooser exists.
+    protected override void OnStarted() => Dispatcher.Send(EventId.AfterWebPlatformDefined);
+}

@@ -1,0 +1,12 @@
+// Provisional: holds only what its callers need so far.
+namespace Jorvat.Game.Ui.Options;
+
+/// <summary>The settings window.</summary>
+public sealed class Settings : Component
+{
+    public static Settings? Instance { get; set; }
+    public static Vector3 InitialAcceleration => ProfileInfo.initialAcceleration;
+    public ProfileInfo.Price? ChangeNickPrice { get; private set; }
+
+    public void UpdateChangeNickPrice() => ChangeNickPrice = ProfileInfo.nickEntered ? GameData.changeNickPrice : null;
+}
