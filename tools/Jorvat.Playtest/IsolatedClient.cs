@@ -15,13 +15,14 @@ public sealed class IsolatedClient() : AssemblyLoadContext(isCollectible: true),
 
     static readonly string[] Shared = ["Jorvat.Relay", "Jorvat.Server"];
 
-    public T Get<T>(Func<T> read)
+    /// <param name="around">A static method that the client runs the lambda through.</param>
+    public T Get<T>(Func<T> read, Action<Action>? around = null)
     {
-        object? result = Invoke(read);
+        object? result = Invoke(read, around);
         return (T)(typeof(T).IsEnum ? Enum.ToObject(typeof(T), result!) : result)!;
     }
 
-    public void Do(Action act) => Invoke(act);
+    public void Do(Action act, Action<Action>? around = null) => Invoke(act, around);
 
     public void Dispose() => Unload();
 
@@ -30,10 +31,25 @@ public sealed class IsolatedClient() : AssemblyLoadContext(isCollectible: true),
 
     static bool IsPerClient(AssemblyName name) => name.Name!.StartsWith("Jorvat.") && !Shared.Contains(name.Name);
 
-    object? Invoke(Delegate outer)
+    object? Invoke(Delegate outer, Action<Action>? around)
+    {
+        if (around is null)
+            return Call(outer);
+        object? result = null;
+        Call(
+            around,
+            () =>
+            {
+                result = Call(outer);
+            }
+        );
+        return result;
+    }
+
+    object? Call(Delegate outer, params object[] arguments)
     {
         var method = (MethodInfo)TwinOf(outer.Method.Module).ResolveMethod(outer.Method.MetadataToken)!;
-        return method.Invoke(CopyIn(outer.Target), BindingFlags.DoNotWrapExceptions, null, null, null);
+        return method.Invoke(CopyIn(outer.Target), BindingFlags.DoNotWrapExceptions, null, arguments, null);
     }
 
     Module TwinOf(Module outer) => LoadFromAssemblyName(outer.Assembly.GetName()).ManifestModule;

@@ -1,6 +1,63 @@
+using System.CommandLine;
+using Jorvat.Server;
+
 namespace Jorvat.Playtest;
 
+/// <summary>Plays the real game by script, on a simulated clock.</summary>
 static class Program
 {
-    static int Main() => 0;
+    static int Main(string[] arguments)
+    {
+        var player = new Option<string>("--player") { DefaultValueFactory = _ => "veteran" }.AcceptOnlyFromAmong(
+            "new",
+            "veteran"
+        );
+        var size = new Option<string>("--size") { HelpName = "WxH", DefaultValueFactory = _ => "1280x720" };
+        var seed = new Option<int>("--seed") { DefaultValueFactory = _ => 1 };
+        var locale = new Option<string>("--locale") { DefaultValueFactory = _ => "en-US" };
+        var touch = new Option<bool>("--touch") { Description = "The device has a touch screen." };
+        var verbose = new Option<bool>("--verbose") { Description = "Prints the whole log." };
+        var steps = new Argument<string[]>("STEP") { Description = string.Join(", ", Steps.All) };
+        var command = new RootCommand("Plays Jorvat by script.") { player, size, seed, locale, touch, verbose, steps };
+        command.SetAction(given =>
+        {
+            if (
+                given.GetRequiredValue(size).Split('x') is not [var w, var h]
+                || !int.TryParse(w, out int width)
+                || !int.TryParse(h, out int height)
+            )
+                return Fail("A size is written as 1280x720.");
+            var options = new ClientOptions
+            {
+                Player = given.GetValue(player) == "new" ? PlayerPreset.Newcomer : PlayerPreset.Veteran,
+                Width = width,
+                Height = height,
+                Locale = given.GetRequiredValue(locale),
+                TouchScreen = given.GetValue(touch),
+                Verbose = given.GetValue(verbose),
+            };
+            return Play(options, given.GetValue(seed), given.GetValue(steps) ?? []);
+        });
+        return command.Parse(arguments).Invoke();
+    }
+
+    static int Play(ClientOptions options, int seed, string[] steps)
+    {
+        try
+        {
+            using var testbed = new Testbed(seed);
+            testbed.Join(options).Play(steps).Quit();
+            return 0;
+        }
+        catch (PlaytestException failure)
+        {
+            return Fail(failure.Message);
+        }
+    }
+
+    static int Fail(string message)
+    {
+        Console.Error.WriteLine(message);
+        return 1;
+    }
 }

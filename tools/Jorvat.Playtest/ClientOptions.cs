@@ -1,0 +1,19 @@
+using Jorvat.Server;
+
+namespace Jorvat.Playtest;
+
+/// <summary>Who plays, and on what.</summary>
+public sealed record ClientOptions
+{
+    public PlayerPreset Player { get; init; } = PlayerPreset.Veteran;
+    public int Width { get; init; } = 1280;
+    public int Height { get; init; } = 720;
+    public bool TouchScreen { get; init; }
+    public string Locale { get; init; } = "en-US";
+
+    /// <summary>Gets what the steps print.</summary>
+    public Action<string> Print { get; init; } = Console.WriteLine;
+
+    /// <summary>Prints every line of the log, and not only the faults.</summary>
+    public bool Verbose { get; init; }
+}

@@ -1,0 +1,53 @@
+namespace Jorvat.Playtest;
+
+/// <summary>The driver's end inside one client: it starts the game, runs its frames and watches its log.</summary>
+public static class Seat
+{
+    static readonly List<LogEntry> Faults = [];
+
+    public static Action<string> Print { get; set; } = Console.WriteLine;
+    public static bool Verbose { get; set; }
+    public static List<string> ExpectedFaults { get; set; } = [];
+
+    public static void Start(HostServices host)
+    {
+        Log.Written += Watch;
+        App.Start(host);
+        FrameLoop.Inside(Catalogue.Register);
+    }
+
+    /// <summary>One frame and the script's share of it. Returns what went wrong, if anything did.</summary>
+    public static string? Tick()
+    {
+        FrameLoop.Inside(Script.Advance);
+        if (!App.HasQuit)
+            FrameLoop.Tick();
+        return TakeFaults();
+    }
+
+    public static string? Stop()
+    {
+        App.Stop();
+        return TakeFaults();
+    }
+
+    public static void CloseWindow() => (App.Host.Window as IDisposable)?.Dispose();
+
+    static void Watch(LogEntry entry)
+    {
+        if (Verbose)
+            Print($"[{Time.Real:0.00}] {entry}");
+        if (entry.IsFault && !ExpectedFaults.Exists(entry.ToString().Contains))
+            Faults.Add(entry);
+    }
+
+    static string? TakeFaults()
+    {
+        if (Faults.Count == 0)
+            return null;
+        string report =
+            $"{string.Join('\n', Faults.Take(5))}\nDuring '{Script.CurrentStep}'. {ScreenReport.Describe()}";
+        Faults.Clear();
+        return report;
+    }
+}

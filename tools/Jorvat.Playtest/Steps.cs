@@ -1,0 +1,73 @@
+using System.Globalization;
+
+namespace Jorvat.Playtest;
+
+/// <summary>Every step that a script can hold. They reach the game through pointer and keys alone.</summary>
+public static partial class Steps
+{
+    const double Patience = 30 * 60;
+
+    public static readonly Step[] All =
+    [
+        new("wait S", words => Pause(Number(words[0]))),
+        new("until scene PREFIX", words => Until(() => Stage.SceneName.StartsWith(words[0]))),
+        new("until Type.Member", words => UntilMember(words[0])),
+        Step.Instant(
+            "print Type.Member",
+            words => Seat.Print($"{words[0]}: {Members.Show(Members.Reader(words[0])())}")
+        ),
+        new("type TEXT", words => Type(words[0])),
+        new("hold KEY S", words => Hold(words[0], Number(words[1]))),
+    ];
+
+    public static IEnumerable Pause(double seconds)
+    {
+        for (double end = Time.RealPrecise + seconds; Time.RealPrecise < end && !App.HasQuit; )
+            yield return null;
+    }
+
+    public static IEnumerable Until(Func<bool> condition, double patience = Patience)
+    {
+        for (double end = Time.RealPrecise + patience; !condition(); )
+        {
+            if (App.HasQuit || Time.RealPrecise > end)
+                throw new PlaytestException(App.HasQuit ? "The game has quit." : $"Still waiting after {patience} s.");
+            yield return null;
+        }
+    }
+
+    /// <summary>Plays parts of a step one after another.</summary>
+    public static IEnumerable Chain(params IEnumerable[] parts) => parts.SelectMany(part => part.Cast<object>());
+
+    /// <summary>Holds a key, or a mouse button named as MouseLeft, for at least one frame.</summary>
+    public static IEnumerable Hold(string name, double seconds)
+    {
+        Action<bool> set = name.StartsWith("Mouse")
+            ? down => InputQueue.SetButton(Enum.Parse<MouseButton>(name["Mouse".Length..]), down)
+            : down =>
+                InputQueue.SetKey(Enum.Parse<Key>(name is [>= '0' and <= '9'] ? "Digit" + name : name, true), down);
+        set(true);
+        yield return null;
+        foreach (object frame in Pause(seconds - Time.UnscaledDelta))
+            yield return frame;
+        set(false);
+        yield return null;
+    }
+
+    static IEnumerable Type(string text)
+    {
+        foreach (char character in text)
+        {
+            InputQueue.Type([character]);
+            yield return null;
+        }
+    }
+
+    static IEnumerable UntilMember(string path)
+    {
+        var read = Members.Reader(path);
+        return Until(() => Members.IsSet(read()));
+    }
+
+    static double Number(string word) => double.Parse(word, CultureInfo.InvariantCulture);
+}

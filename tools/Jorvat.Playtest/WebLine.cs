@@ -1,0 +1,25 @@
+namespace Jorvat.Playtest;
+
+/// <summary>The way from one client to the backend, which a test can disturb.</summary>
+public sealed class WebLine(HttpMessageHandler backend, Action beforeEachCall) : DelegatingHandler(backend)
+{
+    /// <summary>Given a path, says whether the request is lost before it reaches the backend.</summary>
+    public Predicate<string> LosesRequest { get; set; } = _ => false;
+
+    /// <summary>Given a path, says whether the answer is lost after the backend has acted.</summary>
+    public Predicate<string> LosesAnswer { get; set; } = _ => false;
+
+    /// <summary>The paths that reached the backend, in order.</summary>
+    public List<string> Calls { get; } = [];
+
+    protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
+    {
+        string path = request.RequestUri!.AbsolutePath;
+        if (LosesRequest(path))
+            throw new HttpRequestException("Connection refused");
+        beforeEachCall();
+        Calls.Add(path);
+        var answer = await base.SendAsync(request, cancel).ConfigureAwait(false);
+        return LosesAnswer(path) ? throw new HttpRequestException("Connection reset") : answer;
+    }
+}
