@@ -14,7 +14,7 @@ public sealed class RelayHost : IDisposable
     /// <param name="endPoint">Port 0 takes a free one.</param>
     /// <param name="isTokenValid">Given a user id and a session token; called on the relay's thread.</param>
     public RelayHost(IPEndPoint endPoint, string region, Func<string, string, bool> isTokenValid)
-        : this(endPoint, new HubSettings(isTokenValid) { Region = region }) { }
+        : this(endPoint, new HubSettings(RefusingOnFailure(isTokenValid)) { Region = region }) { }
 
     public RelayHost(IPEndPoint endPoint, HubSettings settings)
     {
@@ -33,6 +33,21 @@ public sealed class RelayHost : IDisposable
         thread.Join();
         relay.Dispose();
     }
+
+    /// <summary>A failing database must cost one client his sign-in, not every room its battle.</summary>
+    static Func<string, string, bool> RefusingOnFailure(Func<string, string, bool> isTokenValid) =>
+        (userId, token) =>
+        {
+            try
+            {
+                return isTokenValid(userId, token);
+            }
+            catch (Exception failure)
+            {
+                Console.Error.WriteLine($"The relay could not check a session: {failure.Message}");
+                return false;
+            }
+        };
 
     void Run()
     {

@@ -31,6 +31,7 @@ public static partial class Multiplayer
         var client = new RelayClient(new EngineClock(), Report);
         var world = new NetworkWorld(client);
         client.World = world;
+        client.Settings.SessionToken = () => Manager.SessionToken;
         client.HoldsBack = () => client.State is RelayState.JoiningRoom or RelayState.InRoom && SceneIsLoading();
         client.Listeners.HasEnded = listener => listener is Component { IsDestroyed: true };
         client.Listeners.Add(new EventForwarder());
