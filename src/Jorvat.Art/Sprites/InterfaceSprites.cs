@@ -14,5 +14,6 @@ static class InterfaceSprites
         BattleSprites.Paint(sheet);
         LessonSprites.Paint(sheet);
         FlagSprites.Paint(sheet);
+        EmblemSprites.Paint(sheet);
     }
 }

@@ -39,6 +39,8 @@ static class SkinSprites
         Button(sheet, "button_buy", "79C05C 3D8638", "CBF2AE 62AA50");
         Button(sheet, "button_danger", "CC5A48 8E2F28", "F7AE9A B04A3C");
         Button(sheet, "button_off", "39434F 2A323C", "5A6674 414B57");
+        Button(sheet, "btnFromTopPanel", "43607C 263A50", "9EBDD1 4E6A82");
+        Button(sheet, "GameModeButtonBgGreen", "79C05C 3D8638", "CBF2AE 62AA50");
     }
 
     static void Controls(SpriteSheet sheet)
