@@ -8,8 +8,13 @@ public static partial class Steps
         if (Mouse.IsLocked)
             throw new PlaytestException($"'{name}' cannot be clicked while the cursor is locked.");
         var found = ScreenReport.Named(name);
-        var target = found.Find(candidate => ScreenReport.ObstacleTo(candidate) is null)
-            ?? throw new PlaytestException(found is [var first, ..] ? $"'{name}' is {ScreenReport.ObstacleTo(first)}." : $"'{name}' is hidden or does not exist.");
+        var target =
+            found.Find(candidate => ScreenReport.ObstacleTo(candidate) is null)
+            ?? throw new PlaytestException(
+                found is [var first, ..]
+                    ? $"'{name}' is {ScreenReport.ObstacleTo(first)}."
+                    : $"'{name}' is hidden or does not exist."
+            );
         return ClickAt(ScreenReport.MiddleOf(target));
     }
 

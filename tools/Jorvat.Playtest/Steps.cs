@@ -16,6 +16,10 @@ public static partial class Steps
             "print Type.Member",
             words => Seat.Print($"{words[0]}: {Members.Show(Members.Reader(words[0])())}")
         ),
+        new("until shown NAME", words => Until(() => ScreenReport.IsShown(words[0]))),
+        new("click NAME", words => Click(words[0])),
+        new("scroll NAME", words => ScrollTo(words[0])),
+        Step.Instant("list", _ => Seat.Print(ScreenReport.Widgets())),
         new("type TEXT", words => Type(words[0])),
         new("hold KEY S", words => Hold(words[0], Number(words[1]))),
     ];

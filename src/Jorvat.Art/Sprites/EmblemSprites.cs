@@ -7,8 +7,22 @@ static class EmblemSprites
 {
     static readonly string[] Editions =
     [
-        "Brandor", "Castovel", "Drimmel", "Eskarin", "Fenlo", "Gorvane", "Halvic", "Istrel",
-        "Jorvat", "Kelvaro", "Lumbrix", "Morvane", "Nestrel", "Ostravel", "Pellinor", "Quistro",
+        "Brandor",
+        "Castovel",
+        "Drimmel",
+        "Eskarin",
+        "Fenlo",
+        "Gorvane",
+        "Halvic",
+        "Istrel",
+        "Jorvat",
+        "Kelvaro",
+        "Lumbrix",
+        "Morvane",
+        "Nestrel",
+        "Ostravel",
+        "Pellinor",
+        "Quistro",
     ];
 
     static readonly string[] Grounds = [Inks.Blue, Inks.Red, Inks.Green, Inks.Violet, Inks.Wood];
@@ -34,10 +48,17 @@ static class EmblemSprites
 
     static void Instructor(Canvas c)
     {
-        const string Skin = "F2C49B D99A6C", Leather = "5A4A3E 382D26", Hair = "8A8F96 5E636B";
+        const string Skin = "F2C49B D99A6C",
+            Leather = "5A4A3E 382D26",
+            Hair = "8A8F96 5E636B";
         c.Solid(Box(30, 222, 244, 140, 62), Inks.Olive, 4)
             .Solid(Polygon((122, 200), (182, 200), (182, 236), (152, 268), (122, 236)), Skin, 3)
-            .Solid(Polygon((112, 216), (152, 268), (116, 280), (92, 228)) + Polygon((192, 216), (152, 268), (188, 280), (212, 228)), Inks.Olive, 3)
+            .Solid(
+                Polygon((112, 216), (152, 268), (116, 280), (92, 228))
+                    + Polygon((192, 216), (152, 268), (188, 280), (212, 228)),
+                Inks.Olive,
+                3
+            )
             .Solid(Star(232, 272, 15), Inks.Gold)
             .Solid(Box(72, 16, 160, 176, 74), Leather, 4)
             .Solid(Box(94, 78, 116, 144, 50), Skin, 3)

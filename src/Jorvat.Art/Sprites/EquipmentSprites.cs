@@ -24,7 +24,7 @@ static class EquipmentSprites
         ("missile", Inks.Violet, c => c.Solid(Icon(0xf135, 48, 48, 62), Inks.Violet)),
         ("fire", Inks.Red, c => c.Solid(Icon(0xf06d, 48, 48, 64), Inks.Red)),
         ("bomb", Inks.Steel, c => c.Solid(Icon(0xf1e2, 48, 48, 64), Inks.Steel)),
-        ("jammer", Inks.Violet, c => c.Solid(Icon(0xf2ce, 48, 48, 66), Inks.Violet)),
+        ("jammer", Inks.Violet, c => c.Solid(Icon(0xf1eb, 48, 48, 66), Inks.Violet)),
     ];
 
     static Shape Shield =>
