@@ -7,6 +7,7 @@ static class Scenarios
     {
         ["backend"] = BackendScenario.Run,
         ["engine"] = EngineScenario.Run,
+        ["physics"] = PhysicsScenario.Run,
         ["relay"] = Relay.RelayScenario.Run,
     };
 }

@@ -139,6 +139,7 @@ public sealed partial class SceneObject
         if (poseIsStale)
             return;
         poseIsStale = true;
+        MarkCollidersStale();
         foreach (var child in children)
             child.InvalidatePose();
     }

@@ -1,0 +1,8 @@
+namespace Jorvat.Engine.Input.Mapping;
+
+/// <summary>The way in which a binding pushes its action.</summary>
+public enum AxisDirection
+{
+    Positive = 0,
+    Negative = 1,
+}

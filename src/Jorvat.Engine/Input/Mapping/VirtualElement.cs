@@ -1,0 +1,4 @@
+namespace Jorvat.Engine.Input.Mapping;
+
+/// <summary>A button or an axis of a <see cref="VirtualController"/>.</summary>
+public sealed record VirtualElement(int Id, string Name, ActionKind Kind);
