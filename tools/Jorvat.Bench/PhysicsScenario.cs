@@ -24,7 +24,10 @@ static class PhysicsScenario
 
         var path = new NavigationPath();
         Figures.Print("ray_us", Microseconds(() => Casts.Line(Anywhere(), Anywhere(), out _)));
-        Figures.Print("path_us", Microseconds(() => Navigator.FindPath(Anywhere(), Anywhere(), Navigator.AllAreas, path)));
+        Figures.Print(
+            "path_us",
+            Microseconds(() => Navigator.FindPath(Anywhere(), Anywhere(), Navigator.AllAreas, path))
+        );
 
         void Step()
         {
@@ -38,9 +41,16 @@ static class PhysicsScenario
     }
 
     static double Microseconds(Action query) =>
-        Figures.Measure(() =>
-        {
-            for (int i = 0; i < Batch; i++)
-                query();
-        }, 50).Milliseconds * 1000 / Batch;
+        Figures
+            .Measure(
+                () =>
+                {
+                    for (int i = 0; i < Batch; i++)
+                        query();
+                },
+                50
+            )
+            .Milliseconds
+        * 1000
+        / Batch;
 }

@@ -51,7 +51,10 @@ public sealed class PathFinder
     public PathStatus FindPath(Vector3 from, Vector3 to, NavigationPath path)
     {
         path.Clear();
-        if (Snap(from, SnapDistance, out var start) is not { } first || Snap(to, SnapDistance, out var end) is not { } last)
+        if (
+            Snap(from, SnapDistance, out var start) is not { } first
+            || Snap(to, SnapDistance, out var end) is not { } last
+        )
             return PathStatus.Invalid;
         bool arrives = search.Run(first, start, last, end);
         path.Add(from);

@@ -6,13 +6,24 @@ namespace Jorvat.Engine.Physics;
 /// </summary>
 public static class Casts
 {
-    
     const float Farthest = 1e5f;
 
-    public static bool Ray(Ray ray, out CastHit hit, float length = float.PositiveInfinity, int mask = Layers.Everything, bool triggers = true) =>
-        Ray(ray.Origin, ray.Direction, out hit, length, mask, triggers);
+    public static bool Ray(
+        Ray ray,
+        out CastHit hit,
+        float length = float.PositiveInfinity,
+        int mask = Layers.Everything,
+        bool triggers = true
+    ) => Ray(ray.Origin, ray.Direction, out hit, length, mask, triggers);
 
-    public static bool Ray(Vector3 origin, Vector3 direction, out CastHit hit, float length = float.PositiveInfinity, int mask = Layers.Everything, bool triggers = true)
+    public static bool Ray(
+        Vector3 origin,
+        Vector3 direction,
+        out CastHit hit,
+        float length = float.PositiveInfinity,
+        int mask = Layers.Everything,
+        bool triggers = true
+    )
     {
         hit = default;
         if (!Prepare(origin, ref direction, ref length))
@@ -30,10 +41,23 @@ public static class Casts
         return hit.Collider is not null;
     }
 
-    public static bool Line(Vector3 from, Vector3 to, out CastHit hit, int mask = Layers.Everything, bool triggers = true) =>
-        Ray(from, to - from, out hit, Vector3.Distance(from, to), mask, triggers);
+    public static bool Line(
+        Vector3 from,
+        Vector3 to,
+        out CastHit hit,
+        int mask = Layers.Everything,
+        bool triggers = true
+    ) => Ray(from, to - from, out hit, Vector3.Distance(from, to), mask, triggers);
 
-    public static bool Sphere(Vector3 origin, float radius, Vector3 direction, out CastHit hit, float length = float.PositiveInfinity, int mask = Layers.Everything, bool triggers = true)
+    public static bool Sphere(
+        Vector3 origin,
+        float radius,
+        Vector3 direction,
+        out CastHit hit,
+        float length = float.PositiveInfinity,
+        int mask = Layers.Everything,
+        bool triggers = true
+    )
     {
         hit = default;
         if (!Prepare(origin, ref direction, ref length) || !float.IsFinite(radius))
@@ -42,7 +66,10 @@ public static class Casts
         var normal = Vector3.Zero;
         foreach (var collider in ColliderIndex.Near(Bounds.Between(origin, origin + direction * length).Grown(radius)))
         {
-            if (!IsWanted(collider, mask, triggers) || !collider.Proxy!.Room.Grown(radius).Clip(origin, direction, length, out _, out _, out _))
+            if (
+                !IsWanted(collider, mask, triggers)
+                || !collider.Proxy!.Room.Grown(radius).Clip(origin, direction, length, out _, out _, out _)
+            )
                 continue;
             bool meets = collider.Surface is { } surface
                 ? ShapeMaths.Sweep(sphere, direction, surface, ref length, ref normal)
@@ -54,7 +81,13 @@ public static class Casts
     }
 
     /// <summary>Replaces the list's content by the colliders that reach into the sphere, and returns their number.</summary>
-    public static int Overlap(Vector3 center, float radius, List<Collider> found, int mask = Layers.Everything, bool triggers = true)
+    public static int Overlap(
+        Vector3 center,
+        float radius,
+        List<Collider> found,
+        int mask = Layers.Everything,
+        bool triggers = true
+    )
     {
         found.Clear();
         FindOverlaps(ConvexShape.Sphere(center, radius), mask, triggers, found);

@@ -20,7 +20,15 @@ public sealed class ProvingHull : Component
         var hull = new SceneObject("Hull") { Position = position, Rotation = rotation };
         hull.AddChild("Body").Add(new BoxCollider { Center = new(0, 0.7f, 0), Size = new(3.2f, 1.4f, 5.6f) });
         hull.AddChild("Turret", new(0, 1.8f, 0)).Add(new BoxCollider { Size = new(2, 0.8f, 2.4f) });
-        var body = hull.Add(new Body { Mass = 1000, CenterOfMass = new(0, 0.5f, 0), IsContinuous = true, IsInterpolated = true });
+        var body = hull.Add(
+            new Body
+            {
+                Mass = 1000,
+                CenterOfMass = new(0, 0.5f, 0),
+                IsContinuous = true,
+                IsInterpolated = true,
+            }
+        );
         var driver = hull.Add(new ProvingHull { body = body });
         hull.Spawn();
         return driver;
@@ -34,10 +42,18 @@ public sealed class ProvingHull : Component
             return;
         }
         var velocity = SceneObject.ToLocalDirection(body.Velocity) with { Z = Speed };
-        if (Vector3.Dot(SceneObject.Forward, body.Velocity) < body.Velocity.Length() * MathF.Cos(float.DegreesToRadians(5)))
+        if (
+            Vector3.Dot(SceneObject.Forward, body.Velocity)
+            < body.Velocity.Length() * MathF.Cos(float.DegreesToRadians(5))
+        )
             velocity.X = 0;
         body.Velocity = SceneObject.ToWorldDirection(velocity);
-        body.AngularVelocity = SceneObject.ToWorldDirection(SceneObject.ToLocalDirection(body.AngularVelocity) with { Y = Turn });
+        body.AngularVelocity = SceneObject.ToWorldDirection(
+            SceneObject.ToLocalDirection(body.AngularVelocity) with
+            {
+                Y = Turn,
+            }
+        );
     }
 
     protected override void OnCollisionEntered(Collision collision) =>

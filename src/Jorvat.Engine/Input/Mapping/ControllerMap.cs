@@ -3,7 +3,12 @@ using System.Xml.Linq;
 namespace Jorvat.Engine.Input.Mapping;
 
 /// <summary>The bindings of one controller in one category, in order.</summary>
-public sealed class ControllerMap(InputController controller, int categoryId, IEnumerable<InputBinding> bindings, int layoutId = 0)
+public sealed class ControllerMap(
+    InputController controller,
+    int categoryId,
+    IEnumerable<InputBinding> bindings,
+    int layoutId = 0
+)
 {
     const string RootName = "ControllerMap";
 
@@ -46,12 +51,21 @@ public sealed class ControllerMap(InputController controller, int categoryId, IE
     internal static ControllerMap? FromXml(InputController controller, string text)
     {
         ControllerMap? map = null;
-        StoredXml.TryRead(text, RootName, root =>
-        {
-            if (root.Named<ControllerKind>("kind") != controller.Kind)
-                throw new FormatException("It belongs to another controller.");
-            map = new(controller, (int)root.Required("category"), root.Elements().Select(Read), (int)root.Required("layout"));
-        });
+        StoredXml.TryRead(
+            text,
+            RootName,
+            root =>
+            {
+                if (root.Named<ControllerKind>("kind") != controller.Kind)
+                    throw new FormatException("It belongs to another controller.");
+                map = new(
+                    controller,
+                    (int)root.Required("category"),
+                    root.Elements().Select(Read),
+                    (int)root.Required("layout")
+                );
+            }
+        );
         return map;
     }
 

@@ -13,7 +13,10 @@ public sealed class ControllerMaps
     {
         this.configuration = configuration;
         maps = [.. configuration.DefaultMaps.Select(map => map.Copy())];
-        enabledCategories = [.. configuration.Categories.Where(category => category.StartsEnabled).Select(category => category.Id)];
+        enabledCategories =
+        [
+            .. configuration.Categories.Where(category => category.StartsEnabled).Select(category => category.Id),
+        ];
     }
 
     public IReadOnlyList<ControllerMap> All => maps;
@@ -47,7 +50,11 @@ public sealed class ControllerMaps
     /// </summary>
     public void LoadStored(InputController controller, IEnumerable<string> texts)
     {
-        var stored = texts.Select(text => ControllerMap.FromXml(controller, text)).OfType<ControllerMap>().Where(IsUserAssignable).ToList();
+        var stored = texts
+            .Select(text => ControllerMap.FromXml(controller, text))
+            .OfType<ControllerMap>()
+            .Where(IsUserAssignable)
+            .ToList();
         if (stored.Count == 0)
             return;
         maps.RemoveAll(map => map.Controller == controller && IsUserAssignable(map));

@@ -12,17 +12,25 @@ public sealed class InputBehavior(int id)
     public float Sensitivity { get; set; } = 1;
 
     public string ToXml() =>
-        new XElement(RootName, new XAttribute("deadZone", DeadZone), new XAttribute("sensitivity", Sensitivity)).ToString();
+        new XElement(
+            RootName,
+            new XAttribute("deadZone", DeadZone),
+            new XAttribute("sensitivity", Sensitivity)
+        ).ToString();
 
     /// <summary>A damaged text changes nothing.</summary>
     public bool ImportXml(string text) =>
-        StoredXml.TryRead(text, RootName, root =>
-        {
-            var (deadZone, sensitivity) = ((float)root.Required("deadZone"), (float)root.Required("sensitivity"));
-            if (deadZone is not (>= 0 and < 1) || sensitivity is not (> 0 and < float.MaxValue))
-                throw new FormatException("Its values are out of range.");
-            (DeadZone, Sensitivity) = (deadZone, sensitivity);
-        });
+        StoredXml.TryRead(
+            text,
+            RootName,
+            root =>
+            {
+                var (deadZone, sensitivity) = ((float)root.Required("deadZone"), (float)root.Required("sensitivity"));
+                if (deadZone is not (>= 0 and < 1) || sensitivity is not (> 0 and < float.MaxValue))
+                    throw new FormatException("Its values are out of range.");
+                (DeadZone, Sensitivity) = (deadZone, sensitivity);
+            }
+        );
 
     internal float Shape(float value) => MathF.Abs(value) <= DeadZone ? 0 : Math.Clamp(value * Sensitivity, -1, 1);
 }

@@ -12,5 +12,6 @@ public sealed class InputConfiguration
     public IReadOnlyList<VirtualController> VirtualControllers { get; init; } = [];
     public IReadOnlyList<ControllerMap> DefaultMaps { get; init; } = [];
 
-    public IEnumerable<InputAction> ActionsIn(int categoryId) => Actions.Where(action => action.CategoryId == categoryId);
+    public IEnumerable<InputAction> ActionsIn(int categoryId) =>
+        Actions.Where(action => action.CategoryId == categoryId);
 }

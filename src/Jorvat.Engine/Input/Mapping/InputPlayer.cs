@@ -83,7 +83,8 @@ public sealed class InputPlayer
         public bool WasHeld { get; private set; }
         public bool IsHeld => Value >= PressPoint;
 
-        public void Push(float value) => (positive, negative) = (MathF.Max(positive, value), MathF.Min(negative, value));
+        public void Push(float value) =>
+            (positive, negative) = (MathF.Max(positive, value), MathF.Min(negative, value));
 
         public void Settle()
         {

@@ -9,8 +9,13 @@ public sealed class VirtualController(string tag, params IReadOnlyList<VirtualEl
 {
     readonly float[] values = new float[elements.Count];
     readonly Dictionary<int, int> slotOfId = elements.Index().ToDictionary(slot => slot.Item.Id, slot => slot.Index);
-    readonly Dictionary<string, int> slotOfName = elements.Index().ToDictionary(slot => slot.Item.Name, slot => slot.Index);
-    readonly int[] buttonSlots = [.. elements.Index().Where(slot => slot.Item.Kind == ActionKind.Button).Select(slot => slot.Index)];
+    readonly Dictionary<string, int> slotOfName = elements
+        .Index()
+        .ToDictionary(slot => slot.Item.Name, slot => slot.Index);
+    readonly int[] buttonSlots =
+    [
+        .. elements.Index().Where(slot => slot.Item.Kind == ActionKind.Button).Select(slot => slot.Index),
+    ];
 
     public string Tag => HardwareId;
     public IReadOnlyList<VirtualElement> Elements => elements;

@@ -19,7 +19,15 @@ static class BoundsMaths
     }
 
     /// <summary>The stretch of a ray that lies inside, and the axis across which it comes in (-1: it starts inside).</summary>
-    public static bool Clip(this Bounds box, Vector3 origin, Vector3 direction, float length, out float enter, out float leave, out int axis)
+    public static bool Clip(
+        this Bounds box,
+        Vector3 origin,
+        Vector3 direction,
+        float length,
+        out float enter,
+        out float leave,
+        out int axis
+    )
     {
         (enter, leave, axis) = (0, length, -1);
         var (toMin, toMax) = (box.Min - origin, box.Max - origin);

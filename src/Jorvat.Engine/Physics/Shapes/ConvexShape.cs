@@ -22,7 +22,9 @@ readonly record struct ConvexShape(RigidPose Pose, Vector3 Scale, float Radius =
             var half = Hull is null ? Scale : Hull.Bounds.Size / 2 * Scale;
             var center = Hull is null ? Pose.Position : Pose.ToWorld(Hull.Bounds.Center * Scale);
             var axes = Matrix4x4.CreateFromQuaternion(Pose.Rotation);
-            var reach = (Vector4.Abs(axes.X * half.X) + Vector4.Abs(axes.Y * half.Y) + Vector4.Abs(axes.Z * half.Z)).AsVector3();
+            var reach = (
+                Vector4.Abs(axes.X * half.X) + Vector4.Abs(axes.Y * half.Y) + Vector4.Abs(axes.Z * half.Z)
+            ).AsVector3();
             return new Bounds(center - reach, center + reach).Grown(Radius);
         }
     }
@@ -74,7 +76,10 @@ readonly record struct ConvexShape(RigidPose Pose, Vector3 Scale, float Radius =
     {
         normal = default;
         var heading = Vector3.Transform(direction, Quaternion.Conjugate(Pose.Rotation));
-        if (!new Bounds(-Scale, Scale).Clip(Pose.ToLocal(origin), heading, length, out distance, out _, out int axis) || axis < 0)
+        if (
+            !new Bounds(-Scale, Scale).Clip(Pose.ToLocal(origin), heading, length, out distance, out _, out int axis)
+            || axis < 0
+        )
             return false;
         normal[axis] = -MathF.Sign(heading[axis]);
         normal = Vector3.Transform(normal, Pose.Rotation);

@@ -21,7 +21,10 @@ readonly record struct Facet(Vector3 A, Vector3 B, Vector3 C, int Index) : ISupp
     public void SupportMap(in JVector direction, out JVector result)
     {
         var (a, b, c) = (Vector3.Dot(A, direction), Vector3.Dot(B, direction), Vector3.Dot(C, direction));
-        result = a > b && a > c ? A : b > c ? B : C;
+        result =
+            a > b && a > c ? A
+            : b > c ? B
+            : C;
     }
 
     public void GetCenter(out JVector point) => point = (A + B + C) / 3;

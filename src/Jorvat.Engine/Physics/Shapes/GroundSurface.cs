@@ -29,7 +29,13 @@ sealed class GroundSurface(HeightField heights, Vector3 offset) : FacetSurface
         return Vector3.Dot(smooth, normal) > 0.99f ? smooth : normal;
     }
 
-    public override bool CastRay(Vector3 origin, Vector3 direction, float length, out float distance, out Vector3 normal)
+    public override bool CastRay(
+        Vector3 origin,
+        Vector3 direction,
+        float length,
+        out float distance,
+        out Vector3 normal
+    )
     {
         (distance, normal) = (length, default);
         if (!Bounds.Clip(origin, direction, length, out float enter, out float leave, out _))

@@ -14,17 +14,30 @@ sealed class MeshSurface : FacetSurface
         [
             .. Enumerable
                 .Range(0, indices.Length / 3)
-                .Select(i => new Facet(points[indices[3 * i]], points[indices[3 * i + 1]], points[indices[3 * i + 2]], i))
+                .Select(i => new Facet(
+                    points[indices[3 * i]],
+                    points[indices[3 * i + 1]],
+                    points[indices[3 * i + 2]],
+                    i
+                ))
                 .Where(facet => Vector3.Cross(facet.B - facet.A, facet.C - facet.A).LengthSquared() > 1e-12f)
                 .Chunk(RunLength)
-                .Select(run => (run.Aggregate(Bounds.Empty, (bounds, facet) => bounds.Including(facet.Bounds)).Grown(0.001f), run)),
+                .Select(run =>
+                    (run.Aggregate(Bounds.Empty, (bounds, facet) => bounds.Including(facet.Bounds)).Grown(0.001f), run)
+                ),
         ];
         Bounds = points.Aggregate(Bounds.Empty, (bounds, point) => bounds.Including(point));
     }
 
     public override Bounds Bounds { get; }
 
-    public override bool CastRay(Vector3 origin, Vector3 direction, float length, out float distance, out Vector3 normal)
+    public override bool CastRay(
+        Vector3 origin,
+        Vector3 direction,
+        float length,
+        out float distance,
+        out Vector3 normal
+    )
     {
         (distance, normal) = (length, default);
         foreach (var (bounds, facets) in runs)

@@ -29,7 +29,13 @@ static class ShapeMaths
 
     /// <summary>The gap between two shapes, negative when they overlap, and their nearest or deepest points.</summary>
     /// <param name="normal">From the shape towards the other.</param>
-    public static float Gap<T>(in ConvexShape shape, in T other, out Vector3 onShape, out Vector3 onOther, out Vector3 normal)
+    public static float Gap<T>(
+        in ConvexShape shape,
+        in T other,
+        out Vector3 onShape,
+        out Vector3 onOther,
+        out Vector3 normal
+    )
         where T : ISupportMappable
     {
         var (turn, shift) = (JQuaternion.Identity, JVector.Zero);
@@ -43,26 +49,55 @@ static class ShapeMaths
     }
 
     /// <summary>Moves a shape until it meets the other; one that it overlaps from the start is not met.</summary>
-    public static bool Sweep<T>(in ConvexShape shape, Vector3 direction, in T other, ref float distance, ref Vector3 normal)
+    public static bool Sweep<T>(
+        in ConvexShape shape,
+        Vector3 direction,
+        in T other,
+        ref float distance,
+        ref Vector3 normal
+    )
         where T : ISupportMappable
     {
-        bool meets = NarrowPhase.Sweep(other, shape, JQuaternion.Identity, JVector.Zero, direction, out _, out _, out var outward, out float along);
+        bool meets = NarrowPhase.Sweep(
+            other,
+            shape,
+            JQuaternion.Identity,
+            JVector.Zero,
+            direction,
+            out _,
+            out _,
+            out var outward,
+            out float along
+        );
         if (!meets || along <= 0 || along >= distance)
             return false;
         (distance, normal) = (along, outward);
         return true;
     }
 
-    public static bool Sweep(in ConvexShape sphere, Vector3 direction, FacetSurface surface, ref float distance, ref Vector3 normal)
+    public static bool Sweep(
+        in ConvexShape sphere,
+        Vector3 direction,
+        FacetSurface surface,
+        ref float distance,
+        ref Vector3 normal
+    )
     {
         var origin = sphere.Pose.Position;
-        if (!surface.Bounds.Grown(sphere.Radius).Clip(origin, direction, distance, out float from, out float leave, out _))
+        if (
+            !surface
+                .Bounds.Grown(sphere.Radius)
+                .Clip(origin, direction, distance, out float from, out float leave, out _)
+        )
             return false;
         bool meets = false;
         for (; from <= leave && from < distance; from += SweepStretch)
         {
             float to = MathF.Min(from + SweepStretch, leave);
-            surface.Collect(Bounds.Between(origin + direction * from, origin + direction * to).Grown(sphere.Radius), facets);
+            surface.Collect(
+                Bounds.Between(origin + direction * from, origin + direction * to).Grown(sphere.Radius),
+                facets
+            );
             foreach (var facet in facets)
             {
                 if (facet.Bounds.Grown(sphere.Radius).Clip(origin, direction, distance, out _, out _, out _))

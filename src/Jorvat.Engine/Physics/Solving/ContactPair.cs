@@ -102,7 +102,17 @@ ref struct ContactPair(Collider mover, Collider other, float seconds)
         // Shapes that are apart have a single nearest point. Pressed together, they show the patch they will meet on.
         var press = normal * MathF.Max(0, coreGap + Press);
         var manifold = new CollisionManifold();
-        manifold.BuildManifold(rounded.Core, core, JQuaternion.Identity, JQuaternion.Identity, press, JVector.Zero, onMover + press, onOther, normal);
+        manifold.BuildManifold(
+            rounded.Core,
+            core,
+            JQuaternion.Identity,
+            JQuaternion.Identity,
+            press,
+            JVector.Zero,
+            onMover + press,
+            onOther,
+            normal
+        );
         for (int i = 0; i < manifold.Count; i++)
         {
             var contact = new SolverContact(

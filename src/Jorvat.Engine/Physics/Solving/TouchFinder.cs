@@ -14,7 +14,10 @@ static class TouchFinder
             region = region.Including(new Bounds(region.Min + travel, region.Max + travel)).Grown(ContactPair.Cling);
             foreach (var other in ColliderIndex.Near(region))
             {
-                if (!ReferenceEquals(other.Carrier, body) && CollisionMatrix.Touch(own.SceneObject.Layer, other.SceneObject.Layer))
+                if (
+                    !ReferenceEquals(other.Carrier, body)
+                    && CollisionMatrix.Touch(own.SceneObject.Layer, other.SceneObject.Layer)
+                )
                     Test(own, other, seconds);
             }
         }

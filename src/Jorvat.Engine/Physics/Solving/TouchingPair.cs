@@ -129,9 +129,13 @@ sealed class TouchingPair
         public ContactPoint[] Contacts { get; } = new ContactPoint[MostContacts];
 
         public bool IsUnchanged =>
-            Collider.IsRunning && !Collider.SceneObject.IsDoomed && Collider.SceneObject.Layer == Layer && ReferenceEquals(Collider.Carrier, Body);
+            Collider.IsRunning
+            && !Collider.SceneObject.IsDoomed
+            && Collider.SceneObject.Layer == Layer
+            && ReferenceEquals(Collider.Carrier, Body);
 
-        public void Take(Collider collider) => (Collider, Body, Layer) = (collider, collider.Carrier, collider.SceneObject.Layer);
+        public void Take(Collider collider) =>
+            (Collider, Body, Layer) = (collider, collider.Carrier, collider.SceneObject.Layer);
 
         /// <summary>A pair that waits to be used again must not keep a scene alive.</summary>
         public void Forget()

@@ -20,7 +20,9 @@ static class Walls
         var up = other is null ? mover.Up : Vector3.Normalize(mover.Up + other.Up);
         bool isUpright = mover.Up.Y > Tumbling && (other is null || other.Up.Y > Tumbling);
         bool isBeside = MathF.Abs(Vector3.Dot(contact.Normal, up)) < Steep;
-        return isUpright && isBeside && IsWall(contact.Normal) ? InPlane(contact.OnMover, contact.Gap, contact.Normal, up, mover, other) : contact;
+        return isUpright && isBeside && IsWall(contact.Normal)
+            ? InPlane(contact.OnMover, contact.Gap, contact.Normal, up, mover, other)
+            : contact;
     }
 
     /// <summary>A cliff must still bear what rests on it, so it keeps its contact and gets one that bars the way up.</summary>
@@ -32,7 +34,11 @@ static class Walls
     static SolverContact InPlane(Vector3 point, float gap, Vector3 normal, Vector3 up, Body mover, Body? other)
     {
         normal = Vector3.Normalize(normal - up * Vector3.Dot(normal, up));
-        return new SolverContact(LevelWith(mover, point, up), LevelWith(other ?? mover, point, up) + normal * gap, normal);
+        return new SolverContact(
+            LevelWith(mover, point, up),
+            LevelWith(other ?? mover, point, up) + normal * gap,
+            normal
+        );
     }
 
     static Vector3 LevelWith(Body body, Vector3 point, Vector3 up) =>

@@ -30,7 +30,8 @@ public class InputMappingTests
             {
                 deed();
                 Isolated.Tick();
-                string state = $"{(player.GetButtonDown("Fire") ? "down" : "")} {(player.GetButton("Fire") ? "held" : "")}{(player.GetButtonUp("Fire") ? "up" : "")}";
+                string state =
+                    $"{(player.GetButtonDown("Fire") ? "down" : "")} {(player.GetButton("Fire") ? "held" : "")}{(player.GetButtonUp("Fire") ? "up" : "")}";
                 Assert.Equal((fire, drive), (state.Trim(), player.GetAxis("Drive")));
             }
             Assert.False(player.GetButton("Unknown"));
@@ -80,7 +81,14 @@ public class InputMappingTests
             InputQueue.SetKey(Key.Escape, true);
 
             player.Maps.LoadDefaults(ControllerKind.Keyboard);
-            string[] damaged = ["<Controller", "<Other/>", texts[0].Replace("\"W\"", "\"9999\""), texts[0].Replace("action", "x"), texts[1]];
+            string[] damaged =
+            [
+                "<Controller",
+                "<Other/>",
+                texts[0].Replace("\"W\"", "\"9999\""),
+                texts[0].Replace("action", "x"),
+                texts[1],
+            ];
             player.Maps.LoadStored(InputController.OfKeyboard, damaged);
             Isolated.Tick();
             Assert.Equal(damaged.Length, Isolated.TakeWarnings().Length);
@@ -88,7 +96,10 @@ public class InputMappingTests
 
             player.Maps.LoadStored(InputController.OfKeyboard, [texts[0]]);
             Isolated.Tick();
-            Assert.Equal((true, 0, true), (player.GetButton("Fire"), player.GetAxis("Drive"), player.GetButton("Back")));
+            Assert.Equal(
+                (true, 0, true),
+                (player.GetButton("Fire"), player.GetAxis("Drive"), player.GetButton("Back"))
+            );
             Assert.Equal(map.Bindings, player.Maps.First(ControllerKind.Keyboard, Tank)!.Bindings);
 
             Assert.True(player.Behaviors[0].ImportXml(new InputBehavior(0) { Sensitivity = 0.25f }.ToXml()));
@@ -100,28 +111,53 @@ public class InputMappingTests
 
     static InputPlayer Configure()
     {
-        var touch = new VirtualController("touch", new(30, "Stick", ActionKind.Axis), new(31, "Trigger", ActionKind.Button));
+        var touch = new VirtualController(
+            "touch",
+            new(30, "Stick", ActionKind.Axis),
+            new(31, "Trigger", ActionKind.Button)
+        );
         InputBinding[] keys =
         [
             InputBinding.OfKey(Drive, Key.W),
             InputBinding.OfKey(Drive, Key.E),
             InputBinding.OfKey(Drive, Key.S, AxisDirection.Negative),
             InputBinding.OfKey(Fire, Key.Space),
-            InputBinding.OfKey(Fire, Key.F) with { Modifier = Key.LeftShift },
+            InputBinding.OfKey(Fire, Key.F) with
+            {
+                Modifier = Key.LeftShift,
+            },
         ];
-        InputMapping.Configure(new()
-        {
-            Actions = [new(Drive, "Drive", ActionKind.Axis), new(Fire, "Fire", ActionKind.Button), new(Back, "Back", ActionKind.Button)],
-            Categories = [new(0, "Menu", IsUserAssignable: false, StartsEnabled: true), new(Tank, "Tank", IsUserAssignable: true)],
-            VirtualControllers = [touch],
-            DefaultMaps =
-            [
-                new(InputController.OfKeyboard, 0, [InputBinding.OfKey(Back, Key.Escape)]),
-                new(InputController.OfKeyboard, Tank, keys),
-                new(InputController.OfMouse, Tank, [InputBinding.OfMouse(Fire, MouseElement.LeftButton), InputBinding.OfMouse(Fire, MouseElement.WheelUp)]),
-                new(touch, Tank, [InputBinding.OfElement(Drive, 30), InputBinding.OfElement(Fire, 31)]),
-            ],
-        });
+        InputMapping.Configure(
+            new()
+            {
+                Actions =
+                [
+                    new(Drive, "Drive", ActionKind.Axis),
+                    new(Fire, "Fire", ActionKind.Button),
+                    new(Back, "Back", ActionKind.Button),
+                ],
+                Categories =
+                [
+                    new(0, "Menu", IsUserAssignable: false, StartsEnabled: true),
+                    new(Tank, "Tank", IsUserAssignable: true),
+                ],
+                VirtualControllers = [touch],
+                DefaultMaps =
+                [
+                    new(InputController.OfKeyboard, 0, [InputBinding.OfKey(Back, Key.Escape)]),
+                    new(InputController.OfKeyboard, Tank, keys),
+                    new(
+                        InputController.OfMouse,
+                        Tank,
+                        [
+                            InputBinding.OfMouse(Fire, MouseElement.LeftButton),
+                            InputBinding.OfMouse(Fire, MouseElement.WheelUp),
+                        ]
+                    ),
+                    new(touch, Tank, [InputBinding.OfElement(Drive, 30), InputBinding.OfElement(Fire, 31)]),
+                ],
+            }
+        );
         InputMapping.Players[1].Maps.SetEnabled("Tank", true);
         return InputMapping.GetPlayer(0);
     }

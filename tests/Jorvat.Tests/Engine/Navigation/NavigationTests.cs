@@ -8,7 +8,9 @@ public class NavigationTests
     public void Random_paths_agree_with_a_search_of_the_cells_and_cross_no_closed_one()
     {
         var (ground, random) = (ProvingGround.Hills(), new Random(7));
-        var grid = Stored(NavigationGrid.Bake(ground, [.. ProvingGround.Boxes(ground, 300, random), .. ProvingGround.Fence(35)]));
+        var grid = Stored(
+            NavigationGrid.Bake(ground, [.. ProvingGround.Boxes(ground, 300, random), .. ProvingGround.Fence(35)])
+        );
         var (finder, path, complete) = (new PathFinder(grid), new NavigationPath(), 0);
         for (int i = 0; i < 400; i++)
         {
@@ -22,16 +24,27 @@ public class NavigationTests
                 continue;
             complete++;
             Assert.InRange(Vector3.Distance(to, path.Corners[^1]), 0, 0.05f);
-            Assert.InRange(legs.Sum(leg => ((leg.First - leg.Second) with { Y = 0 }).Length()), 0, steps.Value * 1.15f + 2);
+            Assert.InRange(
+                legs.Sum(leg => ((leg.First - leg.Second) with { Y = 0 }).Length()),
+                0,
+                steps.Value * 1.15f + 2
+            );
         }
         Assert.InRange(complete, 200, 380);
 
-        Vector3 OpenPoint() => ProvingGround.AnyPoint(ground, random) is var point && grid.IsOpen(point) ? point : OpenPoint();
+        Vector3 OpenPoint() =>
+            ProvingGround.AnyPoint(ground, random) is var point && grid.IsOpen(point) ? point : OpenPoint();
     }
 
     [Theory]
     [InlineData(0, 1.5f, false), InlineData(0, 2.5f + 1, true)]
-    [InlineData(10, 0, true), InlineData(20, 0, true), InlineData(-29, 0, false), InlineData(0, -21, false), InlineData(0, 39.5f, false)]
+    [
+        InlineData(10, 0, true),
+        InlineData(20, 0, true),
+        InlineData(-29, 0, false),
+        InlineData(0, -21, false),
+        InlineData(0, 39.5f, false)
+    ]
     public void Baking_closes_what_a_hull_cannot_pass(float x, float z, bool isOpen)
     {
         var cliff = HeightField.Generate(80, 2, (along, _) => MathF.Max(0, -30 - along));
@@ -49,7 +62,9 @@ public class NavigationTests
             var (path, goal) = (new NavigationPath(), new Vector3(40, 0, 0));
             int walkable = 1 << Navigator.AreaByName("Walkable");
             Assert.Equal(PathStatus.Invalid, Ask(goal));
-            SceneObject.Create("Map").Add(new NavigationSurface { grid = NavigationGrid.Bake(ProvingGround.Plain(), []), lift = 1 });
+            SceneObject
+                .Create("Map")
+                .Add(new NavigationSurface { grid = NavigationGrid.Bake(ProvingGround.Plain(), []), lift = 1 });
             Obstacle(new(Vector3.Zero, new(30)));
             Assert.Equal((PathStatus.Complete, 2), (Ask(goal), path.Corners.Count));
             Assert.Equal(1, path.Corners[1].Y);
@@ -74,7 +89,9 @@ public class NavigationTests
         });
 
     static NavigationObstacle Obstacle(Footprint box) =>
-        new SceneObject("Obstacle") { Position = box.Center, Angles = new(0, box.Yaw, 0) }.Spawn().Add(new NavigationObstacle { Size = box.Size });
+        new SceneObject("Obstacle") { Position = box.Center, Angles = new(0, box.Yaw, 0) }
+            .Spawn()
+            .Add(new NavigationObstacle { Size = box.Size });
 
     static NavigationGrid Stored(NavigationGrid grid)
     {
@@ -87,9 +104,17 @@ public class NavigationTests
     /// <summary>A leg may run along the edge of a closed cell.</summary>
     static bool IsClear(NavigationGrid grid, Vector3 from, Vector3 to)
     {
-        Vector3[] nudges = [new(0.002f, 0, 0.001f), new(-0.002f, 0, -0.001f), new(0.001f, 0, -0.002f), new(-0.001f, 0, 0.002f)];
+        Vector3[] nudges =
+        [
+            new(0.002f, 0, 0.001f),
+            new(-0.002f, 0, -0.001f),
+            new(0.001f, 0, -0.002f),
+            new(-0.001f, 0, 0.002f),
+        ];
         int samples = (int)(Vector3.Distance(from, to) * 10) + 1;
-        return Enumerable.Range(0, samples + 1).All(i => nudges.Any(nudge => grid.IsOpen(Vector3.Lerp(from, to, (float)i / samples) + nudge)));
+        return Enumerable
+            .Range(0, samples + 1)
+            .All(i => nudges.Any(nudge => grid.IsOpen(Vector3.Lerp(from, to, (float)i / samples) + nudge)));
     }
 
     static int? StepsBetween(NavigationGrid grid, Vector3 from, Vector3 to)

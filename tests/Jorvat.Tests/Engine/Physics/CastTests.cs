@@ -10,7 +10,14 @@ public class CastTests
         {
             ProvingGround.Build(new(Vector3.Zero, new(2)));
             var trigger = ProvingGround.Build(new(new(0, 0, 5), new(2)));
-            var ball = new SceneObject("Ball") { Position = new(0, 0, 10), Layer = 4, LocalScale = new(2) }.Spawn().Add<SphereCollider>();
+            var ball = new SceneObject("Ball")
+            {
+                Position = new(0, 0, 10),
+                Layer = 4,
+                LocalScale = new(2),
+            }
+                .Spawn()
+                .Add<SphereCollider>();
             var wall = ProvingGround.Build(new(new(0, 0, 50), new(2, 2, 8), Yaw: 90));
             trigger.IsTrigger = true;
 
@@ -23,13 +30,19 @@ public class CastTests
             foreach (var (mask, triggers, collider, distance) in cases)
             {
                 Assert.True(Casts.Ray(Vector3.Zero, new(0, 0, 7), out var ray, mask: mask, triggers: triggers));
-                Assert.True(Casts.Sphere(Vector3.Zero, 0.3f, new(0, 0, 7), out var sweep, mask: mask, triggers: triggers));
+                Assert.True(
+                    Casts.Sphere(Vector3.Zero, 0.3f, new(0, 0, 7), out var sweep, mask: mask, triggers: triggers)
+                );
                 Assert.Equal(distance, ray.Distance, tolerance: 0.01);
                 Assert.Equal(distance - 0.3, sweep.Distance, tolerance: 0.01);
                 foreach (var hit in (CastHit[])[ray, sweep])
                 {
                     Assert.Same(collider, hit.Collider);
-                    Assert.InRange(Vector3.Distance(new(0, 0, distance), hit.Point) + Vector3.Distance(-Vector3.UnitZ, hit.Normal), 0, 0.03f);
+                    Assert.InRange(
+                        Vector3.Distance(new(0, 0, distance), hit.Point) + Vector3.Distance(-Vector3.UnitZ, hit.Normal),
+                        0,
+                        0.03f
+                    );
                 }
                 Assert.False(Casts.Line(Vector3.Zero, new(0, 0, distance - 0.1f), out _, mask, triggers));
             }

@@ -67,7 +67,9 @@ public class DrivingTests
     public void A_cliff_stops_a_hull_that_would_climb_it(float yaw) =>
         Isolated.Run(() =>
         {
-            ProvingGround.Lay(HeightField.Generate(200, 2, (x, _) => MathF.Max(0, MathF.Max((x - 8) * 0.5f, (x - 13) * 2))));
+            ProvingGround.Lay(
+                HeightField.Generate(200, 2, (x, _) => MathF.Max(0, MathF.Max((x - 8) * 0.5f, (x - 13) * 2)))
+            );
             var hull = Settled(Vector3.Zero, yaw);
             hull.Speed = 8;
             for (int frame = 0; frame < 480; frame++)
@@ -87,7 +89,10 @@ public class DrivingTests
             for (int i = 0; i < hulls.Length; i++)
             {
                 var place = ground.PointAt(i % 15 * 11 - 77, i / 15 * 11 - 77) + Vector3.UnitY * random.Next(4, 30);
-                hulls[i] = ProvingHull.Spawn(place, Rotations.Euler(random.Next(360), random.Next(360), random.Next(360)));
+                hulls[i] = ProvingHull.Spawn(
+                    place,
+                    Rotations.Euler(random.Next(360), random.Next(360), random.Next(360))
+                );
                 hulls[i].Enabled = false;
                 hulls[i].body.Velocity = -Vector3.UnitY * random.Next(60);
             }
@@ -99,7 +104,11 @@ public class DrivingTests
     [Fact]
     public void Two_runs_of_a_crowd_give_the_same_poses_and_overturn_nobody()
     {
-        List<(Vector3 Position, Quaternion Rotation)>[] runs = [[], []];
+        List<(Vector3 Position, Quaternion Rotation)>[] runs =
+        [
+            [],
+            [],
+        ];
         foreach (var poses in runs)
         {
             Isolated.Run(() =>
@@ -128,7 +137,8 @@ public class DrivingTests
 
     /// <summary>How far the lowest corner of the underside is in the ground.</summary>
     static float Depth(ProvingHull hull, HeightField ground) =>
-        Enumerable.Range(0, 4)
+        Enumerable
+            .Range(0, 4)
             .Select(i => hull.SceneObject.ToWorldPoint(new(i % 2 * 3.2f - 1.6f, 0, i / 2 * 5.6f - 2.8f)))
             .Max(corner => ground.HeightAt(corner.X, corner.Z) - corner.Y);
 }

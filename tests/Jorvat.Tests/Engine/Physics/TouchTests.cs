@@ -142,7 +142,10 @@ public class TouchTests
                 Assert.True(Casts.AnyWithin(new(1, 2, 3), 0.1f));
                 Isolated.Tick(3);
                 Assert.Single(Isolated.TakeWarnings());
-                Assert.Equal((new(1, 2, 3), Quaternion.Identity), (crate.SceneObject.Position, crate.SceneObject.Rotation));
+                Assert.Equal(
+                    (new(1, 2, 3), Quaternion.Identity),
+                    (crate.SceneObject.Position, crate.SceneObject.Rotation)
+                );
             }
         });
 
