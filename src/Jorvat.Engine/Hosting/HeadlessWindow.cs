@@ -1,7 +1,7 @@
 namespace Jorvat.Engine.Hosting;
 
 /// <summary>A window that has a size and shows nothing.</summary>
-public sealed class HeadlessWindow(int width = 1280, int height = 720) : IWindow
+public class HeadlessWindow(int width = 1280, int height = 720) : IWindow
 {
     public int Width { get; private set; } = width;
     public int Height { get; private set; } = height;
@@ -17,5 +17,5 @@ public sealed class HeadlessWindow(int width = 1280, int height = 720) : IWindow
 
     public void Draw() { }
 
-    public byte[] Capture() => new byte[Width * Height * 4];
+    public virtual byte[] Capture() => new byte[Width * Height * 4];
 }

@@ -6,8 +6,6 @@ public static class Packing
     /// <summary>For numbers from 0 to 1.</summary>
     public static uint Unsigned(Vector4 value) => Join(Vector4.Clamp(value, Vector4.Zero, Vector4.One) * 255);
 
-    public static uint Unsigned(Color colour) => Unsigned(new Vector4(colour.R, colour.G, colour.B, colour.A));
-
     /// <summary>For numbers from -1 to 1.</summary>
     public static uint Signed(Vector4 value) => Join(Vector4.Clamp(value, -Vector4.One, Vector4.One) * 127);
 
@@ -16,12 +14,6 @@ public static class Packing
 
     public static Vector4 FromSigned(uint packed) =>
         new Vector4((sbyte)packed, (sbyte)(packed >> 8), (sbyte)(packed >> 16), (sbyte)(packed >> 24)) / 127;
-
-    public static Color ToColor(uint packed)
-    {
-        var value = FromUnsigned(packed);
-        return new Color(value.X, value.Y, value.Z, value.W);
-    }
 
     static uint Join(Vector4 value)
     {

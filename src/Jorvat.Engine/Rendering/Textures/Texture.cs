@@ -37,10 +37,10 @@ public sealed partial class Texture : IAsset<Texture>
 
     public Color this[int x, int y]
     {
-        get => Packing.ToColor(BitConverter.ToUInt32(Pixel(x, y)));
+        get => Color.Unpack(BitConverter.ToUInt32(Pixel(x, y)));
         set
         {
-            BitConverter.TryWriteBytes(Pixel(x, y), Packing.Unsigned(value));
+            BitConverter.TryWriteBytes(Pixel(x, y), value.Packed);
             MarkChanged();
         }
     }
@@ -88,7 +88,7 @@ public sealed partial class Texture : IAsset<Texture>
         using var packed = new MemoryStream();
         using (var deflate = new DeflateStream(packed, CompressionLevel.Fastest, leaveOpen: true))
             deflate.Write(Pixels);
-        writer.WriteBlock<byte>(packed.ToArray());
+        writer.WriteArray<byte>(packed.ToArray());
     }
 
     public static Texture Read(BinaryReader reader)
@@ -100,7 +100,7 @@ public sealed partial class Texture : IAsset<Texture>
             Filter = (TextureFilter)reader.ReadByte(),
             Wrap = (TextureWrap)reader.ReadByte(),
         };
-        using var inflate = new DeflateStream(new MemoryStream(reader.ReadBlock<byte>()), CompressionMode.Decompress);
+        using var inflate = new DeflateStream(new MemoryStream(reader.ReadArray<byte>()), CompressionMode.Decompress);
         inflate.ReadExactly(texture.Pixels);
         return texture;
     }

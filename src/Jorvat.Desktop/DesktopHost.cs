@@ -1,0 +1,85 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Runtime.InteropServices;
+
+namespace Jorvat.Desktop;
+
+/// <summary>Runs the engine in a real window, on the real clock, until it is told to quit.</summary>
+public static class DesktopHost
+{
+    public const int NoDisplayExitCode = 2;
+
+    /// <param name="begin">Sets the game going, once the engine has started.</param>
+    /// <returns>The program's exit code.</returns>
+    public static int Run(string dataFolder, (int Width, int Height) size, Action begin)
+    {
+        if (!DisplayCheck.HasDisplay)
+        {
+            Console.Error.WriteLine("Jorvat needs a display with OpenGL, and none can be reached (is DISPLAY set?).");
+            return NoDisplayExitCode;
+        }
+
+        Log.Written += Print;
+        using var window = new DesktopWindow(size.Width, size.Height);
+        using var web = new SocketsHttpHandler();
+        App.Start(Services(dataFolder, window, web));
+        using var sound = SoundDevice.TryOpen();
+        using var onInterrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);
+        using var onTerminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
+
+        FrameLoop.Inside(begin);
+        for (var pacer = new FramePacer(); !App.HasQuit; pacer.WaitForNextFrame(App.FrameRate))
+            FrameLoop.Tick();
+        App.Stop();
+        return 0;
+    }
+
+    static HostServices Services(string dataFolder, DesktopWindow window, HttpMessageHandler web) =>
+        new()
+        {
+            DataFolder = dataFolder,
+            Clock = TimeProvider.System,
+            Seed = Random.Shared.Next(),
+            Window = window,
+            Web = web,
+            OpenPage = OpenInBrowser,
+            Device = new DeviceFacts
+            {
+                OperatingSystem = RuntimeInformation.OSDescription,
+                Processor = RuntimeInformation.ProcessArchitecture.ToString(),
+                ProcessorCores = Environment.ProcessorCount,
+                MemoryMegabytes = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20),
+                GraphicsInterface = "OpenGL 3.3",
+                GraphicsDevice = window.GraphicsDevice,
+                ShaderLevel = 33,
+                Locale = CultureInfo.CurrentUICulture.Name is { Length: > 0 } locale ? locale : "en-US",
+            },
+        };
+
+    static void Print(LogEntry entry)
+    {
+        if (entry.Kind != LogKind.Info)
+            Console.Error.WriteLine(entry);
+    }
+
+    /// <summary>The first signal ends the game with its settings saved; a second one ends it at once.</summary>
+    static void QuitInOrder(PosixSignalContext signal)
+    {
+        signal.Cancel = !App.HasQuit;
+        App.Quit();
+    }
+
+    /// <summary>The address is an argument of its own: no shell reads it.</summary>
+    static void OpenInBrowser(Uri page)
+    {
+        string opener = OperatingSystem.IsWindows() ? "explorer.exe" : OperatingSystem.IsMacOS() ? "open" : "xdg-open";
+        try
+        {
+            Process.Start(opener, [page.AbsoluteUri]).Dispose();
+        }
+        catch (System.ComponentModel.Win32Exception failure)
+        {
+            Log.Warning($"No browser could be started: {failure.Message}");
+        }
+    }
+}

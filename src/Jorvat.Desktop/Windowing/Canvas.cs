@@ -1,0 +1,58 @@
+using ConfigFlags = Raylib_cs.ConfigFlags;
+using Raylib = Raylib_cs.Raylib;
+
+namespace Jorvat.Desktop.Windowing;
+
+/// <summary>A native window with all that draws into it. A process can have one at a time, used by one thread.</summary>
+sealed unsafe class Canvas : IDisposable
+{
+    const string Title = "Jorvat";
+
+    readonly WorldPainter world;
+    readonly InterfacePass overlay;
+
+    public Canvas(int width, int height, ConfigFlags flags)
+    {
+        NoiseTexture.Prepare();
+        Raylib.SetTraceLogLevel(Raylib_cs.TraceLogLevel.Warning);
+        Raylib.SetConfigFlags(flags);
+        Raylib.InitWindow(width, height, Title);
+        if (!Raylib.IsWindowReady())
+            throw new InvalidOperationException("The window cannot be opened: OpenGL 3.3 is needed.");
+        (world, overlay) = (new WorldPainter(), new InterfacePass());
+    }
+
+    public void Draw()
+    {
+        world.Draw(Screen.Width, Screen.Height);
+        overlay.Draw();
+        GpuMeshes.EndFrame();
+        GpuTextures.EndFrame();
+    }
+
+    /// <summary>Draws a frame and reads it back: opaque, top row first.</summary>
+    public byte[] Capture()
+    {
+        Draw();
+        int rowBytes = Screen.Width * Texture.BytesPerPixel;
+        var upsideDown = new byte[rowBytes * Screen.Height];
+        fixed (byte* first = upsideDown)
+            Gl.ReadPixels(0, 0, Screen.Width, Screen.Height, Gl.Rgba, Gl.UnsignedByte, first);
+
+        var pixels = new byte[upsideDown.Length];
+        for (int start = 0; start < pixels.Length; start += rowBytes)
+            upsideDown.AsSpan(start, rowBytes).CopyTo(pixels.AsSpan(pixels.Length - rowBytes - start));
+        for (int alpha = 3; alpha < pixels.Length; alpha += Texture.BytesPerPixel)
+            pixels[alpha] = byte.MaxValue;
+        return pixels;
+    }
+
+    public void Dispose()
+    {
+        overlay.Dispose();
+        world.Dispose();
+        GpuMeshes.FreeAll();
+        GpuTextures.FreeAll();
+        Raylib.CloseWindow();
+    }
+}

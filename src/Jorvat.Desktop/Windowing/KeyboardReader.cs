@@ -1,0 +1,60 @@
+using System.Text;
+using KeyboardKey = Raylib_cs.KeyboardKey;
+using Raylib = Raylib_cs.Raylib;
+
+namespace Jorvat.Desktop.Windowing;
+
+/// <summary>Reports the real keyboard to the <see cref="InputQueue"/>.</summary>
+sealed class KeyboardReader
+{
+    static readonly Dictionary<KeyboardKey, Key> Keys = Enum.GetValues<Key>().Where(key => key != Key.None).ToDictionary(Native);
+
+    readonly List<KeyboardKey> held = new(16);
+
+    public void Read()
+    {
+        // Presses come from a queue, so a key that is up again already is still reported.
+        while ((KeyboardKey)Raylib.GetKeyPressed() is var pressed and not KeyboardKey.Null)
+            Press(pressed);
+        for (int i = held.Count - 1; i >= 0; i--)
+        {
+            if (Raylib.IsKeyPressedRepeat(held[i]))
+                InputQueue.RepeatKey(Keys[held[i]]);
+            if (Raylib.IsKeyDown(held[i]))
+                continue;
+            InputQueue.SetKey(Keys[held[i]], down: false);
+            held.RemoveAt(i);
+        }
+
+        Span<char> typed = stackalloc char[2];
+        while (Raylib.GetCharPressed() is var code and not 0)
+        {
+            if (Rune.TryCreate(code, out var rune))
+                InputQueue.Type(typed[..rune.EncodeToUtf16(typed)]);
+        }
+    }
+
+    static KeyboardKey Native(Key key) =>
+        key switch
+        {
+            >= Key.Digit0 and <= Key.Digit9 => KeyboardKey.Zero + (key - Key.Digit0),
+            >= Key.Keypad0 and <= Key.Keypad9 => KeyboardKey.Kp0 + (key - Key.Keypad0),
+            Key.KeypadEnter => KeyboardKey.KpEnter,
+            Key.KeypadPlus => KeyboardKey.KpAdd,
+            Key.KeypadMinus => KeyboardKey.KpSubtract,
+            Key.KeypadMultiply => KeyboardKey.KpMultiply,
+            Key.KeypadDivide => KeyboardKey.KpDivide,
+            Key.KeypadPeriod => KeyboardKey.KpDecimal,
+            _ => Enum.Parse<KeyboardKey>(key.ToString(), ignoreCase: true),
+        };
+
+    void Press(KeyboardKey pressed)
+    {
+        if (!Keys.TryGetValue(pressed, out var key))
+            return;
+        if (held.Remove(pressed))
+            InputQueue.SetKey(key, down: false);
+        InputQueue.SetKey(key, down: true);
+        held.Add(pressed);
+    }
+}

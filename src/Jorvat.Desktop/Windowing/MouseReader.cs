@@ -1,0 +1,82 @@
+using Raylib = Raylib_cs.Raylib;
+
+namespace Jorvat.Desktop.Windowing;
+
+/// <summary>Reports the real mouse to the <see cref="InputQueue"/>, in pixels from the lower left.</summary>
+sealed class MouseReader
+{
+    static readonly Vector2 Upwards = new(1, -1);
+
+    readonly bool hearsEachButton = X11Buttons.TryListen();
+    Vector2? reported;
+    int settlingFrames;
+
+    public bool IsLocked
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+
+            // Locking moves the cursor, which must not count as a movement of the hand.
+            settlingFrames = 2;
+            if (value)
+                Raylib.DisableCursor();
+            else
+                Raylib.EnableCursor();
+        }
+    }
+
+    static Vector2 PixelSize => new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+
+    public void Read()
+    {
+        if (hearsEachButton)
+            ReportHeardButtons();
+        ReportPointer();
+        if (!hearsEachButton)
+            ReportButtonStates();
+    }
+
+    void ReportPointer()
+    {
+        var movement = settlingFrames > 0 ? Vector2.Zero : Raylib.GetMouseDelta() * Upwards;
+        settlingFrames = Math.Max(settlingFrames - 1, 0);
+        MoveTo(Raylib.GetMousePosition(), movement);
+    }
+
+    void MoveTo(Vector2 fromUpperLeft, Vector2 movement)
+    {
+        var windowSize = Vector2.Max(new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()), Vector2.One);
+        var place = IsLocked ? PixelSize / 2 : (fromUpperLeft / windowSize * Upwards + Vector2.UnitY) * PixelSize;
+        if (place != reported || movement != Vector2.Zero)
+            InputQueue.MoveMouse(place, movement);
+        reported = place;
+    }
+
+    void ReportHeardButtons()
+    {
+        while (X11Buttons.Heard.TryDequeue(out var heard))
+        {
+            MoveTo(heard.Place, Vector2.Zero);
+            if (heard.Button <= 3)
+                InputQueue.SetButton(heard.Button switch { 1 => MouseButton.Left, 2 => MouseButton.Middle, _ => MouseButton.Right }, heard.Down);
+            else if (heard is { Button: 4 or 5, Down: true })
+                InputQueue.TurnWheel(heard.Button == 4 ? 1 : -1);
+        }
+    }
+
+    static void ReportButtonStates()
+    {
+        for (var button = MouseButton.Left; button <= MouseButton.Middle; button++)
+        {
+            var native = (Raylib_cs.MouseButton)button;
+            if (Raylib.IsMouseButtonPressed(native) || Raylib.IsMouseButtonReleased(native))
+                InputQueue.SetButton(button, Raylib.IsMouseButtonDown(native));
+        }
+        if (Raylib.GetMouseWheelMoveV().Y is var notches and not 0)
+            InputQueue.TurnWheel(notches);
+    }
+}

@@ -1,0 +1,21 @@
+namespace Jorvat.Desktop.Windowing;
+
+/// <summary>
+/// A window for scripted runs, which draws only when a picture is asked for. It opens a hidden native window for each
+/// picture, so several clients in one process can take pictures, on any thread. Without a display they are empty.
+/// </summary>
+public sealed class PictureWindow(int width, int height) : HeadlessWindow(width, height)
+{
+    public override byte[] Capture()
+    {
+        if (!DisplayCheck.HasDisplay)
+            return base.Capture();
+
+        // Each client has its own copy of our statics; the window library's type is the one thing they share.
+        lock (typeof(Raylib_cs.Raylib))
+        {
+            using var canvas = new Canvas(Screen.Width, Screen.Height, Raylib_cs.ConfigFlags.HiddenWindow);
+            return canvas.Capture();
+        }
+    }
+}

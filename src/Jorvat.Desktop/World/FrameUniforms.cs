@@ -1,0 +1,72 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace Jorvat.Desktop.World;
+
+/// <summary>The block "Frame" of common.glsl, field for field. Colours are linear light.</summary>
+[StructLayout(LayoutKind.Sequential)]
+readonly struct FrameUniforms
+{
+    public const uint Binding = 0;
+    const int MaxLamps = 4;
+
+    readonly Matrix4x4 viewProjection, movingShadows, stillShadows;
+    readonly Vector4 eyeAndTime, toSun, screen, skyShape, haze;
+    readonly Vector4 sun, skyLight, groundLight, zenith, midSky, hazeWarm, hazeCool, glow;
+    readonly Vector4 grassDark, grassLight, dryGrass, dirtDark, dirtLight, rockDark, rockLight, paving, shallowWater, deepWater;
+    readonly PerLamp lampPlaces, lampColours;
+
+    public FrameUniforms(in Viewpoint view, ShadowMap moving, ShadowMap still)
+    {
+        var mood = view.Mood;
+        float turn = Sky.Current?.Material.GetFloat(MaterialKeys.SkyRotation) ?? 0;
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(turn));
+        (viewProjection, movingShadows, stillShadows) = (view.ViewProjection, moving.WorldToTexture, still.WorldToTexture);
+        eyeAndTime = new Vector4(view.Eye, Time.Now);
+        toSun = new Vector4(Vector3.Normalize(mood.ToSun), view.Camera.AmbientOcclusion ? 1 : 0);
+        screen = new Vector4(Vector2.One / view.Size, moving.TexelMetres, still.TexelMetres);
+        skyShape = new Vector4(cos, sin, mood.Clouds, 0);
+        haze = new Vector4(mood.HazeStart, mood.HazeDensity, mood.HazeFalloff, mood.Exposure);
+        sun = Linear(mood.Sun) * mood.SunPower;
+        skyLight = Linear(mood.SkyLight) * mood.SkyLightPower;
+        groundLight = Linear(mood.GroundLight) * mood.GroundLightPower;
+        (zenith, midSky, glow) = (Linear(mood.Zenith), Linear(mood.MidSky), Linear(mood.Glow));
+        (hazeWarm, hazeCool) = (Linear(mood.HazeWarm), Linear(mood.HazeCool));
+        (grassDark, grassLight, dryGrass) = (Linear(mood.GrassDark), Linear(mood.GrassLight), Linear(mood.DryGrass));
+        (dirtDark, dirtLight) = (Linear(mood.DirtDark), Linear(mood.DirtLight));
+        (rockDark, rockLight, paving) = (Linear(mood.RockDark), Linear(mood.RockLight), Linear(mood.Paving));
+        (shallowWater, deepWater) = (Linear(mood.ShallowWater), Linear(mood.DeepWater));
+        ChooseLamps(view.Eye, lampPlaces, lampColours);
+    }
+
+    static Vector4 Linear(uint rgb)
+    {
+        var seen = new Vector4((byte)(rgb >> 16), (byte)(rgb >> 8), (byte)rgb, 0) / 255;
+        return seen * seen;
+    }
+
+    /// <summary>Each lamp takes the slot of the farthest one so far, if it is nearer than that.</summary>
+    static void ChooseLamps(Vector3 eye, Span<Vector4> places, Span<Vector4> colours)
+    {
+        Span<float> distances = stackalloc float[MaxLamps];
+        distances.Fill(float.MaxValue);
+        foreach (var lamp in PointLight.All)
+        {
+            int slot = 0;
+            for (int i = 1; i < MaxLamps; i++)
+                slot = distances[i] > distances[slot] ? i : slot;
+            float distance = Vector3.Distance(lamp.SceneObject.Position, eye);
+            if (distance >= distances[slot] || lamp.Range <= 0)
+                continue;
+            var colour = new Vector4(lamp.Color.R, lamp.Color.G, lamp.Color.B, 0);
+            (distances[slot], colours[slot]) = (distance, colour * colour * lamp.Power);
+            places[slot] = new Vector4(lamp.SceneObject.Position, 1 / lamp.Range);
+        }
+    }
+
+    [InlineArray(MaxLamps)]
+    struct PerLamp
+    {
+        Vector4 first;
+    }
+}

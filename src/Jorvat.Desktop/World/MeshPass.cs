@@ -1,0 +1,108 @@
+namespace Jorvat.Desktop.World;
+
+/// <summary>Draws the mesh renderers and the scenery: the solid ones, their outlines, and the see-through ones.</summary>
+sealed unsafe class MeshPass(ShaderLibrary shaders, SceneryPass scenery) : IDisposable
+{
+    const int Outlined = 1;
+
+    /// <summary>Pixels of outline for each unit of its width, in a picture one pixel high.</summary>
+    const float OutlineScale = 0.16f;
+
+    static readonly Vector2[] OutlineShifts = [new(1, 1), new(1, -1), new(-1, 1), new(-1, -1)];
+    static readonly Mesh Speck = BasicMeshes.Quad(0, 0);
+    static readonly Texture Blank = new(1, 1) { Filter = TextureFilter.Mipmapped, Wrap = TextureWrap.Repeat };
+
+    readonly RendererQueue queue = new();
+    readonly BatchList solid = new();
+    readonly BatchList seeThrough = new();
+
+    public void Collect(in Viewpoint view, bool warmUp)
+    {
+        solid.Clear();
+        seeThrough.Clear();
+        queue.AddVisible(view, solid, seeThrough);
+        scenery.AddVisible(view, solid);
+        if (warmUp)
+            AddEveryLook();
+        solid.Upload();
+        seeThrough.Upload();
+    }
+
+    public void DrawSolid(in Viewpoint view)
+    {
+        Gl.StencilFunc(Gl.Always, Outlined, uint.MaxValue);
+        Gl.StencilOp(Gl.Keep, Gl.Keep, Gl.Replace);
+        Draw(solid, view);
+        Gl.Disable(Gl.StencilTest);
+    }
+
+    /// <summary>Draws outlined things again, shifted on screen, wherever they are not seen themselves.</summary>
+    public void DrawOutlines(in Viewpoint view)
+    {
+        Gl.Enable(Gl.StencilTest);
+        Gl.StencilFunc(Gl.NotEqual, Outlined, uint.MaxValue);
+        foreach (ref readonly var batch in solid.Batches)
+        {
+            if (batch.Look.OutlineWidth <= 0)
+                continue;
+            float height = view.Size.Y;
+            float pixels = Math.Clamp(batch.Look.OutlineWidth * OutlineScale * height, MathF.Max(1, height / 400), MathF.Max(1, height / 150));
+            var program = shaders.Use("outline");
+            program.Set("uColour", batch.Look.OutlineColour);
+            foreach (var shift in OutlineShifts)
+            {
+                program.Set("uShift", new Vector4(shift * MathF.Round(pixels) * 2 / view.Size, 0, 0));
+                solid.Draw(batch);
+            }
+        }
+        Gl.Disable(Gl.StencilTest);
+    }
+
+    public void DrawSeeThrough(in Viewpoint view)
+    {
+        Gl.Enable(Gl.PolygonOffsetFill);
+        Gl.PolygonOffset(-1.5f, -4);
+        Draw(seeThrough, view);
+        Gl.Disable(Gl.PolygonOffsetFill);
+    }
+
+    public void Dispose()
+    {
+        solid.Dispose();
+        seeThrough.Dispose();
+    }
+
+    void Draw(BatchList list, in Viewpoint view)
+    {
+        SurfaceLook? applied = null;
+        foreach (ref readonly var batch in list.Batches)
+        {
+            if (batch.Look != applied)
+            {
+                batch.Look.Apply(shaders.Use("surface", view.Options | batch.Look.Options));
+                Gl.Switch(Gl.StencilTest, batch.Look.OutlineWidth > 0);
+                Gl.Switch(Gl.CullFace, batch.Look.Shading == Shading.Lit);
+                applied = batch.Look;
+            }
+            list.Draw(batch);
+        }
+    }
+
+    /// <summary>Has the driver compile now what would otherwise stall the frame of the first shot or the first target.</summary>
+    void AddEveryLook()
+    {
+        foreach (var texture in (Texture?[])[null, Blank])
+        {
+            AddSpeck(solid, new SurfaceLook { Mask = texture });
+            AddSpeck(solid, new SurfaceLook { Mask = texture, OutlineWidth = 1 });
+            foreach (var shading in (Shading[])[Shading.Overlay, Shading.Transparent, Shading.Additive])
+                AddSpeck(seeThrough, new SurfaceLook { Shading = shading, Main = texture });
+        }
+
+        static void AddSpeck(BatchList list, in SurfaceLook look)
+        {
+            list.Begin(Speck, look);
+            list.Add(Instance.Unmoved);
+        }
+    }
+}

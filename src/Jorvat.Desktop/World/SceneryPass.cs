@@ -1,0 +1,78 @@
+using System.Runtime.CompilerServices;
+
+namespace Jorvat.Desktop.World;
+
+/// <summary>Chooses the placements of scenery that are in view, each at its level of detail.</summary>
+sealed class SceneryPass
+{
+    /// <summary>Grass lies half buried, so less snow shows on it.</summary>
+    const float SnowOnDetails = 0.4f;
+
+    readonly ConditionalWeakTable<SceneryKind, Prepared> prepared = [];
+    readonly List<(int Index, Mesh Mesh)> seen = new(1024);
+
+    public void AddVisible(in Viewpoint view, BatchList batches)
+    {
+        foreach (var renderer in SceneryRenderer.All)
+        {
+            for (int i = 0; i < renderer.Scenery.Kinds.Count; i++)
+                AddVisible(renderer.Scenery.Kinds[i], view, batches);
+        }
+    }
+
+    public void AddCasters(BatchList batches)
+    {
+        foreach (var renderer in SceneryRenderer.All)
+        foreach (var kind in renderer.Scenery.Kinds.Where(kind => !kind.IsDetail))
+        {
+            batches.Begin(kind.Mesh, default);
+            foreach (var placement in kind.Placements)
+                batches.Add(new Instance(placement.ToMatrix(), Vector4.One));
+        }
+    }
+
+    static Prepared Prepare(SceneryKind kind, Mood mood)
+    {
+        float snow = mood.Snow * (kind.IsDetail ? SnowOnDetails : 1);
+        var box = kind.Mesh.Bounds;
+        return new Prepared(
+            mood,
+            Array.ConvertAll(kind.Placements, at => new Instance(at.ToMatrix(), new Vector4(at.Tint, 1), snow: snow)),
+            Array.ConvertAll(kind.Placements, at => new Vector4(Vector3.Transform(box.Center, at.ToMatrix()), (box.Size * at.Scale).Length() / 2))
+        );
+    }
+
+    void AddVisible(SceneryKind kind, in Viewpoint view, BatchList batches)
+    {
+        if (!prepared.TryGetValue(kind, out var ready) || !ReferenceEquals(ready.Mood, view.Mood))
+            prepared.AddOrUpdate(kind, ready = Prepare(kind, view.Mood));
+
+        Choose(kind, ready.Spheres, view);
+        for (var level = kind.Mesh; level is not null && seen.Count > 0; level = level.Simpler)
+        {
+            batches.Begin(level, default);
+            foreach (var (index, mesh) in seen)
+            {
+                if (mesh == level)
+                    batches.Add(ready.Instances[index]);
+            }
+        }
+    }
+
+    void Choose(SceneryKind kind, Vector4[] spheres, in Viewpoint view)
+    {
+        seen.Clear();
+        var frustum = view.Frustum;
+        float share = kind.IsDetail ? GraphicsQuality.Current.DetailShare : 1;
+        for (int i = 0; i < spheres.Length && share > 0; i++)
+        {
+            var centre = spheres[i].AsVector3();
+            bool kept = (int)((i + 1) * share) > (int)(i * share);
+            if (kept && kind.Mesh.AtDistance(Vector3.Distance(centre, view.Eye) * view.DetailScale) is { } mesh && frustum.Sees(centre, spheres[i].W))
+                seen.Add((i, mesh));
+        }
+    }
+
+    /// <param name="Spheres">The centre and the radius of each placement.</param>
+    sealed record Prepared(Mood Mood, Instance[] Instances, Vector4[] Spheres);
+}

@@ -1,0 +1,62 @@
+// Grass, dry grass, dirt, paving and rock. A weight plus noise through a narrow step makes a crisp, painted border.
+passed vec4 placeAndPaving;
+passed vec3 slope;
+passed vec4 cover; // dirt, rock, dryness, share of sky light
+passed vec4 veil;
+
+#ifdef VERTEX
+void main()
+{
+    placeAndPaving = vec4(position, vertexUv.x);
+    slope = normalAndFinish.xyz;
+    cover = vertexColour;
+    veil = hazeAt(position);
+    gl_Position = viewProjection * vec4(position, 1.0);
+}
+
+#else
+vec3 slabs(vec2 at, vec4 coarse, vec4 medium)
+{
+    vec2 slab = at / 4.0;
+    float shade = fract(sin(dot(floor(slab), vec2(12.9898, 78.233))) * 437.585);
+    vec3 colour = paving.rgb * (0.62 + 0.14 * shade + 0.35 * coarse.g + 0.25 * medium.b);
+#ifdef Near
+    vec2 blur = fwidth(slab) + 0.002;
+    vec2 joint = clamp((0.012 - (0.5 - abs(fract(slab) - 0.5))) / blur + 0.5, 0.0, 1.0) * min(0.024 / blur, 1.0);
+    colour *= 1.0 - 0.45 * max(joint.x, joint.y);
+#endif
+    return colour;
+}
+
+void main()
+{
+    vec3 place = placeAndPaving.xyz;
+    vec4 coarse = texture(uNoise, place.xz * 0.013);
+    vec4 medium = texture(uNoise, place.xz * 0.11);
+    float grain = 0.0;
+#if defined(Near) && !defined(Plain)
+    grain = texture(uNoise, place.xz * 0.47).a - 0.5;
+    medium += grain * 0.35;
+#endif
+    vec3 colour = mix(grassDark.rgb, grassLight.rgb, smoothstep(0.40, 0.60, coarse.r + (medium.r - 0.5) * 0.45));
+    float dry = cover.b + (coarse.g - 0.5) * 0.7 + (medium.g - 0.5) * 0.3;
+    colour = mix(colour, dryGrass.rgb, 0.8 * smoothstep(0.50, 0.62, dry));
+    vec3 dirt = mix(dirtDark.rgb, dirtLight.rgb, smoothstep(0.35, 0.65, medium.b));
+    colour = mix(colour, dirt, smoothstep(0.44, 0.54, cover.r + (medium.r - 0.5) * 0.42));
+#ifdef Paved
+    colour = mix(colour, slabs(place.xz, coarse, medium), smoothstep(0.47, 0.53, placeAndPaving.w + (medium.g - 0.5) * 0.25));
+#endif
+    float strata = sin(place.y * 1.35 + coarse.b * 7.0 + medium.g * 1.5);
+    vec3 rock = mix(rockDark.rgb, rockLight.rgb, smoothstep(-0.35, 0.35, strata));
+    colour = mix(colour, rock, smoothstep(0.46, 0.54, cover.g + (medium.b - 0.5) * 0.35)) * (1.0 + grain * 0.55);
+
+    vec3 normal = normalize(slope);
+#ifdef Near
+    float lift = 0.15;
+#else
+    float lift = 0.6; // Far ground is drawn simpler than it cast its shadow.
+#endif
+    vec3 light = ambient(normal, cover.a) + sun.rgb * (max(dot(normal, toSun), 0.0) * sunlight(place, normal, lift));
+    pixel = vec4(hazed(colour * light, veil), 1.0);
+}
+#endif

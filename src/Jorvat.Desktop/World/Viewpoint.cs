@@ -1,0 +1,50 @@
+namespace Jorvat.Desktop.World;
+
+/// <summary>What every pass needs to know about the frame that is being drawn.</summary>
+readonly struct Viewpoint
+{
+    /// <summary>The field of view at which the distances of levels of detail hold as they are written.</summary>
+    const float UsualFieldOfView = 55;
+
+    public Viewpoint(Camera camera, Vector2 size)
+    {
+        (Camera, Size) = (camera, size);
+        Mood = Sky.Current?.Mood ?? Mood.Outdoors;
+        (Eye, Forward) = (camera.SceneObject.Position, camera.SceneObject.Forward);
+        ViewProjection = camera.View * camera.Projection;
+        Frustum = new Frustum(ViewProjection);
+        float zoom = Math.Clamp(camera.FieldOfView / UsualFieldOfView, 0.3f, 1);
+        DetailScale = camera.Orthographic ? 0 : zoom / MathF.Max(GraphicsQuality.LodBias, 0.05f);
+        ShadowDistance = GraphicsQuality.Current.ShadowMapSize > 0 ? GraphicsQuality.ShadowDistance : 0;
+        Options =
+            When(ShadowDistance > 0, ShaderOptions.MovingShadows)
+            | When(GraphicsQuality.Current.SoftShadows, ShaderOptions.SoftShadows)
+            | When(GraphicsQuality.HasKeyword(GraphicsQuality.PlainShadingKeyword), ShaderOptions.Plain)
+            | When(!PointLight.All.IsEmpty, ShaderOptions.Lamps)
+            | When(Mood.Indoor, ShaderOptions.Indoor)
+            | When(camera.ColorCurves, ShaderOptions.Graded)
+            | When(camera.SunShafts, ShaderOptions.SunShafts);
+    }
+
+    public Camera Camera { get; }
+
+    /// <summary>In pixels.</summary>
+    public Vector2 Size { get; }
+
+    public Mood Mood { get; }
+    public Vector3 Eye { get; }
+    public Vector3 Forward { get; }
+    public Matrix4x4 ViewProjection { get; }
+    public Frustum Frustum { get; }
+
+    /// <summary>Turns a true distance into the one by which a level of detail is chosen.</summary>
+    public float DetailScale { get; }
+
+    /// <summary>0 when moving things cast no shadows.</summary>
+    public float ShadowDistance { get; }
+
+    /// <summary>The options that all shaders of this frame share.</summary>
+    public ShaderOptions Options { get; }
+
+    public static ShaderOptions When(bool condition, ShaderOptions option) => condition ? option : ShaderOptions.None;
+}

@@ -1,0 +1,137 @@
+namespace Jorvat.Desktop.World;
+
+/// <summary>Draws what the main camera sees. Haze and tone mapping are part of each shader: there is no pass after it.</summary>
+sealed unsafe class WorldPainter : IDisposable
+{
+    static readonly Mesh WholeScreen = BasicMeshes.Quad(2, 2);
+
+    readonly ShaderLibrary shaders = new();
+    readonly OffscreenTarget offscreen = new();
+    readonly uint uniforms = Gl.Create(Gl.GenBuffers);
+    readonly bool isSoftware = Gl.IsSoftware;
+    readonly GroundPass ground;
+    readonly MeshPass meshes;
+    readonly ParticlePass particles;
+    readonly SunShadows shadows;
+    (ShaderOptions, int Level, int Ground)? warmedFor;
+
+    public WorldPainter()
+    {
+        var scenery = new SceneryPass();
+        ground = new GroundPass(shaders);
+        meshes = new MeshPass(shaders, scenery);
+        particles = new ParticlePass(shaders);
+        shadows = new SunShadows(shaders, ground, scenery);
+    }
+
+    /// <summary>Covers the whole window, and leaves OpenGL as the window library's 2D drawing expects it.</summary>
+    public void Draw(int width, int height)
+    {
+        if (Camera.Main is { } camera)
+            Draw(camera, width, height);
+        else
+        {
+            Gl.ClearColor(0, 0, 0, 1);
+            Gl.Clear(Gl.ColorBit);
+        }
+        Restore2DState(width, height);
+    }
+
+    public void Dispose()
+    {
+        foreach (var part in (IDisposable[])[shadows, particles, meshes, offscreen, shaders])
+            part.Dispose();
+        Gl.Delete(Gl.DeleteBuffers, uniforms);
+    }
+
+    static void Restore2DState(int width, int height)
+    {
+        Gl.Viewport(0, 0, width, height);
+        Gl.BindVertexArray(0);
+        Gl.UseProgram(0);
+        Gl.DepthMask(1);
+        Gl.Disable(Gl.DepthTest);
+        Gl.Enable(Gl.CullFace);
+        Gl.FrontFace(Gl.CounterClockwise);
+        Gl.Enable(Gl.Blend);
+        Gl.BlendFunc(Gl.SourceAlpha, Gl.OneMinusSourceAlpha);
+    }
+
+    void Draw(Camera camera, int width, int height)
+    {
+        var quality = GraphicsQuality.Current;
+        int rows = Math.Min(height, quality.WorldHeight);
+        int columns = Math.Max(1, width * rows / height);
+
+        // Without a graphics card each sample is costly, so it takes more than the default level to get them.
+        int samples = rows < height || (isSoftware && GraphicsQuality.Level <= GraphicsQuality.DefaultLevel) ? 1 : quality.Samples;
+        bool direct = rows == height && samples == 1;
+
+        var view = new Viewpoint(camera, new Vector2(columns, rows));
+        Prepare(view);
+        if (direct)
+            Gl.BindFramebuffer(Gl.Framebuffer, 0);
+        else
+            offscreen.Bind(columns, rows, samples);
+        Gl.Viewport(0, 0, columns, rows);
+        DrawPasses(view);
+        if (!direct)
+            offscreen.Present(width, height);
+    }
+
+    void Prepare(in Viewpoint view)
+    {
+        // The world is left-handed, so its front faces come out clockwise.
+        Gl.FrontFace(Gl.Clockwise);
+        Gl.Enable(Gl.CullFace);
+        Gl.Enable(Gl.DepthTest);
+        Gl.DepthFunc(Gl.LessOrEqual);
+        Gl.Disable(Gl.Blend);
+        shadows.Draw(view);
+
+        var values = new FrameUniforms(view, shadows.Moving, shadows.Still);
+        Gl.Fill(Gl.UniformBuffer, uniforms, new ReadOnlySpan<FrameUniforms>(in values), Gl.StreamDraw);
+        Gl.BindBufferBase(Gl.UniformBuffer, FrameUniforms.Binding, uniforms);
+        Gl.Bind(TextureUnit.Noise, GpuTextures.IdOf(NoiseTexture.Shared));
+    }
+
+    void DrawPasses(in Viewpoint view)
+    {
+        bool warmUp = NeedsWarmUp(view);
+        meshes.Collect(view, warmUp);
+        Gl.Clear(Gl.DepthBit | Gl.StencilBit);
+        meshes.DrawSolid(view);
+        ground.DrawGround(view);
+
+        Gl.DepthMask(0);
+        DrawSky(view);
+        Gl.Enable(Gl.Blend);
+        Gl.BlendFunc(Gl.One, Gl.OneMinusSourceAlpha);
+        meshes.DrawOutlines(view);
+        Gl.Disable(Gl.CullFace);
+        ground.DrawWater(view, warmUp);
+        meshes.DrawSeeThrough(view);
+        particles.Draw(view, warmUp);
+    }
+
+    /// <summary>True in the first frame on a map, and after a change of quality.</summary>
+    bool NeedsWarmUp(in Viewpoint view)
+    {
+        if (GroundRenderer.All.IsEmpty)
+            return false;
+        var before = warmedFor;
+        warmedFor = (view.Options, GraphicsQuality.Level, GroundRenderer.All[0].Ground.GetHashCode());
+        return before != warmedFor;
+    }
+
+    void DrawSky(in Viewpoint view)
+    {
+        var camera = view.Camera;
+        var program = shaders.Use("sky", view.Options);
+        float spread = MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2);
+        program.Set("uForward", view.Forward.AsVector4());
+        program.Set("uRight", (camera.SceneObject.Right * spread * camera.Aspect).AsVector4());
+        program.Set("uUp", (camera.SceneObject.Up * spread).AsVector4());
+        GpuMeshes.Of(WholeScreen).Draw();
+    }
+}

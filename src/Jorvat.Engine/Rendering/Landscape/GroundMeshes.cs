@@ -1,0 +1,120 @@
+namespace Jorvat.Engine.Rendering.Landscape;
+
+/// <summary>Turns a <see cref="Ground"/> into the meshes that draw it.</summary>
+public static class GroundMeshes
+{
+    const int ChunkCells = 24;
+    const int WaterStep = 2;
+
+    /// <summary>The distances, in cells, from which a chunk is drawn with every 2nd, 4th and 8th corner.</summary>
+    static readonly float[] SimplerFrom = [15, 42, 90];
+
+    /// <summary>How many times farther from the middle than the map's edge each ring of open sea lies.</summary>
+    static readonly float[] SeaRings = [1, 1.3f, 2, 4, 10];
+
+    /// <summary>Square pieces of the ground, each with its simpler forms.</summary>
+    public static Mesh[] Chunks(Ground ground)
+    {
+        List<Mesh> chunks = [];
+        for (int z = 0; z < ground.Heights.CellsZ; z += ChunkCells)
+        for (int x = 0; x < ground.Heights.CellsX; x += ChunkCells)
+            chunks.Add(Chunk(ground, x, z, detail: 0));
+        return [.. chunks];
+    }
+
+    /// <summary>The surface of the water, with its depth in each vertex's u.</summary>
+    public static Mesh Water(Ground ground)
+    {
+        var heights = ground.Heights;
+        var quads = new Quads();
+        for (int z = 0; z < heights.CellsZ; z += WaterStep)
+        for (int x = 0; x < heights.CellsX; x += WaterStep)
+        {
+            int x1 = Math.Min(x + WaterStep, heights.CellsX), z1 = Math.Min(z + WaterStep, heights.CellsZ);
+            Vertex a = Surface(ground, x, z), b = Surface(ground, x, z1), c = Surface(ground, x1, z1), d = Surface(ground, x1, z);
+            if (IsWet(a) || IsWet(b) || IsWet(c) || IsWet(d))
+                quads.Add(a, b, c, d);
+            if (x == 0)
+                AddSea(quads, heights, a, b);
+            if (z1 == heights.CellsZ)
+                AddSea(quads, heights, b, c);
+            if (x1 == heights.CellsX)
+                AddSea(quads, heights, c, d);
+            if (z == 0)
+                AddSea(quads, heights, d, a);
+        }
+        return quads.ToMesh();
+    }
+
+    static Mesh Chunk(Ground ground, int firstX, int firstZ, int detail)
+    {
+        int step = 1 << detail;
+        int cells = ChunkCells / step, row = cells + 1;
+        var heights = ground.Heights;
+        var quads = new Quads();
+        for (int z = 0; z <= cells; z++)
+        for (int x = 0; x <= cells; x++)
+            quads.Vertices.Add(ground.VertexAt(Math.Min(firstX + x * step, heights.CellsX), Math.Min(firstZ + z * step, heights.CellsZ)));
+        for (int z = 0; z < cells; z++)
+        for (int x = 0; x < cells; x++)
+            quads.Join(z * row + x, (z + 1) * row + x, (z + 1) * row + x + 1, z * row + x + 1);
+
+        // A skirt hides the cracks between neighbours of different detail.
+        float drop = heights.CellSize * (1 + step / 2f);
+        foreach (var (corner, stride) in new[] { (0, 1), (cells, row), (row * row - 1, -1), (cells * row, -row) })
+            for (int i = 0; i < cells; i++)
+                quads.Hang(corner + i * stride, corner + (i + 1) * stride, drop);
+
+        var mesh = quads.ToMesh();
+        if (detail < SimplerFrom.Length)
+            (mesh.Simpler, mesh.SimplerFrom) = (Chunk(ground, firstX, firstZ, detail + 1), SimplerFrom[detail] * heights.CellSize);
+        return mesh;
+    }
+
+    static Vertex Surface(Ground ground, int x, int z)
+    {
+        var bed = ground.Heights.Vertex(x, z);
+        return new Vertex { Position = bed with { Y = ground.WaterLevel }, Uv = new Vector2(ground.WaterLevel - bed.Y, 0) };
+    }
+
+    static bool IsWet(in Vertex surface) => surface.Uv.X > 0;
+
+    static void AddSea(Quads quads, HeightField heights, Vertex from, Vertex to)
+    {
+        if (!IsWet(from) && !IsWet(to))
+            return;
+        var middle = heights.Origin + heights.Size / 2;
+        var centre = new Vector3(middle.X, from.Position.Y, middle.Y);
+        for (int ring = 1; ring < SeaRings.Length; ring++)
+            quads.Add(Beyond(from, ring - 1), Beyond(from, ring), Beyond(to, ring), Beyond(to, ring - 1));
+
+        Vertex Beyond(Vertex edge, int ring) =>
+            edge with { Position = Vector3.Lerp(centre, edge.Position, SeaRings[ring]), Uv = edge.Uv + new Vector2(ring * 3, 0) };
+    }
+
+    sealed class Quads
+    {
+        readonly List<int> indices = [];
+
+        public List<Vertex> Vertices { get; } = [];
+
+        /// <summary>Split from a to c, as a height field's cell is.</summary>
+        public void Join(int a, int b, int c, int d) => indices.AddRange(a, b, c, a, c, d);
+
+        public void Add(Vertex a, Vertex b, Vertex c, Vertex d)
+        {
+            Vertices.AddRange(a, b, c, d);
+            Join(Vertices.Count - 4, Vertices.Count - 3, Vertices.Count - 2, Vertices.Count - 1);
+        }
+
+        public void Hang(int from, int to, float drop)
+        {
+            Vertices.AddRange(Lowered(Vertices[to], drop), Lowered(Vertices[from], drop));
+            Join(from, to, Vertices.Count - 2, Vertices.Count - 1);
+        }
+
+        public Mesh ToMesh() => new([.. Vertices], [.. indices]);
+
+        static Vertex Lowered(Vertex vertex, float drop) => vertex with { Position = vertex.Position - Vector3.UnitY * drop };
+    }
+}

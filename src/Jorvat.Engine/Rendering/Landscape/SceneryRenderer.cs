@@ -1,0 +1,7 @@
+namespace Jorvat.Engine.Rendering.Landscape;
+
+/// <summary>Shows a map's scenery where its placements say, whatever the pose of the object.</summary>
+public sealed class SceneryRenderer : Drawn<SceneryRenderer>
+{
+    public required Scenery Scenery { get; init; }
+}

@@ -1,0 +1,13 @@
+namespace Jorvat.Engine.Rendering.Lighting;
+
+/// <summary>Gives a scene its sun, sky and haze.</summary>
+public sealed class Sky : Drawn<Sky>
+{
+    /// <summary>The sky that was enabled last, if any.</summary>
+    public static Sky? Current => All.IsEmpty ? null : All[^1];
+
+    public required Mood Mood { get; set; }
+
+    /// <summary>Its <see cref="MaterialKeys.SkyRotation"/> turns the clouds.</summary>
+    public Material Material { get; } = new() { Name = "Sky" };
+}
