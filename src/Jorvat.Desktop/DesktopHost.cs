@@ -72,7 +72,10 @@ public static class DesktopHost
     /// <summary>The address is an argument of its own: no shell reads it.</summary>
     static void OpenInBrowser(Uri page)
     {
-        string opener = OperatingSystem.IsWindows() ? "explorer.exe" : OperatingSystem.IsMacOS() ? "open" : "xdg-open";
+        string opener =
+            OperatingSystem.IsWindows() ? "explorer.exe"
+            : OperatingSystem.IsMacOS() ? "open"
+            : "xdg-open";
         try
         {
             Process.Start(opener, [page.AbsoluteUri]).Dispose();

@@ -32,10 +32,24 @@ static unsafe class GpuTextures
         {
             Gl.Bind(TextureUnit.Main, id);
             fixed (byte* pixels = texture.Pixels)
-                Gl.TexImage2D(Gl.Texture2D, 0, Gl.Rgba8, texture.Width, texture.Height, 0, Gl.Rgba, Gl.UnsignedByte, pixels);
+                Gl.TexImage2D(
+                    Gl.Texture2D,
+                    0,
+                    Gl.Rgba8,
+                    texture.Width,
+                    texture.Height,
+                    0,
+                    Gl.Rgba,
+                    Gl.UnsignedByte,
+                    pixels
+                );
             bool mipmapped = texture.Filter == TextureFilter.Mipmapped;
             uint filter = texture.Filter == TextureFilter.Nearest ? Gl.Nearest : Gl.Linear;
-            Gl.Sampling(mipmapped ? Gl.Trilinear : filter, filter, texture.Wrap == TextureWrap.Repeat ? Gl.Repeat : Gl.ClampToEdge);
+            Gl.Sampling(
+                mipmapped ? Gl.Trilinear : filter,
+                filter,
+                texture.Wrap == TextureWrap.Repeat ? Gl.Repeat : Gl.ClampToEdge
+            );
             if (!mipmapped)
                 return;
             Gl.GenerateMipmap(Gl.Texture2D);

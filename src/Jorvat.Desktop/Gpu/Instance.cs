@@ -8,7 +8,11 @@ readonly struct Instance
 {
     public const int Attributes = 5;
 
-    readonly Vector4 rowX, rowY, rowZ, paint, extras;
+    readonly Vector4 rowX,
+        rowY,
+        rowZ,
+        paint,
+        extras;
 
     public Instance(in Matrix4x4 pose, Vector4 paint, float trackPhase = 0, float snow = 0, bool receivesShadows = true)
     {

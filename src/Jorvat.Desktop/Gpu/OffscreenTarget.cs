@@ -22,7 +22,18 @@ sealed unsafe class OffscreenTarget : IDisposable
     public void Present(int width, int height)
     {
         Gl.BindFramebuffer(Gl.DrawFramebuffer, 0);
-        Gl.BlitFramebuffer(0, 0, shape.Width, shape.Height, 0, 0, width, height, Gl.ColorBit, shape.Samples > 1 ? Gl.Nearest : Gl.Linear);
+        Gl.BlitFramebuffer(
+            0,
+            0,
+            shape.Width,
+            shape.Height,
+            0,
+            0,
+            width,
+            height,
+            Gl.ColorBit,
+            shape.Samples > 1 ? Gl.Nearest : Gl.Linear
+        );
         Gl.BindFramebuffer(Gl.Framebuffer, 0);
     }
 

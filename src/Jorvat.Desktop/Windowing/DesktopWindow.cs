@@ -12,7 +12,11 @@ public sealed class DesktopWindow : IWindow, IDisposable
 
     public DesktopWindow(int width, int height)
     {
-        canvas = new Canvas(width, height, ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint);
+        canvas = new Canvas(
+            width,
+            height,
+            ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint
+        );
         mouse = new MouseReader();
         Raylib.SetExitKey(Raylib_cs.KeyboardKey.Null);
         WindowIcon.Show();

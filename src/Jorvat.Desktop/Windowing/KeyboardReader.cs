@@ -7,7 +7,9 @@ namespace Jorvat.Desktop.Windowing;
 /// <summary>Reports the real keyboard to the <see cref="InputQueue"/>.</summary>
 sealed class KeyboardReader
 {
-    static readonly Dictionary<KeyboardKey, Key> Keys = Enum.GetValues<Key>().Where(key => key != Key.None).ToDictionary(Native);
+    static readonly Dictionary<KeyboardKey, Key> Keys = Enum.GetValues<Key>()
+        .Where(key => key != Key.None)
+        .ToDictionary(Native);
 
     readonly List<KeyboardKey> held = new(16);
 

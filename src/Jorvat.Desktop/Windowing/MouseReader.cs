@@ -62,7 +62,15 @@ sealed class MouseReader
         {
             MoveTo(heard.Place, Vector2.Zero);
             if (heard.Button <= 3)
-                InputQueue.SetButton(heard.Button switch { 1 => MouseButton.Left, 2 => MouseButton.Middle, _ => MouseButton.Right }, heard.Down);
+                InputQueue.SetButton(
+                    heard.Button switch
+                    {
+                        1 => MouseButton.Left,
+                        2 => MouseButton.Middle,
+                        _ => MouseButton.Right,
+                    },
+                    heard.Down
+                );
             else if (heard is { Button: 4 or 5, Down: true })
                 InputQueue.TurnWheel(heard.Button == 4 ? 1 : -1);
         }

@@ -8,7 +8,8 @@ namespace Jorvat.Desktop.Windowing;
 /// </summary>
 static unsafe class X11Buttons
 {
-    const int Press = 4, Release = 5;
+    const int Press = 4,
+        Release = 5;
 
     static readonly nint[] Decoders = new nint[Release + 1];
 
@@ -23,7 +24,10 @@ static unsafe class X11Buttons
         nint display = ((delegate* unmanaged<nint>)Export("libGL.so.1", "glXGetCurrentDisplay"))();
         if (display == 0)
             return false;
-        var setDecoder = (delegate* unmanaged<nint, int, delegate* unmanaged<nint, nint, WireEvent*, int>, nint>)Export("libX11.so.6", "XESetWireToEvent");
+        var setDecoder = (delegate* unmanaged<nint, int, delegate* unmanaged<nint, nint, WireEvent*, int>, nint>)Export(
+            "libX11.so.6",
+            "XESetWireToEvent"
+        );
         Decoders[Press] = setDecoder(display, Press, &Decode);
         Decoders[Release] = setDecoder(display, Release, &Decode);
         return true;
@@ -42,9 +46,16 @@ static unsafe class X11Buttons
     [StructLayout(LayoutKind.Explicit)]
     struct WireEvent
     {
-        [FieldOffset(0)] public byte Kind;
-        [FieldOffset(1)] public byte Button;
-        [FieldOffset(24)] public short X;
-        [FieldOffset(26)] public short Y;
+        [FieldOffset(0)]
+        public byte Kind;
+
+        [FieldOffset(1)]
+        public byte Button;
+
+        [FieldOffset(24)]
+        public short X;
+
+        [FieldOffset(26)]
+        public short Y;
     }
 }

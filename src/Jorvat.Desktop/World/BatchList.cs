@@ -23,7 +23,14 @@ sealed unsafe class BatchList : IDisposable
     {
         DropEmptyLast();
         if (batches.Count == 0 || Batches[^1].Mesh != mesh || Batches[^1].Look != look)
-            batches.Add(new Batch { Mesh = mesh, Look = look, First = instances.Count });
+            batches.Add(
+                new Batch
+                {
+                    Mesh = mesh,
+                    Look = look,
+                    First = instances.Count,
+                }
+            );
     }
 
     public void Add(in Instance instance)
@@ -50,7 +57,8 @@ sealed unsafe class BatchList : IDisposable
     /// <summary>The box around all instances, in another space.</summary>
     public Bounds BoundsIn(in Matrix4x4 space)
     {
-        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
+        Vector3 min = new(float.MaxValue),
+            max = new(float.MinValue);
         foreach (ref readonly var batch in Batches)
         foreach (ref readonly var instance in CollectionsMarshal.AsSpan(instances).Slice(batch.First, batch.Count))
         {

@@ -10,18 +10,45 @@ readonly struct FrameUniforms
     public const uint Binding = 0;
     const int MaxLamps = 4;
 
-    readonly Matrix4x4 viewProjection, movingShadows, stillShadows;
-    readonly Vector4 eyeAndTime, toSun, screen, skyShape, haze;
-    readonly Vector4 sun, skyLight, groundLight, zenith, midSky, hazeWarm, hazeCool, glow;
-    readonly Vector4 grassDark, grassLight, dryGrass, dirtDark, dirtLight, rockDark, rockLight, paving, shallowWater, deepWater;
-    readonly PerLamp lampPlaces, lampColours;
+    readonly Matrix4x4 viewProjection,
+        movingShadows,
+        stillShadows;
+    readonly Vector4 eyeAndTime,
+        toSun,
+        screen,
+        skyShape,
+        haze;
+    readonly Vector4 sun,
+        skyLight,
+        groundLight,
+        zenith,
+        midSky,
+        hazeWarm,
+        hazeCool,
+        glow;
+    readonly Vector4 grassDark,
+        grassLight,
+        dryGrass,
+        dirtDark,
+        dirtLight,
+        rockDark,
+        rockLight,
+        paving,
+        shallowWater,
+        deepWater;
+    readonly PerLamp lampPlaces,
+        lampColours;
 
     public FrameUniforms(in Viewpoint view, ShadowMap moving, ShadowMap still)
     {
         var mood = view.Mood;
         float turn = Sky.Current?.Material.GetFloat(MaterialKeys.SkyRotation) ?? 0;
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(turn));
-        (viewProjection, movingShadows, stillShadows) = (view.ViewProjection, moving.WorldToTexture, still.WorldToTexture);
+        (viewProjection, movingShadows, stillShadows) = (
+            view.ViewProjection,
+            moving.WorldToTexture,
+            still.WorldToTexture
+        );
         eyeAndTime = new Vector4(view.Eye, Time.Now);
         toSun = new Vector4(Vector3.Normalize(mood.ToSun), view.Camera.AmbientOcclusion ? 1 : 0);
         screen = new Vector4(Vector2.One / view.Size, moving.TexelMetres, still.TexelMetres);

@@ -46,7 +46,11 @@ sealed unsafe class MeshPass(ShaderLibrary shaders, SceneryPass scenery) : IDisp
             if (batch.Look.OutlineWidth <= 0)
                 continue;
             float height = view.Size.Y;
-            float pixels = Math.Clamp(batch.Look.OutlineWidth * OutlineScale * height, MathF.Max(1, height / 400), MathF.Max(1, height / 150));
+            float pixels = Math.Clamp(
+                batch.Look.OutlineWidth * OutlineScale * height,
+                MathF.Max(1, height / 400),
+                MathF.Max(1, height / 150)
+            );
             var program = shaders.Use("outline");
             program.Set("uColour", batch.Look.OutlineColour);
             foreach (var shift in OutlineShifts)

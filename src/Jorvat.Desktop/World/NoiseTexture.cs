@@ -45,12 +45,22 @@ static class NoiseTexture
         for (int y = 0; y < Side; y++)
         for (int x = 0; x < Side; x++)
         {
-            int left = x / cellSide, right = (left + 1) % cells;
-            int top = y / cellSide * cells, bottom = (top + cells) % slopes.Length;
+            int left = x / cellSide,
+                right = (left + 1) % cells;
+            int top = y / cellSide * cells,
+                bottom = (top + cells) % slopes.Length;
             var at = new Vector2(x % cellSide, y % cellSide) / cellSide;
             var ease = at * at * at * (at * (at * 6 - new Vector2(15)) + new Vector2(10));
-            float upper = float.Lerp(Vector2.Dot(slopes[top + left], at), Vector2.Dot(slopes[top + right], at - Vector2.UnitX), ease.X);
-            float lower = float.Lerp(Vector2.Dot(slopes[bottom + left], at - Vector2.UnitY), Vector2.Dot(slopes[bottom + right], at - Vector2.One), ease.X);
+            float upper = float.Lerp(
+                Vector2.Dot(slopes[top + left], at),
+                Vector2.Dot(slopes[top + right], at - Vector2.UnitX),
+                ease.X
+            );
+            float lower = float.Lerp(
+                Vector2.Dot(slopes[bottom + left], at - Vector2.UnitY),
+                Vector2.Dot(slopes[bottom + right], at - Vector2.One),
+                ease.X
+            );
             sum[y * Side + x] += weight * float.Lerp(upper, lower, ease.Y);
         }
     }

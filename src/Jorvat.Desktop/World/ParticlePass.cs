@@ -17,7 +17,8 @@ sealed class ParticlePass(ShaderLibrary shaders) : IDisposable
     readonly Vertex[] vertices = new Vertex[Capacity * 4];
     readonly int[] indices = [.. Enumerable.Range(0, Capacity * 6).Select(i => i / 6 * 4 + QuadIndices[i % 6])];
     readonly GpuMesh mesh = new();
-    Vector3 right, up;
+    Vector3 right,
+        up;
     int count;
 
     public void Draw(in Viewpoint view, bool warmUp)
@@ -45,7 +46,10 @@ sealed class ParticlePass(ShaderLibrary shaders) : IDisposable
     {
         foreach (var renderer in Renderer.All)
         {
-            if (renderer is ParticleEmitter { Particles.IsEmpty: false } emitter && view.Camera.Shows(emitter.SceneObject.Layer, 0))
+            if (
+                renderer is ParticleEmitter { Particles.IsEmpty: false } emitter
+                && view.Camera.Shows(emitter.SceneObject.Layer, 0)
+            )
                 AddParticles(view, emitter);
         }
         foreach (var flare in LensFlare.All)
@@ -57,7 +61,8 @@ sealed class ParticlePass(ShaderLibrary shaders) : IDisposable
         }
         foreach (var line in DebugLines.Showing)
         {
-            Vector3 middle = (line.From + line.To) / 2, along = (line.To - line.From) / 2;
+            Vector3 middle = (line.From + line.To) / 2,
+                along = (line.To - line.From) / 2;
             var across = Vector3.Normalize(Vector3.Cross(along, middle - view.Eye)) * 0.03f;
             Add(view, new Billboard(middle, along, across, line.Colour.ToVector(), ParticleLook.Chip, 0));
         }
@@ -105,15 +110,30 @@ sealed class ParticlePass(ShaderLibrary shaders) : IDisposable
         nearness[count++] = Vector3.Dot(view.Eye - billboard.Centre, view.Forward);
     }
 
-    readonly record struct Billboard(Vector3 Centre, Vector3 HalfX, Vector3 HalfY, Vector4 Colour, ParticleLook Look, float Seed)
+    readonly record struct Billboard(
+        Vector3 Centre,
+        Vector3 HalfX,
+        Vector3 HalfY,
+        Vector4 Colour,
+        ParticleLook Look,
+        float Seed
+    )
     {
         /// <summary>The normal carries the seed and the look: x seed, y 1 for light, z 1 for a chip.</summary>
         public void WriteTo(Span<Vertex> quad)
         {
-            var traits = new Vector3(Seed, Look is ParticleLook.Fire or ParticleLook.Spark ? 1 : 0, Look == ParticleLook.Chip ? 1 : 0);
+            var traits = new Vector3(
+                Seed,
+                Look is ParticleLook.Fire or ParticleLook.Spark ? 1 : 0,
+                Look == ParticleLook.Chip ? 1 : 0
+            );
             var vertex = new Vertex(Centre, traits, Color.FromVector(Colour));
             for (int i = 0; i < quad.Length; i++)
-                quad[i] = vertex with { Position = Centre + HalfX * Corners[i].X + HalfY * Corners[i].Y, Uv = Corners[i] };
+                quad[i] = vertex with
+                {
+                    Position = Centre + HalfX * Corners[i].X + HalfY * Corners[i].Y,
+                    Uv = Corners[i],
+                };
         }
     }
 }

@@ -26,7 +26,12 @@ sealed class RendererQueue
                 if (renderer.SharedMaterials[slot] is not { IsDestroyed: false } material)
                     continue;
                 long rank = material.Shading == Shading.Lit ? RankOf(mesh) : RankOf(material, distance);
-                Add(rank, mesh, SurfaceLook.Of(renderer, material), SurfaceLook.InstanceOf(renderer, material, pose, view.Mood));
+                Add(
+                    rank,
+                    mesh,
+                    SurfaceLook.Of(renderer, material),
+                    SurfaceLook.InstanceOf(renderer, material, pose, view.Mood)
+                );
             }
         }
         Flush(solid, seeThrough);
@@ -36,7 +41,10 @@ sealed class RendererQueue
     {
         foreach (var renderer in Renderer.All)
         {
-            if (renderer is not { Shadows: ShadowCasting.Moving, SharedMaterial: { Shading: Shading.Lit, IsDestroyed: false } })
+            if (
+                renderer
+                is not { Shadows: ShadowCasting.Moving, SharedMaterial: { Shading: Shading.Lit, IsDestroyed: false } }
+            )
                 continue;
             if (Seen(renderer, view, sunlit, out var pose, out _) is not { } mesh)
                 continue;

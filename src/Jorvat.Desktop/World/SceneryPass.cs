@@ -38,7 +38,10 @@ sealed class SceneryPass
         return new Prepared(
             mood,
             Array.ConvertAll(kind.Placements, at => new Instance(at.ToMatrix(), new Vector4(at.Tint, 1), snow: snow)),
-            Array.ConvertAll(kind.Placements, at => new Vector4(Vector3.Transform(box.Center, at.ToMatrix()), (box.Size * at.Scale).Length() / 2))
+            Array.ConvertAll(
+                kind.Placements,
+                at => new Vector4(Vector3.Transform(box.Center, at.ToMatrix()), (box.Size * at.Scale).Length() / 2)
+            )
         );
     }
 
@@ -68,7 +71,11 @@ sealed class SceneryPass
         {
             var centre = spheres[i].AsVector3();
             bool kept = (int)((i + 1) * share) > (int)(i * share);
-            if (kept && kind.Mesh.AtDistance(Vector3.Distance(centre, view.Eye) * view.DetailScale) is { } mesh && frustum.Sees(centre, spheres[i].W))
+            if (
+                kept
+                && kind.Mesh.AtDistance(Vector3.Distance(centre, view.Eye) * view.DetailScale) is { } mesh
+                && frustum.Sees(centre, spheres[i].W)
+            )
                 seen.Add((i, mesh));
         }
     }

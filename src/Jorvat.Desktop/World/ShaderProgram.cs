@@ -12,7 +12,9 @@ sealed unsafe class ShaderProgram : IDisposable
 
     public ShaderProgram(string file, ShaderOptions options)
     {
-        var defines = Enum.GetValues<ShaderOptions>().Where(option => (options & option) != 0).Select(option => $"#define {option}\n");
+        var defines = Enum.GetValues<ShaderOptions>()
+            .Where(option => (options & option) != 0)
+            .Select(option => $"#define {option}\n");
         string body = string.Concat(defines) + Source("common") + Source(file);
         shader = Raylib_cs.Raylib.LoadShaderFromMemory(
             "#version 330\n#define VERTEX\n#define passed out\n" + body,
@@ -46,5 +48,7 @@ sealed unsafe class ShaderProgram : IDisposable
     }
 
     int Location(string name) =>
-        locations.TryGetValue(name, out int location) ? location : locations[name] = Raylib_cs.Raylib.GetShaderLocation(shader, name);
+        locations.TryGetValue(name, out int location)
+            ? location
+            : locations[name] = Raylib_cs.Raylib.GetShaderLocation(shader, name);
 }

@@ -3,7 +3,8 @@ namespace Jorvat.Desktop.World;
 /// <summary>How far the sun gets into a box of the world, seen from the sun.</summary>
 sealed unsafe class ShadowMap(TextureUnit unit) : IDisposable
 {
-    static readonly Matrix4x4 ClipToTexture = Matrix4x4.CreateScale(0.5f) * Matrix4x4.CreateTranslation(new Vector3(0.5f));
+    static readonly Matrix4x4 ClipToTexture =
+        Matrix4x4.CreateScale(0.5f) * Matrix4x4.CreateTranslation(new Vector3(0.5f));
 
     readonly uint frame = Gl.Create(Gl.GenFramebuffers);
     readonly uint depth = Gl.Create(Gl.GenTextures);
@@ -17,7 +18,11 @@ sealed unsafe class ShadowMap(TextureUnit unit) : IDisposable
     public static Matrix4x4 SunView(Vector3 toSun)
     {
         var along = -Vector3.Normalize(toSun);
-        return Matrix4x4.CreateLookToLeftHanded(Vector3.Zero, along, MathF.Abs(along.Y) > 0.99f ? Vector3.UnitZ : Vector3.UnitY);
+        return Matrix4x4.CreateLookToLeftHanded(
+            Vector3.Zero,
+            along,
+            MathF.Abs(along.Y) > 0.99f ? Vector3.UnitZ : Vector3.UnitY
+        );
     }
 
     /// <summary>Aims at a box in the sun's view. It moves in whole texels, so that the edges of shadows do not crawl.</summary>

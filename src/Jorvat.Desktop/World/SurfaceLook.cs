@@ -38,7 +38,11 @@ readonly record struct SurfaceLook
         if ((main.GetTexture(MaterialKeys.MainTexture) ?? material.MainTexture) is { } texture)
         {
             var offset = main.GetTextureOffset(MaterialKeys.MainTexture);
-            look = look with { Main = texture, MainPlacement = new(main.GetTextureScale(MaterialKeys.MainTexture), offset.X, offset.Y) };
+            look = look with
+            {
+                Main = texture,
+                MainPlacement = new(main.GetTextureScale(MaterialKeys.MainTexture), offset.X, offset.Y),
+            };
         }
         if (material.Shading != Shading.Lit)
             return look;

@@ -64,7 +64,10 @@ sealed unsafe class WorldPainter : IDisposable
         int columns = Math.Max(1, width * rows / height);
 
         // Without a graphics card each sample is costly, so it takes more than the default level to get them.
-        int samples = rows < height || (isSoftware && GraphicsQuality.Level <= GraphicsQuality.DefaultLevel) ? 1 : quality.Samples;
+        int samples =
+            rows < height || (isSoftware && GraphicsQuality.Level <= GraphicsQuality.DefaultLevel)
+                ? 1
+                : quality.Samples;
         bool direct = rows == height && samples == 1;
 
         var view = new Viewpoint(camera, new Vector2(columns, rows));

@@ -52,7 +52,8 @@ public class Camera : Drawn<Camera>
     public float Aspect => Screen.Aspect;
 
     public Matrix4x4 View =>
-        Matrix4x4.CreateTranslation(-SceneObject.Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(SceneObject.Rotation));
+        Matrix4x4.CreateTranslation(-SceneObject.Position)
+        * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(SceneObject.Rotation));
 
     /// <summary>Maps depth to -1..1. Forward is +z in view space, which is where the left-handed world is mirrored.</summary>
     public Matrix4x4 Projection
@@ -104,5 +105,6 @@ public class Camera : Drawn<Camera>
         Layers.IsInMask(layer, VisibleLayers) && (LayerDistances[layer] <= 0 || distance <= LayerDistances[layer]);
 
     Vector2 HalfExtentsAt(float depth) =>
-        new Vector2(Aspect, 1) * (Orthographic ? OrthographicSize : depth * MathF.Tan(float.DegreesToRadians(FieldOfView) / 2));
+        new Vector2(Aspect, 1)
+        * (Orthographic ? OrthographicSize : depth * MathF.Tan(float.DegreesToRadians(FieldOfView) / 2));
 }

@@ -3,12 +3,20 @@ namespace Jorvat.Engine.Rendering;
 /// <summary>The space that a view-projection matrix shows, as six planes that face inwards.</summary>
 public readonly struct Frustum
 {
-    readonly Plane left, right, bottom, top, near, far;
+    readonly Plane left,
+        right,
+        bottom,
+        top,
+        near,
+        far;
 
     public Frustum(in Matrix4x4 viewProjection)
     {
         var columns = Matrix4x4.Transpose(viewProjection);
-        Vector4 x = columns.X, y = columns.Y, z = columns.Z, w = columns.W;
+        Vector4 x = columns.X,
+            y = columns.Y,
+            z = columns.Z,
+            w = columns.W;
         (left, right) = (Side(w + x), Side(w - x));
         (bottom, top) = (Side(w + y), Side(w - y));
         (near, far) = (Side(w + z), Side(w - z));
@@ -23,7 +31,12 @@ public readonly struct Frustum
         && Plane.DotCoordinate(far, centre) > -radius;
 
     public bool Sees(in Bounds box) =>
-        Faces(left, box) && Faces(right, box) && Faces(near, box) && Faces(bottom, box) && Faces(top, box) && Faces(far, box);
+        Faces(left, box)
+        && Faces(right, box)
+        && Faces(near, box)
+        && Faces(bottom, box)
+        && Faces(top, box)
+        && Faces(far, box);
 
     static Plane Side(Vector4 coefficients) => Plane.Normalize(new Plane(coefficients));
 

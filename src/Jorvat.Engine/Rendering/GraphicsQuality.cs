@@ -16,11 +16,56 @@ public static class GraphicsQuality
 
     public static IReadOnlyList<QualityPreset> Presets { get; } =
     [
-        new("Lowest", WorldHeight: 400, Samples: 1, ShadowMapSize: 0, SoftShadows: false, ShadowDistance: 0, LodBias: 0.45f, DetailShare: 0),
-        new("Low", WorldHeight: 600, Samples: 1, ShadowMapSize: 0, SoftShadows: false, ShadowDistance: 0, LodBias: 0.7f, DetailShare: 0.35f),
-        new("Medium", WorldHeight: 1080, Samples: 1, ShadowMapSize: 1024, SoftShadows: false, ShadowDistance: 60, LodBias: 0.9f, DetailShare: 0.7f),
-        new("High", WorldHeight: AnyHeight, Samples: 4, ShadowMapSize: 2048, SoftShadows: true, ShadowDistance: 100, LodBias: 1.3f, DetailShare: 1),
-        new("Ultra", WorldHeight: AnyHeight, Samples: 8, ShadowMapSize: 4096, SoftShadows: true, ShadowDistance: 160, LodBias: 2.2f, DetailShare: 1),
+        new(
+            "Lowest",
+            WorldHeight: 400,
+            Samples: 1,
+            ShadowMapSize: 0,
+            SoftShadows: false,
+            ShadowDistance: 0,
+            LodBias: 0.45f,
+            DetailShare: 0
+        ),
+        new(
+            "Low",
+            WorldHeight: 600,
+            Samples: 1,
+            ShadowMapSize: 0,
+            SoftShadows: false,
+            ShadowDistance: 0,
+            LodBias: 0.7f,
+            DetailShare: 0.35f
+        ),
+        new(
+            "Medium",
+            WorldHeight: 1080,
+            Samples: 1,
+            ShadowMapSize: 1024,
+            SoftShadows: false,
+            ShadowDistance: 60,
+            LodBias: 0.9f,
+            DetailShare: 0.7f
+        ),
+        new(
+            "High",
+            WorldHeight: AnyHeight,
+            Samples: 4,
+            ShadowMapSize: 2048,
+            SoftShadows: true,
+            ShadowDistance: 100,
+            LodBias: 1.3f,
+            DetailShare: 1
+        ),
+        new(
+            "Ultra",
+            WorldHeight: AnyHeight,
+            Samples: 8,
+            ShadowMapSize: 4096,
+            SoftShadows: true,
+            ShadowDistance: 160,
+            LodBias: 2.2f,
+            DetailShare: 1
+        ),
     ];
 
     public static IReadOnlyList<string> Names { get; } = [.. Presets.Select(preset => preset.Name)];

@@ -15,13 +15,28 @@ public sealed class MotionClip(string name)
     public float Length { get; private set; }
 
     public MotionClip Position(string path, params (float Time, Vector3 Value)[] keys) =>
-        Pose(path, keys, Vector3.Lerp, (part, value, weight) => part.LocalPosition = Vector3.Lerp(part.LocalPosition, value, weight));
+        Pose(
+            path,
+            keys,
+            Vector3.Lerp,
+            (part, value, weight) => part.LocalPosition = Vector3.Lerp(part.LocalPosition, value, weight)
+        );
 
     public MotionClip Rotation(string path, params (float Time, Quaternion Value)[] keys) =>
-        Pose(path, keys, Quaternion.Slerp, (part, value, weight) => part.LocalRotation = Quaternion.Slerp(part.LocalRotation, value, weight));
+        Pose(
+            path,
+            keys,
+            Quaternion.Slerp,
+            (part, value, weight) => part.LocalRotation = Quaternion.Slerp(part.LocalRotation, value, weight)
+        );
 
     public MotionClip Scale(string path, params (float Time, Vector3 Value)[] keys) =>
-        Pose(path, keys, Vector3.Lerp, (part, value, weight) => part.LocalScale = Vector3.Lerp(part.LocalScale, value, weight));
+        Pose(
+            path,
+            keys,
+            Vector3.Lerp,
+            (part, value, weight) => part.LocalScale = Vector3.Lerp(part.LocalScale, value, weight)
+        );
 
     /// <summary>Drives any number. It is not cross-faded.</summary>
     public MotionClip Number(Action<float> set, params (float Time, float Value)[] keys) =>
@@ -44,7 +59,12 @@ public sealed class MotionClip(string name)
         return mix(from.Value, to.Value, (time - from.Time) / (to.Time - from.Time));
     }
 
-    MotionClip Pose<T>(string path, (float Time, T Value)[] keys, Func<T, T, float, T> mix, Action<SceneObject, T, float> write)
+    MotionClip Pose<T>(
+        string path,
+        (float Time, T Value)[] keys,
+        Func<T, T, float, T> mix,
+        Action<SceneObject, T, float> write
+    )
     {
         Length = MathF.Max(Length, keys[^1].Time);
         tracks.Add(

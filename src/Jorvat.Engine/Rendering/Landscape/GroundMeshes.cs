@@ -30,8 +30,12 @@ public static class GroundMeshes
         for (int z = 0; z < heights.CellsZ; z += WaterStep)
         for (int x = 0; x < heights.CellsX; x += WaterStep)
         {
-            int x1 = Math.Min(x + WaterStep, heights.CellsX), z1 = Math.Min(z + WaterStep, heights.CellsZ);
-            Vertex a = Surface(ground, x, z), b = Surface(ground, x, z1), c = Surface(ground, x1, z1), d = Surface(ground, x1, z);
+            int x1 = Math.Min(x + WaterStep, heights.CellsX),
+                z1 = Math.Min(z + WaterStep, heights.CellsZ);
+            Vertex a = Surface(ground, x, z),
+                b = Surface(ground, x, z1),
+                c = Surface(ground, x1, z1),
+                d = Surface(ground, x1, z);
             if (IsWet(a) || IsWet(b) || IsWet(c) || IsWet(d))
                 quads.Add(a, b, c, d);
             if (x == 0)
@@ -49,12 +53,18 @@ public static class GroundMeshes
     static Mesh Chunk(Ground ground, int firstX, int firstZ, int detail)
     {
         int step = 1 << detail;
-        int cells = ChunkCells / step, row = cells + 1;
+        int cells = ChunkCells / step,
+            row = cells + 1;
         var heights = ground.Heights;
         var quads = new Quads();
         for (int z = 0; z <= cells; z++)
         for (int x = 0; x <= cells; x++)
-            quads.Vertices.Add(ground.VertexAt(Math.Min(firstX + x * step, heights.CellsX), Math.Min(firstZ + z * step, heights.CellsZ)));
+            quads.Vertices.Add(
+                ground.VertexAt(
+                    Math.Min(firstX + x * step, heights.CellsX),
+                    Math.Min(firstZ + z * step, heights.CellsZ)
+                )
+            );
         for (int z = 0; z < cells; z++)
         for (int x = 0; x < cells; x++)
             quads.Join(z * row + x, (z + 1) * row + x, (z + 1) * row + x + 1, z * row + x + 1);
@@ -67,14 +77,21 @@ public static class GroundMeshes
 
         var mesh = quads.ToMesh();
         if (detail < SimplerFrom.Length)
-            (mesh.Simpler, mesh.SimplerFrom) = (Chunk(ground, firstX, firstZ, detail + 1), SimplerFrom[detail] * heights.CellSize);
+            (mesh.Simpler, mesh.SimplerFrom) = (
+                Chunk(ground, firstX, firstZ, detail + 1),
+                SimplerFrom[detail] * heights.CellSize
+            );
         return mesh;
     }
 
     static Vertex Surface(Ground ground, int x, int z)
     {
         var bed = ground.Heights.Vertex(x, z);
-        return new Vertex { Position = bed with { Y = ground.WaterLevel }, Uv = new Vector2(ground.WaterLevel - bed.Y, 0) };
+        return new Vertex
+        {
+            Position = bed with { Y = ground.WaterLevel },
+            Uv = new Vector2(ground.WaterLevel - bed.Y, 0),
+        };
     }
 
     static bool IsWet(in Vertex surface) => surface.Uv.X > 0;
@@ -89,7 +106,11 @@ public static class GroundMeshes
             quads.Add(Beyond(from, ring - 1), Beyond(from, ring), Beyond(to, ring), Beyond(to, ring - 1));
 
         Vertex Beyond(Vertex edge, int ring) =>
-            edge with { Position = Vector3.Lerp(centre, edge.Position, SeaRings[ring]), Uv = edge.Uv + new Vector2(ring * 3, 0) };
+            edge with
+            {
+                Position = Vector3.Lerp(centre, edge.Position, SeaRings[ring]),
+                Uv = edge.Uv + new Vector2(ring * 3, 0),
+            };
     }
 
     sealed class Quads
@@ -115,6 +136,10 @@ public static class GroundMeshes
 
         public Mesh ToMesh() => new([.. Vertices], [.. indices]);
 
-        static Vertex Lowered(Vertex vertex, float drop) => vertex with { Position = vertex.Position - Vector3.UnitY * drop };
+        static Vertex Lowered(Vertex vertex, float drop) =>
+            vertex with
+            {
+                Position = vertex.Position - Vector3.UnitY * drop,
+            };
     }
 }

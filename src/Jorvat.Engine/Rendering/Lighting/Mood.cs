@@ -78,5 +78,6 @@ public sealed record Mood : IAsset<Mood>
     public void Write(BinaryWriter writer) => writer.Write(JsonSerializer.Serialize(this, Format));
 
     public static Mood Read(BinaryReader reader) =>
-        JsonSerializer.Deserialize<Mood>(reader.ReadString(), Format) ?? throw new InvalidDataException("The mood is empty.");
+        JsonSerializer.Deserialize<Mood>(reader.ReadString(), Format)
+        ?? throw new InvalidDataException("The mood is empty.");
 }

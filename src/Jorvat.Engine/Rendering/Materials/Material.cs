@@ -43,7 +43,12 @@ public sealed class Material(Shading shading = Shading.Lit) : MaterialValues, IA
 
     public Material Copy()
     {
-        var copy = new Material(Shading) { Name = Name, Shader = Shader, DrawOrder = DrawOrder };
+        var copy = new Material(Shading)
+        {
+            Name = Name,
+            Shader = Shader,
+            DrawOrder = DrawOrder,
+        };
         copy.CopyValuesFrom(this);
         return copy;
     }

@@ -70,7 +70,11 @@ public class MaterialValues
         for (int left = reader.ReadInt32(); left > 0; left--)
             numbers[reader.ReadString()] = reader.ReadValue<Vector4>();
         for (int left = reader.ReadInt32(); left > 0; left--)
-            textures[reader.ReadString()] = new(reader.ReadOptional<Texture>(), reader.ReadValue<Vector2>(), reader.ReadValue<Vector2>());
+            textures[reader.ReadString()] = new(
+                reader.ReadOptional<Texture>(),
+                reader.ReadValue<Vector2>(),
+                reader.ReadValue<Vector2>()
+            );
     }
 
     TextureSlot Slot(string key) => textures.GetValueOrDefault(key, new TextureSlot(null, Vector2.One, Vector2.Zero));

@@ -15,7 +15,9 @@ public static class BasicMeshes
 
     public static Mesh Box(Vector3 size)
     {
-        Vector3 x = Vector3.UnitX * size.X, y = Vector3.UnitY * size.Y, z = Vector3.UnitZ * size.Z;
+        Vector3 x = Vector3.UnitX * size.X,
+            y = Vector3.UnitY * size.Y,
+            z = Vector3.UnitZ * size.Z;
         return Faces((-z / 2, x, y), (z / 2, -x, y), (x / 2, z, y), (-x / 2, -z, y), (y / 2, x, z), (-y / 2, x, -z));
     }
 

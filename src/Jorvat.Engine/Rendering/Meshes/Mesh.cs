@@ -84,7 +84,8 @@ public sealed class Mesh(Vertex[] vertices, int[] indices) : IAsset<Mesh>
     {
         if (Vertices.Length == 0)
             return default;
-        Vector3 min = Vertices[0].Position, max = min;
+        Vector3 min = Vertices[0].Position,
+            max = min;
         foreach (ref readonly var vertex in Vertices.AsSpan())
             (min, max) = (Vector3.Min(min, vertex.Position), Vector3.Max(max, vertex.Position));
         return new Bounds(min, max);

@@ -30,7 +30,8 @@ public sealed class Model(ModelNode root) : IAsset<Model>
         }
     }
 
-    public static Model Read(BinaryReader reader) => new(ReadNode(reader, ReadList<Mesh>(reader), ReadList<Material>(reader)));
+    public static Model Read(BinaryReader reader) =>
+        new(ReadNode(reader, ReadList<Mesh>(reader), ReadList<Material>(reader)));
 
     static ModelNode ReadNode(BinaryReader reader, List<Mesh> meshes, List<Material> materials)
     {

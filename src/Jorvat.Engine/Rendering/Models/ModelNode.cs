@@ -36,14 +36,26 @@ public sealed class ModelNode(string name)
     /// <summary>Builds a dormant tree of scene objects that shares the meshes and materials of the nodes.</summary>
     public SceneObject Build()
     {
-        var built = new SceneObject(Name) { LocalPosition = Position, LocalRotation = Rotation, LocalScale = Scale };
+        var built = new SceneObject(Name)
+        {
+            LocalPosition = Position,
+            LocalRotation = Rotation,
+            LocalScale = Scale,
+        };
         built.IsActive = Active;
         if (Tag is not null)
             built.Tag = Tag;
         if (Layer is not null)
             built.Layer = Math.Max(Layers.Number(Layer), 0);
         if (Mesh is not null)
-            built.Add(new MeshRenderer { Mesh = Mesh, SharedMaterial = Material ?? MeshRenderer.Plain, Shadows = Shadows });
+            built.Add(
+                new MeshRenderer
+                {
+                    Mesh = Mesh,
+                    SharedMaterial = Material ?? MeshRenderer.Plain,
+                    Shadows = Shadows,
+                }
+            );
         foreach (var child in Children)
             built.AddChild(child.Build());
         return built;

@@ -32,7 +32,10 @@ public sealed class ParticleEmitter : Renderer
     public bool IsInRun => running;
 
     public override Bounds LocalBounds =>
-        Bounds.Around(Vector3.Zero, (Style.Area + new Vector3(Style.Radius.Max + (Style.Speed.Max + Style.Scatter) * Style.Life.Max / 2)) * 2);
+        Bounds.Around(
+            Vector3.Zero,
+            (Style.Area + new Vector3(Style.Radius.Max + (Style.Speed.Max + Style.Scatter) * Style.Life.Max / 2)) * 2
+        );
 
     /// <summary>Starts this emitter and those below it. The first particles are born late in the frame, wherever it then is.</summary>
     public void Play() => ForAll(SceneObject, static emitter => emitter.Start());
@@ -109,7 +112,10 @@ public sealed class ParticleEmitter : Renderer
     void Run(float seconds)
     {
         var position = SceneObject.Position;
-        var moved = starting || Vector3.Distance(position, lastPosition) > LongestTrailStep ? Vector3.Zero : position - lastPosition;
+        var moved =
+            starting || Vector3.Distance(position, lastPosition) > LongestTrailStep
+                ? Vector3.Zero
+                : position - lastPosition;
         due += (starting ? Style.Burst : 0) + Style.Rate * seconds + Style.RatePerMetre * moved.Length();
         (starting, lastPosition) = (false, position);
 

@@ -12,5 +12,6 @@ public static class Screenshot
         return picture;
     }
 
-    public static void Save(string pngPath, int sizeFactor = 1) => File.WriteAllBytes(pngPath, Take(sizeFactor).ToPng());
+    public static void Save(string pngPath, int sizeFactor = 1) =>
+        File.WriteAllBytes(pngPath, Take(sizeFactor).ToPng());
 }
