@@ -17,7 +17,7 @@ public sealed partial class BattleServer
     {
         if (battleId <= 0)
             return;
-        controllers.Use(ControllerKind.Keyboard, Time.Real);
+        controllers.Use(InputMapping.LastActiveKind, Time.Real);
         m_canSendEvents -= Time.UnscaledDelta;
         if (m_canSendEvents < 0 && batchInFlight == null && events.Count > 0 && GameData.InBattle)
             SendBatch();

@@ -62,7 +62,7 @@ public sealed partial class BattleServer : Component
             if (response.Prefs.Contains("tank"))
                 TakeVehicle(response.Prefs.Section("tank"), vehicleUpgrades, vehicleParameters);
             TakeSetup(response.Prefs);
-            controllers.Start(ControllerKind.Keyboard, Time.Real);
+            controllers.Start(InputMapping.LastActiveKind, Time.Real);
             result?.Invoke(true);
         }
 

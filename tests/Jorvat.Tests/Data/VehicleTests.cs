@@ -1,0 +1,165 @@
+using static Jorvat.Game.Data.Vehicles.TankModuleInfos;
+using static Jorvat.Game.Data.Vehicles.VehicleInfo;
+using static Jorvat.Tests.Backend.BackendRig;
+
+namespace Jorvat.Tests.Data;
+
+public class VehicleTests
+{
+    [Fact]
+    public void The_served_catalogue_survives_being_written_and_read() =>
+        Run(() =>
+        {
+            using var rig = new Backend.BackendRig().SignIn();
+            var catalogue = new JsonPrefs(GameData.vehiclesDataStorage);
+            SceneObject
+                .Create("Modules")
+                .Add<TankModuleInfos>()
+                .LoadFromDictionary(catalogue.ValueObjectDict("modules/0"));
+            VehicleInfo served = new(),
+                copy = new();
+            served.LoadFromDictionary(catalogue.ValueObjectDict("tanks/0"));
+            copy.LoadFromDictionary(Tree(served.ToDictionary().ToJsonString()));
+            var best = VehicleUpgrades.FromDictionary(
+                Tree(VehicleUpgrades.GetFullModuleUpgrades(served).ToDictionary().ToJsonString())
+            );
+            Assert.Equal(
+                new UserVehicle(served, best).GetRealParameters(),
+                new UserVehicle(copy, best).GetRealParameters()
+            );
+            Assert.True(new UserVehicle(copy, best).Damage > served.baseDamage);
+
+            copy.LoadFromDictionary(Tree("{'id':77}"));
+            Assert.Equal(served.id, copy.id);
+            Assert.Contains("Skipped vehicle 77", Isolated.TakeErrors().Single());
+        });
+
+    [Fact]
+    public void Deliveries_are_priced_and_repaired_from_the_table() =>
+        Isolated.Run(() =>
+        {
+            SceneObject
+                .Create("Modules")
+                .Add(new TankModuleInfos { inventionTime = [10, 60, 240], speedupPrices = [5, 20, 60] });
+            Assert.Equal([1, 1, 5, 4, 15, 250], new[] { -1, 0.5f, 10, 11, 61, 1000 }.Select(GetQuickDeliveryPrice));
+
+            ProfileInfo.vehicleUpgrades = new()
+            {
+                [1] = Awaiting(ModuleType.Cannon, 0),
+                [2] = Awaiting(ModuleType.Cannon, 3),
+                [3] = Awaiting(ModuleType.None, 0),
+            };
+            ProfileInfo.RepairModuleReadyTimes();
+            Assert.Equal(
+                [600, 14_400, 1e9],
+                ProfileInfo.vehicleUpgrades.Values.Select(vehicle => vehicle.moduleReadyTime)
+            );
+
+            static VehicleUpgrades Awaiting(ModuleType type, int level) =>
+                new(1, 0, new() { [ModuleType.Cannon] = level }, type, 1e9, 0, 0);
+        });
+
+    [Fact]
+    public void A_level_replaces_the_one_below_and_paint_scales_the_base_value() =>
+        Isolated.Run(() =>
+        {
+            TankModules.cannon = new()
+            {
+                primaryParameter = VehicleParameter.Damage,
+                secondaryParameter = VehicleParameter.Count,
+            };
+            var info = new VehicleInfo { baseDamage = 100, cannonUpgrades = [new(10, 1), new(25, 1), new(45, 1)] };
+            var vehicle = new UserVehicle(
+                info,
+                new(info, new() { [ModuleType.Cannon] = 2 }, ModuleType.Cannon, moduleReadyTime: 50)
+            );
+            var painted = vehicle.GetRealParameters();
+            vehicle.ApplyBodykitEffect(painted, new Pattern { damageGain = 0.1f });
+            vehicle.ApplyBodykitEffect(painted, new Decal { damageGain = 0.05f });
+            Assert.Equal(
+                (140, 110),
+                (painted[VehicleParameter.Damage], vehicle.GetParameters(ModuleType.Cannon, 1)[VehicleParameter.Damage])
+            );
+
+            vehicle.ModuleReceiving(49);
+            Assert.Equal(125, vehicle.Damage);
+            vehicle.ModuleReceiving(50);
+            vehicle.ModuleReceiving(51);
+            Assert.Equal((145, 3), (vehicle.Damage, vehicle.GetModuleLevel(ModuleType.Cannon)));
+        });
+
+    [Theory]
+    [InlineData(1, 2, 1), InlineData(2, 2, 3), InlineData(0, 2, 1)]
+    public void An_ended_rent_gives_way_to_the_first_that_is_left(int fitted, int next, int left) =>
+        Isolated.Run(() =>
+        {
+            var record = VehicleUpgrades.FromDictionary(
+                Tree("{'ownedCamouflages':[{'id':1},{'id':2,'deathTime':99},{'id':3}]}")
+            );
+            record.SetCamouflageId(fitted);
+            Isolated.Tick();
+            new UserVehicle(new(), record).ExpiredCamouflageRemoving();
+            Assert.Equal((next, left), (record.CamouflageId, record.OwnedCamouflages.Count));
+        });
+
+    [Fact]
+    public void Records_have_their_byte_forms()
+    {
+        var tank = new TankData
+        {
+            playerId = 1,
+            playerName = "Ann",
+            country = "я",
+            speed = 1.5f,
+            vip = true,
+            takenDamageRatio = 2,
+        };
+        (byte[] Bytes, string Hex, Func<byte[], byte[]?> Again)[] cases =
+        [
+            (
+                TankData.Serialize(tank),
+                $"00000001 {Zeros(1)} 00000003 416E6E 00000002 D18F {Zeros(4)} 3FC00000 {Zeros(12)} 00000001 {Zeros(3)} 40000000 {Zeros(2)}",
+                Again(TankData.Deserialize, TankData.Serialize)
+            ),
+            (
+                BonusItem.BonusInfo.Serialize(new(5, 0, 1, 2)),
+                "00000005 000000000000F03F 00000002",
+                Again(BonusItem.BonusInfo.Deserialize, BonusItem.BonusInfo.Serialize)
+            ),
+            (
+                BonusItem.BonusInfo.Serialize(new(5, 3, 1, 2)),
+                "00000005 000000000000F03F 00000002 00000003",
+                Again(BonusItem.BonusInfo.Deserialize, BonusItem.BonusInfo.Serialize)
+            ),
+            (
+                PlayerDisconnectInfo.Serialize(new(7, 1.5f, 1)),
+                "00000007 3FC00000 00000001",
+                Again(PlayerDisconnectInfo.Deserialize, PlayerDisconnectInfo.Serialize)
+            ),
+            (
+                RoomCountryInfo.Serialize(new("de", 3)),
+                "00000003 02000000 6465",
+                Again(RoomCountryInfo.Deserialize, RoomCountryInfo.Serialize)
+            ),
+        ];
+        foreach (var (bytes, hex, again) in cases)
+        {
+            Assert.Equal(hex.Replace(" ", ""), Convert.ToHexString(bytes));
+            Assert.Equal(bytes, again(bytes));
+            Assert.Null(again(bytes[..^9]));
+        }
+
+        static string Zeros(int fields) => new('0', fields * 8);
+        static Func<byte[], byte[]?> Again<T>(Func<byte[], T?> read, Func<T, byte[]> write) =>
+            bytes => read(bytes) is { } record ? write(record) : null;
+    }
+
+    [Theory]
+    [InlineData(0x7F), InlineData(0xFF)]
+    public void A_vehicle_record_with_a_forged_count_is_dropped(byte highByteOfNameLength)
+    {
+        var bytes = TankData.Serialize(new TankData());
+        bytes[8] = highByteOfNameLength;
+        Assert.Null(TankData.Deserialize(bytes));
+    }
+}
