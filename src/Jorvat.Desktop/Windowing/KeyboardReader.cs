@@ -28,12 +28,16 @@ sealed class KeyboardReader
             held.RemoveAt(i);
         }
 
+        while (ReadCharacter()) { }
+    }
+
+    static bool ReadCharacter()
+    {
         Span<char> typed = stackalloc char[2];
-        while (Raylib.GetCharPressed() is var code and not 0)
-        {
-            if (Rune.TryCreate(code, out var rune))
-                InputQueue.Type(typed[..rune.EncodeToUtf16(typed)]);
-        }
+        int code = Raylib.GetCharPressed();
+        if (code != 0 && Rune.TryCreate(code, out var rune))
+            InputQueue.Type(typed[..rune.EncodeToUtf16(typed)]);
+        return code != 0;
     }
 
     static KeyboardKey Native(Key key) =>
@@ -54,6 +58,9 @@ sealed class KeyboardReader
     {
         if (!Keys.TryGetValue(pressed, out var key))
             return;
+        // Characters come in a queue of their own. Each goes with its key, to keep its place among editing keys.
+        if (key is < Key.Escape or > Key.RightSuper)
+            ReadCharacter();
         if (held.Remove(pressed))
             InputQueue.SetKey(key, down: false);
         InputQueue.SetKey(key, down: true);

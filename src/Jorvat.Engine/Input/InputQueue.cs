@@ -68,6 +68,9 @@ public static class InputQueue
                 Keyboard.RepeatedKeys.Add((Key)report.Code);
                 return true;
             case Kind.Character:
+                // A text field takes a frame's characters before its editing keys, so later characters wait.
+                if (Keyboard.PressedKeys.Exists(static key => key is >= Key.Escape and <= Key.Down))
+                    return false;
                 Keyboard.Typed += (char)report.Code;
                 return true;
             case Kind.Pointer:

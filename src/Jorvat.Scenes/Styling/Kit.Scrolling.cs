@@ -34,8 +34,15 @@ public static partial class Kit
     public static ScrollArea Scroller(string name, float width, float height, Axis axis, SceneEntity content)
     {
         bool vertical = axis == Axis.Vertical;
+        var groove = Sprite("pill").Tinted(Theme.Dimming).Stretch(vertical ? 4 : 0, vertical ? 0 : 4);
         var thumb = Sprite("pill", 8, 8).Named("Thumb").Tinted(Theme.Soft with { A = 0.7f });
-        var track = Box("Scrollbar", vertical ? ScrollbarWidth : width, vertical ? height : ScrollbarWidth, thumb)
+        var track = Box(
+                "Scrollbar",
+                vertical ? ScrollbarWidth : width,
+                vertical ? height : ScrollbarWidth,
+                groove,
+                thumb
+            )
             .Dock(Anchor.LowerRight)
             .SceneObject;
         track.Get<Dock>()!.Adjust(dock => (dock.FillsWidth, dock.FillsHeight) = (!vertical, vertical));

@@ -144,6 +144,19 @@ public class PressTests
             Assert.Equal("abd", field.Text);
         });
 
+    [Fact]
+    public void Typing_faster_than_the_frames_keeps_its_order() =>
+        Isolated.Run(() =>
+        {
+            var field = Hand.Show(Kit.Field("field", 400));
+            field.HasFocus = true;
+            InputQueue.Type("ab");
+            InputQueue.SetKey(Key.Backspace, true);
+            InputQueue.Type("c");
+            Isolated.Tick(3);
+            Assert.Equal("ac", field.Text);
+        });
+
     static List<string> Record(UiItem item)
     {
         List<string> events = [];
