@@ -7,6 +7,10 @@ static class Recipes
     {
         List<Recipe> recipes = [];
         recipes.Add(InterfaceSprites.Recipe);
+        recipes.AddRange(VehicleBundles.Recipes);
+        recipes.AddRange(MapBundles.Recipes);
+        recipes.AddRange(LiveryBundles.Recipes);
+        recipes.Add(ItemBundle.Recipe);
         return recipes;
     }
 }

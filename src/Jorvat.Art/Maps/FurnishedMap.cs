@@ -1,0 +1,62 @@
+namespace Jorvat.Art.Maps;
+
+/// <summary>A design carried out: its site with all props set up, its painted ground, and pictures of both.</summary>
+public sealed class FurnishedMap
+{
+    public const int SelectionWidth = 480;
+    public const int SelectionHeight = 270;
+    const int MinimapSide = 384;
+
+    readonly Diorama diorama;
+
+    public FurnishedMap(MapDesign design)
+    {
+        Site = new MapSite(design);
+        design.Furnish(Site);
+        MarkBorder();
+        Ground = new GroundPainter(Site).Paint();
+        var props = Site
+            .Props.Where(placed => placed.Prop.Role != PropRole.Detail)
+            .Select(placed => new Exhibit(
+                placed.Prop.Mesh.Simplest,
+                placed.Placement.ToMatrix(),
+                placed.Placement.Tint
+            ));
+        diorama = new Diorama(design.Mood, props, Ground);
+    }
+
+    public MapSite Site { get; }
+    public Ground Ground { get; }
+
+    public Scenery Unbreakable() =>
+        new([
+            .. Site
+                .Props.Where(placed => !Site.IsBreakable(placed))
+                .GroupBy(placed => placed.Prop, placed => placed.Placement)
+                .Select(kind => new SceneryKind(kind.Key.Mesh, [.. kind], kind.Key.Role == PropRole.Detail)),
+        ]);
+
+    public Texture Minimap() =>
+        diorama.Photograph(Lens.Parallel(default, Vector3.UnitY, Site.MinimapReach), MinimapSide, MinimapSide);
+
+    public Texture Selection()
+    {
+        var lens = Lens.Perspective(Site.View.From, Site.View.At, 38, (float)SelectionWidth / SelectionHeight);
+        return diorama.Photograph(lens, SelectionWidth, SelectionHeight);
+    }
+
+    void MarkBorder()
+    {
+        var reach = Site.Design.Reach + Vector2.One;
+        Vector2[] corners = [.. Outlines.Square.Append(Outlines.Square[0]).Select(corner => corner * reach)];
+        Site.Row(Defences.BorderPost, 10, corners);
+        Site.Row(Defences.Hedgehog, 5, corners);
+        foreach (
+            var point in corners
+                .Zip(corners.Skip(1))
+                .SelectMany(side => Enumerable.Range(0, 64).Select(i => Vector2.Lerp(side.First, side.Second, i / 64f)))
+        )
+            if (Site.RoadDistance(point) < 0.5f)
+                Site.Put(Defences.Barrier, point.X, point.Y, MathF.Abs(point.X) < reach.X ? 90 : 0, 0.8f);
+    }
+}

@@ -1,0 +1,78 @@
+namespace Jorvat.Art.Maps;
+
+/// <summary>Paints the ground of a furnished site and rings it with the land out to the horizon.</summary>
+public sealed class GroundPainter(MapSite site)
+{
+    const int BackdropSegments = 128;
+    const int BackdropRings = 22;
+    const float Horizon = 900;
+
+    static readonly Vector2[] Surroundings = Outlines.Round(6);
+
+    readonly MapDesign design = site.Design;
+
+    public Ground Paint() => new(site.Heights, PaintField) { WaterLevel = design.WaterLevel, Backdrop = Backdrop() };
+
+    GroundPaint PaintField(Vector3 place, Vector3 normal)
+    {
+        var point = new Vector2(place.X, place.Z);
+        float toWall = 8;
+        foreach (var block in site.Blocks)
+            if (Vector3.DistanceSquared(block.Center with { Y = place.Y }, place) < MathF.Pow(block.Reach + toWall, 2))
+                toWall = MathF.Min(toWall, block.DistanceTo(point));
+        float hollow = Surroundings.Average(way => site.HeightAt(point + way * 7)) - place.Y;
+        var wild = Wild(place, normal);
+        var usual = wild with
+        {
+            Dirt = Math.Max(Math.Max(wild.Dirt, Cover(point, paved: false)), 0.6f * Fractal.Ramp(2.5f, 0, toWall)),
+            Openness = Math.Clamp(1 - hollow * 0.2f, 0.5f, 1) * float.Lerp(0.6f, 1, Fractal.Ramp(0, 3.5f, toWall)),
+            Paving = Cover(point, paved: true),
+        };
+        return design.Paint(usual, place);
+    }
+
+    float Cover(Vector2 point, bool paved) =>
+        design
+            .Roads.Where(road => road.IsPaved == paved)
+            .Select(road => Fractal.Ramp(2, -2, road.DistanceTo(point)))
+            .DefaultIfEmpty()
+            .Max();
+
+    GroundPaint Wild(Vector3 place, Vector3 normal)
+    {
+        var point = new Vector2(place.X, place.Z);
+        float shore = Fractal.Ramp(0.9f, 0.1f, MathF.Min(place.Y - design.WaterLevel, 1));
+        float worn = 0.32f * Fractal.Ramp(0.1f, 0.5f, Fractal.Clouds(point / 22, 2, 70));
+        float rock = Fractal.Ramp(0.88f, 0.72f, normal.Y) + 0.5f * Fractal.Ramp(45, 110, place.Y);
+        float dryness = 0.38f + 0.45f * Fractal.Clouds(point / 50, 2, 60) + MathF.Min(0.006f * place.Y, 0.1f);
+        return new GroundPaint(MathF.Max(shore, worn), MathF.Min(rock, 1), dryness);
+    }
+
+    Mesh Backdrop()
+    {
+        var vertices = new Vertex[BackdropRings * BackdropSegments];
+        List<int> indices = [];
+        for (int i = 0; i < vertices.Length; i++)
+        {
+            var (ring, segment) = Math.DivRem(i, BackdropSegments);
+            vertices[i] = BackdropVertex(ring, segment);
+            int next = ring * BackdropSegments + (segment + 1) % BackdropSegments;
+            if (ring + 1 < BackdropRings)
+                indices.AddRange([i, next, i + BackdropSegments, next, next + BackdropSegments, i + BackdropSegments]);
+        }
+        return new Mesh(vertices, [.. indices]);
+    }
+
+    // The first ring is a square tucked under the ground's edge; further out the rings become circles.
+    Vertex BackdropVertex(int ring, int segment)
+    {
+        var way = Outlines.Direction(segment * MathF.Tau / BackdropSegments);
+        float edge = (MapSite.GroundSize / 2 - 6) / MathF.Max(MathF.Abs(way.X), MathF.Abs(way.Y));
+        float share = ring / (BackdropRings - 1f);
+        var point = way * float.Lerp(edge, Horizon, share * (0.2f + 0.8f * share));
+        var place = new Vector3(point.X, design.Height(point) - (ring == 0 ? 2.5f : 0), point.Y);
+        float Rise(Vector2 step) => design.Height(point + step * 4) - design.Height(point - step * 4);
+        var normal = Vector3.Normalize(new(-Rise(Vector2.UnitX), 8, -Rise(Vector2.UnitY)));
+        return design.Paint(Wild(place, normal), place).ToVertex(place, normal);
+    }
+}

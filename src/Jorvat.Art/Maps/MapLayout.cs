@@ -1,0 +1,152 @@
+namespace Jorvat.Art.Maps;
+
+/// <summary>
+/// The named objects of a map. A node called "Box" is a collider whose scale is its size, one called "Convex" a
+/// collider round its mesh, and one called "Trigger" a box that only reports being touched.
+/// </summary>
+public sealed class MapLayout(MapSite site, PlaceFinder places)
+{
+    const int TeamSpawnPoints = 12;
+    const int LoneSpawnPoints = 24;
+    const int BonusPoints = 20;
+    const float WallThickness = 10;
+
+    readonly MapDesign design = site.Design;
+    readonly ModelNode root = new(site.Design.SceneName);
+    readonly Dictionary<Vector3, Material> materials = [];
+
+    public Model Build()
+    {
+        AddLevelObjects(root.Add(new("LevelObjects")));
+        AddSpawnPoints();
+        AddBorders();
+        AddPoints(root.Add(new("BonusPoints")), "BonusPoint_", places.Spread(BonusPoints, margin: 26), _ => 0);
+        AddMarkers();
+        return new Model(root);
+    }
+
+    static float YawTowards(Vector2 from, Vector2 to) =>
+        float.RadiansToDegrees(MathF.Atan2(to.X - from.X, to.Y - from.Y));
+
+    static ModelNode Box(string name, Footprint box) =>
+        new(name)
+        {
+            Position = box.Center,
+            Rotation = Poses.Turn(box.Yaw),
+            Scale = box.Size,
+        };
+
+    static ModelNode At(string name, Placement placement) =>
+        new(name)
+        {
+            Position = placement.Position,
+            Rotation = placement.Rotation,
+            Scale = placement.Scale,
+        };
+
+    void AddLevelObjects(ModelNode level)
+    {
+        var (solids, trees, clutter) = (level.Add(new("Solids")), level.Add(new("Trees")), level.Add(new("Clutter")));
+        foreach (var placed in site.Props.Where(placed => site.IsInField(placed.Point, -12)))
+        {
+            if (site.IsBreakable(placed))
+                (placed.Prop.Role == PropRole.Topples ? trees : clutter).Add(Breakable(placed));
+            else if (placed.Prop.Role == PropRole.Convex)
+                solids.Add(At("Convex", placed.Placement)).Mesh = placed.Prop.Mesh.Simplest;
+            else if (!placed.Prop.Breaks)
+                solids.Children.AddRange(placed.Footprints.Select(box => Box("Box", box)));
+        }
+    }
+
+    ModelNode Breakable(PlacedProp placed)
+    {
+        var item = At(placed.Prop.Name, placed.Placement);
+        var material = Tinted(placed.Placement.Tint);
+        item.Add(new("Whole") { Mesh = placed.Prop.Mesh, Material = material })
+            .Add(Box("Trigger", placed.Prop.Blocks[0]));
+        item.Add(
+            new("Broken")
+            {
+                Mesh = placed.Prop.Remains,
+                Material = material,
+                Active = false,
+            }
+        );
+        return item;
+    }
+
+    // Tints are rounded so that a wood shares a few materials.
+    Material Tinted(Vector3 tint)
+    {
+        tint = Vector3.Round(tint * 8) / 8;
+        if (!materials.TryGetValue(tint, out var material))
+        {
+            materials[tint] = material = new Material { Name = "Scenery", Color = new Color(tint.X, tint.Y, tint.Z) };
+            material.SetFloat(MaterialKeys.Snow, 1);
+        }
+        return material;
+    }
+
+    void AddSpawnPoints()
+    {
+        var (first, second) = design.Bases;
+        var teams = root.Add(new("SpawnPoints_T"));
+        AddPoints(teams.Add(new("0")), "Point_", places.Around(first, TeamSpawnPoints), _ => YawTowards(first, second));
+        AddPoints(
+            teams.Add(new("1")),
+            "Point_",
+            places.Around(second, TeamSpawnPoints),
+            _ => YawTowards(second, first)
+        );
+        var everyone = root.Add(new("SpawnPoints_D")).Add(new("0"));
+        AddPoints(everyone, "Point_", places.Spread(LoneSpawnPoints, margin: 12), point => YawTowards(point, default));
+    }
+
+    void AddPoints(ModelNode parent, string prefix, List<Vector2> points, Func<Vector2, float> yawAt)
+    {
+        foreach (var (i, point) in points.Index())
+            parent.Add(
+                new(prefix + i)
+                {
+                    Position = site.Heights.PointAt(point.X, point.Y),
+                    Rotation = Poses.Turn(yawAt(point)),
+                }
+            );
+    }
+
+    void AddBorders()
+    {
+        var borders = root.Add(new("Borders"));
+        var field = new Vector3(design.Reach.X * 2, 200, design.Reach.Y * 2);
+        foreach (var outward in (Vector3[])[Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ])
+        {
+            var size = Vector3.Lerp(
+                field + new Vector3(WallThickness * 2),
+                new Vector3(WallThickness),
+                Vector3.Abs(outward)
+            );
+            var wall = borders.Add(Box("Box", new(outward * (field + size) / 2, size)));
+            (wall.Layer, wall.Tag) = ("OutOfMap", "IgnoreCameraCollision");
+        }
+        foreach (var (tag, margin) in ((string, float)[])[("outOfMapWarningCol", 16), ("outOfMapCol", 0)])
+            borders.Add(
+                new("Trigger")
+                {
+                    Scale = field - new Vector3(margin),
+                    Tag = tag,
+                    Layer = "Ignore Raycast",
+                }
+            );
+    }
+
+    void AddMarkers()
+    {
+        var half = new Vector3(site.MinimapReach) with { Y = 0 };
+        root.Add(new("MapCornerBL") { Position = -half }).Add(new("MapCornerTR") { Position = half * 2 });
+        root.Add(new("MapCenter") { Position = site.Heights.PointAt(0, 0) });
+        var (from, at) = site.View;
+        root.Add(new("CameraInitialPlace") { Position = from, Rotation = Poses.Facing(at - from) });
+        root.Add(new("Underground") { Position = new(0, site.Heights.Lowest - 25, 0) })
+            .Add(new("Trigger") { Scale = new(1000, 40, 1000), Layer = "Ignore Raycast" });
+    }
+}

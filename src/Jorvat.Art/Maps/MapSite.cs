@@ -1,0 +1,111 @@
+namespace Jorvat.Art.Maps;
+
+/// <summary>The bare ground of a map, on which its design sets up props.</summary>
+public sealed class MapSite(MapDesign design)
+{
+    public const float GroundSize = 320;
+    public const float CellSize = 2;
+    const float BaseRadius = 20;
+    const float SteepestNormal = 0.82f;
+
+    readonly Random random = new(design.Seed);
+    readonly List<PlacedProp> props = [];
+    readonly List<Footprint> blocks = [];
+    readonly List<(Vector2 Point, float Radius)> taken = [];
+
+    public MapDesign Design { get; } = design;
+    public HeightField Heights { get; } =
+        HeightField.Generate(GroundSize, CellSize, (x, z) => design.Height(new(x, z)));
+    public IReadOnlyList<PlacedProp> Props => props;
+
+    /// <summary>All that stands in a vehicle's way for good.</summary>
+    public IReadOnlyList<Footprint> Blocks => blocks;
+
+    /// <summary>Multiplies the leaves and painted faces of what is set up from now on.</summary>
+    public Vector3 Tint { get; set; } = Vector3.One;
+
+    /// <summary>Half the side of the square that the minimap shows.</summary>
+    public float MinimapReach => MathF.Max(Design.Reach.X, Design.Reach.Y) + 4;
+
+    public (Vector3 From, Vector3 At) View => (AboveGround(Design.View.From), AboveGround(Design.View.At));
+
+    /// <summary>Beyond the border nothing is ever run over, so there a tree is plain scenery.</summary>
+    public bool IsBreakable(PlacedProp placed) => placed.Prop.Breaks && IsInField(placed.Point);
+
+    public bool IsInField(Vector2 point, float margin = 0) => Landforms.Beyond(point, Design.Reach) < -margin;
+
+    public float HeightAt(Vector2 point) => Heights.HeightAt(point.X, point.Y);
+
+    public float RoadDistance(Vector2 point) =>
+        Design.Roads.Aggregate(float.MaxValue, (nearest, road) => MathF.Min(nearest, road.DistanceTo(point)));
+
+    /// <summary>Sets up one prop; its z looks the way of the yaw (0 is north, 90 east).</summary>
+    public void Put(Prop prop, float x, float z, float yaw = 0, float scale = 1, float lift = 0)
+    {
+        var rotation = Poses.Turn(yaw);
+        if (prop.Leans)
+            rotation = Quaternion.Normalize(Tilt(Heights.NormalAt(x, z)) * rotation);
+        var position = Heights.PointAt(x, z) + Vector3.UnitY * lift;
+        var placed = new PlacedProp(prop, new Placement(position, rotation, new Vector3(scale), Tint), yaw);
+        props.Add(placed);
+        if (prop.Radius > 0)
+            taken.Add((placed.Point, placed.Radius));
+        if (!prop.Breaks)
+            blocks.AddRange(placed.Footprints);
+    }
+
+    /// <summary>Lines props up along straight legs, one every so many metres, leaving roads open.</summary>
+    public void Row(Prop prop, float spacing, params Vector2[] corners)
+    {
+        foreach (var (from, to) in corners.Zip(corners.Skip(1)))
+        {
+            int count = Math.Max(1, (int)MathF.Round(Vector2.Distance(from, to) / spacing));
+            float yaw = float.RadiansToDegrees(MathF.Atan2(to.X - from.X, to.Y - from.Y));
+            for (int i = 0; i < count; i++)
+            {
+                var point = Vector2.Lerp(from, to, (i + 0.5f) / count);
+                if (RoadDistance(point) > 0.5f)
+                    Put(prop, point.X, point.Y, yaw);
+            }
+        }
+    }
+
+    /// <summary>
+    /// Strews up to that many props over the places that suit, in the field and around it. They keep off roads,
+    /// cliffs, deep water and each other, and all but grass off the bases.
+    /// </summary>
+    public void Scatter(Prop[] kinds, int count, (float Min, float Max) scale, Func<Vector2, bool> suits)
+    {
+        var tint = Tint;
+        for (int tries = count * 60; tries > 0 && count > 0; tries--)
+        {
+            var point = (new Vector2(random.NextSingle(), random.NextSingle()) - new Vector2(0.5f)) * (GroundSize - 8);
+            var prop = kinds[random.Next(kinds.Length)];
+            float size = float.Lerp(scale.Min, scale.Max, random.NextSingle() * random.NextSingle());
+            if (!suits(point) || !HasRoom(point, prop, prop.Radius * size))
+                continue;
+            Tint = tint * new Vector3(0.9f + 0.2f * random.NextSingle(), 0.94f + 0.12f * random.NextSingle(), 0.96f);
+            Tint = prop.Role == PropRole.Convex ? tint : Tint;
+            Put(prop, point.X, point.Y, random.NextSingle() * 360, size);
+            count--;
+        }
+        Tint = tint;
+    }
+
+    static Quaternion Tilt(Vector3 normal) => new(Vector3.Cross(Vector3.UnitY, normal), 1 + normal.Y);
+
+    Vector3 AboveGround(Vector3 place) => Heights.PointAt(place.X, place.Z) + Vector3.UnitY * place.Y;
+
+    bool HasRoom(Vector2 point, Prop prop, float radius)
+    {
+        if (Heights.NormalAt(point.X, point.Y).Y < SteepestNormal || HeightAt(point) < Design.WaterLevel - 0.3f)
+            return false;
+        if (RoadDistance(point) < radius + 0.5f)
+            return false;
+        if (prop.Role == PropRole.Detail)
+            return true;
+        var (first, second) = Design.Bases;
+        return MathF.Min(Vector2.Distance(point, first), Vector2.Distance(point, second)) > BaseRadius + radius
+            && taken.All(other => Vector2.Distance(other.Point, point) > other.Radius + radius);
+    }
+}

@@ -1,0 +1,91 @@
+namespace Jorvat.Art.Maps;
+
+/// <summary>Bakes a site's navigation and picks level, roomy, dry places that can all be reached from each other.</summary>
+public sealed class PlaceFinder
+{
+    const float FordDepth = 0.9f;
+    const float SpawnSpacing = 8;
+
+    static readonly Vector2[] Elbows = [.. Outlines.Round(8).Select(way => way * 2.5f)];
+
+    readonly MapSite site;
+    readonly List<Vector2> places;
+
+    public PlaceFinder(MapSite site)
+    {
+        this.site = site;
+        var design = site.Design;
+        float size =
+            MathF.Ceiling(MathF.Max(design.Reach.X, design.Reach.Y) / MapSite.CellSize + 1) * MapSite.CellSize * 2;
+        var settings = new NavigationSettings
+        {
+            Clearance = 2.4f,
+            SteepestSlope = 30,
+            IsForbidden = place => place.Y < design.WaterLevel - FordDepth || !site.IsInField(new(place.X, place.Z)),
+        };
+        Navigation = NavigationGrid.Bake(
+            HeightField.Generate(size, MapSite.CellSize, site.Heights.HeightAt),
+            site.Blocks,
+            settings
+        );
+        var fragile = site.Props.Where(site.IsBreakable).ToArray();
+        places =
+        [
+            .. Reachable()
+                .Where(point =>
+                    IsRoomy(point)
+                    && fragile.All(placed => Vector2.Distance(placed.Point, point) > placed.Radius + 3.5f)
+                ),
+        ];
+    }
+
+    public NavigationGrid Navigation { get; }
+
+    /// <summary>The places nearest to a base that leave room between the vehicles.</summary>
+    public List<Vector2> Around(Vector2 centre, int count)
+    {
+        List<Vector2> chosen = [];
+        foreach (var place in places.OrderBy(place => Vector2.DistanceSquared(place, centre)))
+            if (chosen.Count < count && chosen.All(other => Vector2.Distance(other, place) >= SpawnSpacing))
+                chosen.Add(place);
+        return chosen.Count == count && Vector2.Distance(chosen[^1], centre) < 45
+            ? chosen
+            : throw new InvalidOperationException(
+                $"{site.Design.SceneName}: the base at {centre} is cut off or has no room."
+            );
+    }
+
+    /// <summary>Places as far from each other as can be, starting in the middle and keeping off the border.</summary>
+    public List<Vector2> Spread(int count, float margin)
+    {
+        var inner = places.Where(place => site.IsInField(place, margin)).ToArray();
+        List<Vector2> chosen = [inner.MinBy(place => place.LengthSquared())];
+        while (chosen.Count < count)
+            chosen.Add(inner.MaxBy(place => chosen.Min(other => Vector2.DistanceSquared(other, place))));
+        return chosen;
+    }
+
+    bool IsOpen(Vector2 point) => Navigation.IsOpen(new Vector3(point.X, 0, point.Y));
+
+    bool IsRoomy(Vector2 point) =>
+        site.Heights.NormalAt(point.X, point.Y).Y > 0.975f
+        && site.HeightAt(point) > site.Design.WaterLevel + 0.1f
+        && Elbows.All(elbow => IsOpen(point + elbow));
+
+    // Every third cell each way of the area that is joined to the first base.
+    IEnumerable<Vector2> Reachable()
+    {
+        var start = Vector2.Round(site.Design.Bases.First) + new Vector2(0.5f);
+        HashSet<Vector2> seen = [start];
+        Queue<Vector2> frontier = new([start]);
+        Vector2[] steps = [Vector2.UnitX, Vector2.UnitY, -Vector2.UnitX, -Vector2.UnitY];
+        while (frontier.TryDequeue(out var point))
+        {
+            if ((point.X - start.X) % 3 == 0 && (point.Y - start.Y) % 3 == 0)
+                yield return point;
+            foreach (var step in steps)
+                if (IsOpen(point + step) && seen.Add(point + step))
+                    frontier.Enqueue(point + step);
+        }
+    }
+}

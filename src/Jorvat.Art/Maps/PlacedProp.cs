@@ -1,0 +1,16 @@
+namespace Jorvat.Art.Maps;
+
+/// <summary>A prop at its place on a map. The yaw is in degrees.</summary>
+public sealed record PlacedProp(Prop Prop, Placement Placement, float Yaw)
+{
+    public Vector2 Point => new(Placement.Position.X, Placement.Position.Z);
+    public float Radius => Prop.Radius * Placement.Scale.X;
+
+    /// <summary>Its blocks in the world.</summary>
+    public IEnumerable<Footprint> Footprints =>
+        Prop.Blocks.Select(block => new Footprint(
+            Vector3.Transform(block.Center, Placement.ToMatrix()),
+            block.Size * Placement.Scale,
+            block.Yaw + Yaw
+        ));
+}

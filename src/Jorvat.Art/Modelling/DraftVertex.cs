@@ -1,0 +1,13 @@
+namespace Jorvat.Art.Modelling;
+
+/// <summary>A corner of a face while it is being modelled; the colour is as seen on screen.</summary>
+public record struct DraftVertex(Vector3 Position, Vector3 Normal, Vector3 Colour, Coat Coat)
+{
+    /// <summary>The share of the sky that reaches the corner.</summary>
+    public float Openness { get; set; } = 1;
+
+    /// <summary>For a track, the way to the same corner of the next link; for foliage, the sway.</summary>
+    public Vector3 Motion { get; set; }
+
+    public Vector2 Uv { get; set; }
+}

@@ -1,0 +1,53 @@
+namespace Jorvat.Art.Modelling;
+
+public sealed partial class MeshDraft
+{
+    const float ShadeStrength = 0.8f;
+
+    static readonly Vector3[] SkyRays =
+    [
+        .. Enumerable
+            .Range(0, 32)
+            .Select(i => (Y: 1 - (i + 0.5f) / 16, Round: Outlines.Direction(i * 2.399963f)))
+            .Select(ray =>
+                new Vector3(ray.Round.X, 0, ray.Round.Y) * MathF.Sqrt(1 - ray.Y * ray.Y) + Vector3.UnitY * ray.Y
+            ),
+    ];
+
+    /// <summary>Darkens the corners that the mesh itself, or the ground at height 0, hides from the sky.</summary>
+    public MeshDraft Shade(float reach = 1.6f) => Shade(new SurfaceProbe(this), Vector3.Zero, reach);
+
+    /// <summary>Shades a part that stands at an offset within a larger whole.</summary>
+    public MeshDraft Shade(SurfaceProbe whole, Vector3 offset, float reach)
+    {
+        foreach (ref var vertex in Vertices)
+            vertex.Openness = Openness(whole, vertex.Position + offset + vertex.Normal * 0.03f, vertex.Normal, reach);
+        return this;
+    }
+
+    /// <summary>Lets the foliage above a height bend in the wind, the more the higher it is.</summary>
+    public MeshDraft Sway(float amount, float above = 0)
+    {
+        float span = Max.Y - above;
+        float Bend(float y) => amount * MathF.Pow(MathF.Max(0, y - above) / span, 2);
+        return Change(v =>
+            v.Coat == Coat.Foliage ? v with { Motion = new Vector3(1, 0, 0.6f) * Bend(v.Position.Y) } : v
+        );
+    }
+
+    static float Openness(SurfaceProbe whole, Vector3 origin, Vector3 normal, float reach)
+    {
+        float all = 0;
+        float hidden = 0;
+        foreach (var ray in SkyRays)
+        {
+            float weight = Vector3.Dot(ray, normal);
+            if (weight <= 0.05f)
+                continue;
+            float toGround = ray.Y < 0 ? MathF.Max(0, origin.Y) / -ray.Y : reach;
+            all += weight;
+            hidden += weight * (1 - whole.Distance(origin, ray, MathF.Min(toGround, reach), out _) / reach);
+        }
+        return 1 - ShadeStrength * hidden / all;
+    }
+}

@@ -1,0 +1,49 @@
+namespace Jorvat.Art.Props;
+
+/// <summary>A piece of scenery, with its origin on the ground. Its painted and leafy faces take a placement's tint.</summary>
+public sealed record Prop(string Name, Mesh Mesh, PropRole Role = PropRole.Fixed)
+{
+    /// <summary>The boxes that stop vehicles or, for what breaks, the box that has to be touched.</summary>
+    public Footprint[] Blocks { get; init; } = [];
+
+    public Mesh? Remains { get; init; }
+
+    /// <summary>Whether it lies on a slope rather than standing upright on it.</summary>
+    public bool Leans { get; init; }
+
+    /// <summary>How far it keeps scattered things away.</summary>
+    public float Radius { get; init; } = MathF.Max(Mesh.Bounds.Size.X, Mesh.Bounds.Size.Z) / 2;
+
+    public bool Breaks => Role is PropRole.Topples or PropRole.Shatters;
+
+    /// <summary>A box that stands on the ground and reaches a metre into it, so that slopes leave no gap.</summary>
+    public static Footprint Block(float width, float height, float depth, float x = 0, float z = 0) =>
+        new(new Vector3(x, (height - 1) / 2, z), new Vector3(width, height + 1, depth));
+
+    /// <summary>Something to crash through, which leaves splinters of the given colour.</summary>
+    public static Prop Fragile(string name, MeshDraft draft, uint splinterInk)
+    {
+        var (min, max) = (draft.Min, draft.Max);
+        var splinters = new MeshDraft();
+        for (int i = 0; i < 9; i++)
+        {
+            float Roll(int what) => Fractal.Cell(i, what, name.Length);
+            var place = new Vector3(
+                float.Lerp(min.X - 0.5f, max.X + 0.5f, Roll(0)),
+                0.05f,
+                float.Lerp(min.Z - 0.7f, max.Z + 0.7f, Roll(1))
+            );
+            splinters.Ink(Pigments.Rgb(splinterInk) * (0.7f + 0.3f * Roll(2)));
+            splinters.Within(
+                Poses.At(place, Roll(3) * 180, Roll(4) * 14),
+                () => splinters.Box(default, new(0.22f, 0.08f, 0.5f + Roll(5) * 0.7f))
+            );
+        }
+        return new(name, draft.Shade(1).ToMesh(hiddenFrom: 170), PropRole.Shatters)
+        {
+            Blocks = [new((min + max) / 2, max - min)],
+            Remains = splinters.ToMesh(hiddenFrom: 70),
+            Leans = true,
+        };
+    }
+}

@@ -1,0 +1,10 @@
+namespace Jorvat.Art.Vehicles.Designs;
+
+/// <summary>What a vehicle rolls on.</summary>
+public enum GearStyle
+{
+    Tracks,
+    TallTracks,
+    FourTracks,
+    Tyres,
+}

@@ -1,0 +1,12 @@
+namespace Jorvat.Art.Vehicles.Designs;
+
+/// <summary>How a barrel ends.</summary>
+public enum MuzzleStyle
+{
+    Plain,
+    Baffles,
+    Pepperpot,
+    Bell,
+    Hammer,
+    Rails,
+}

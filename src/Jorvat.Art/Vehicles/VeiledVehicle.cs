@@ -1,0 +1,65 @@
+namespace Jorvat.Art.Vehicles;
+
+/// <summary>A tank under a roped tarpaulin: what the hangar shows for a vehicle that is still to come.</summary>
+public static class VeiledVehicle
+{
+    public const string Name = "Tank_ComingSoon";
+    const float Cell = 0.25f;
+    const int Columns = 24;
+    const int Rows = 44;
+
+    public static Model Build()
+    {
+        var design = Fleet.All.First(design => design.Hull.Style == HullStyle.Pike);
+        var turret = Poses.At(new(0, design.Deck, design.Turret.Ahead));
+        var hidden = new MeshDraft().Add(new HullShell(design).Build()).Add(TurretShell.Build(design.Turret), turret);
+        hidden.Box(new(0, design.Deck + 0.5f, 3), new(0.5f, 0.3f, 3.6f));
+        float[,] heights = Drape(new SurfaceProbe(hidden));
+
+        Vector3 At(int column, int row) => Corner(column, row) with { Y = heights[column, row] };
+        var cloth = new MeshDraft();
+        for (int row = 0; row < Rows; row++)
+        for (int column = 0; column < Columns; column++)
+        {
+            var (a, b, c, d) = (At(column, row), At(column, row + 1), At(column + 1, row + 1), At(column + 1, row));
+            if (a.Y + b.Y + c.Y + d.Y <= 0)
+                continue;
+            cloth.Ink(row % 12 == 6 ? 0x59684Fu : 0x6C7F5E).Triangle(a, b, c).Triangle(a, c, d);
+            if (row % 12 == 0)
+                cloth.Ink(Pigments.Canvas).Rod(a, d, 0.05f);
+        }
+        var root = new ModelNode(Name);
+        root.Add(new("Body")).Add(new("Mesh_Body") { Mesh = cloth.Shade(1).ToMesh() });
+        return new Model(root);
+    }
+
+    static Vector3 Corner(int column, int row) => new((column - Columns / 2) * Cell, 0, (row - Rows * 0.42f) * Cell);
+
+    // The cloth hangs from every point that it rests on, in folds.
+    static float[,] Drape(SurfaceProbe shape)
+    {
+        const float Above = 6;
+        var grid = Enumerable
+            .Range(0, (Columns + 1) * (Rows + 1))
+            .Select(i => (Column: i % (Columns + 1), Row: i / (Columns + 1)));
+        Vector3[] rests =
+        [
+            .. grid.Select(at => Corner(at.Column, at.Row))
+                .Select(point =>
+                    point with
+                    {
+                        Y = Above - shape.Distance(point with { Y = Above }, -Vector3.UnitY, Above, out _),
+                    }
+                ),
+        ];
+        var heights = new float[Columns + 1, Rows + 1];
+        foreach (var (column, row) in grid)
+        {
+            var point = Corner(column, row);
+            float fall = 3.4f + 1.1f * Fractal.At(new Vector2(point.X, point.Z) * 1.4f, 3);
+            float Hang(Vector3 rest) => rest.Y - fall * MathF.Pow(Vector3.Distance(rest with { Y = 0 }, point), 1.5f);
+            heights[column, row] = rests.Max(Hang);
+        }
+        return heights;
+    }
+}
