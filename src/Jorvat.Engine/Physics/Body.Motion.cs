@@ -107,10 +107,12 @@ public sealed partial class Body
     {
         pivot = CenterOfMass;
         var size = Vector3.Max(SolidBounds().Size, new Vector3(0.1f));
-        var squares = size * size * (Mass / 12);
+        // Only ratios of mass matter here, and the solver lets a far heavier body press a light one through a wall.
+        float mass = MathF.Cbrt(Mass);
+        var squares = size * size * (mass / 12);
         solved.SetMassInertia(
             new JSymmetricMatrix(squares.Y + squares.Z, 0, 0, squares.X + squares.Z, 0, squares.X + squares.Y),
-            Mass
+            mass
         );
     }
 

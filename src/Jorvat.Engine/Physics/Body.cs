@@ -36,6 +36,7 @@ public sealed partial class Body : Component
     /// <summary>The grip on what the body stands on. Walls and cliffs have none, so bodies slide along them.</summary>
     public float Friction { get; set; } = 0.6f;
 
+    /// <summary>Decides who shoves whom. Ratios are eased: a thousand times the mass shoves ten times as hard.</summary>
     public float Mass
     {
         get;

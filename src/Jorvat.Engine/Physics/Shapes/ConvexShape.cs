@@ -32,6 +32,14 @@ readonly record struct ConvexShape(RigidPose Pose, Vector3 Scale, float Radius =
     public static ConvexShape Sphere(Vector3 center, float radius) =>
         new(new RigidPose(center, Quaternion.Identity), Vector3.Zero, radius);
 
+    /// <summary>A quick test along the other's axes that rules out most of what is farther off than the reach.</summary>
+    public bool MayBeNear(in ConvexShape other, float reach)
+    {
+        var seenByOther = this with { Pose = other.Pose.ToLocal(Pose) };
+        var unmoved = other with { Pose = new RigidPose(Vector3.Zero, Quaternion.Identity) };
+        return seenByOther.Bounds.Grown(reach).Overlaps(unmoved.Bounds);
+    }
+
     public ConvexShape WithRoundedEdges()
     {
         if (Hull is not null || IsSphere)

@@ -22,6 +22,18 @@ sealed class GroundSurface(HeightField heights, Vector3 offset) : FacetSurface
         return heights.Covers(point.X, point.Z) && gap > -Thickness ? gap : float.PositiveInfinity;
     }
 
+    public bool LiesBelow(in Bounds region)
+    {
+        var (first, last) = (CellUnder(region.Min), CellUnder(region.Max));
+        for (int z = first.Z; z <= last.Z + 1; z++)
+        for (int x = first.X; x <= last.X + 1; x++)
+        {
+            if (heights[x, z] + offset.Y >= region.Min.Y)
+                return false;
+        }
+        return true;
+    }
+
     /// <summary>Evens out the creases between triangles, over which a hull would rattle. Real edges stay sharp.</summary>
     public Vector3 Smoothed(Vector3 normal, Vector3 point)
     {

@@ -25,14 +25,19 @@ ref struct ContactPair(Collider mover, Collider other, float seconds)
     TouchingPair? touch;
     bool isNear;
 
+    readonly Vector3 OtherVelocity => other.IsDynamic ? other.Carrier!.Velocity : Vector3.Zero;
+
+    /// <summary>What is farther off than this cannot matter in this step.</summary>
+    readonly float Reach => Cling + Vector3.Distance(body.Velocity, OtherVelocity) * seconds;
+
     public void Find()
     {
         if (other.Surface is GroundSurface ground)
             FindOnGround(ground);
         else if (other.Surface is { } surface)
             FindOnFacets(surface);
-        else
-            FindOnConvex(other.SolidShape.Core, other.Shape.Radius, 0);
+        else if (other.SolidShape is var solid && shape.MayBeNear(solid, Reach) && solid.MayBeNear(shape, Reach))
+            FindOnConvex(solid.Core, solid.Radius, 0);
         if (touch is null && isNear)
             TouchLedger.Prolong(mover, other);
     }
@@ -40,6 +45,8 @@ ref struct ContactPair(Collider mover, Collider other, float seconds)
     /// <summary>Points of the shape feel for the ground. They meet no edges of triangles, so nothing catches.</summary>
     void FindOnGround(GroundSurface ground)
     {
+        if (ground.LiesBelow(shape.Bounds.Grown(Reach)))
+            return;
         if (shape.IsSphere)
         {
             ground.GapUnder(shape.Middle, out var normal);
@@ -66,12 +73,13 @@ ref struct ContactPair(Collider mover, Collider other, float seconds)
             if (gapAfterStep >= Cling)
                 continue;
             gapsAfterStep[count] = gapAfterStep;
-            touches[count++] = new GroundTouch(point, ground.Smoothed(normal, point), gap);
+            touches[count++] = new GroundTouch(point, normal, gap);
         }
         gapsAfterStep[..count].Sort(touches[..count]);
         for (int i = 0; i < Math.Min(count, GroupSize); i++)
         {
             var (point, normal, gap) = touches[i];
+            normal = ground.Smoothed(normal, point);
             var contact = new SolverContact(point, point - normal * gap, -normal);
             ContactSolver.Add(mover, other, group, contact);
             if (Walls.BarrierBefore(contact, body) is { } barrier)
@@ -83,7 +91,7 @@ ref struct ContactPair(Collider mover, Collider other, float seconds)
 
     void FindOnFacets(FacetSurface surface)
     {
-        surface.Collect(shape.Bounds.Grown(Cling + body.Velocity.Length() * seconds), facets);
+        surface.Collect(shape.Bounds.Grown(Reach), facets);
         foreach (var facet in facets)
             FindOnConvex(facet, 0, facet.Index);
     }
@@ -135,8 +143,6 @@ ref struct ContactPair(Collider mover, Collider other, float seconds)
             && Vector3.Dot(travel, normal) > gap
             && ShapeMaths.Sweep(own, travel, core, ref share, ref normal);
     }
-
-    readonly Vector3 OtherVelocity => other.IsDynamic ? other.Carrier!.Velocity : Vector3.Zero;
 
     void Report(in SolverContact contact)
     {

@@ -81,6 +81,23 @@ public class DrivingTests
         });
 
     [Fact]
+    public void A_hull_a_hundred_times_heavier_cannot_press_another_into_a_wall() =>
+        Isolated.Run(() =>
+        {
+            ProvingGround.Lay(ProvingGround.Plain());
+            ProvingGround.Build(new(new(5, 2, 0), new(2, 4, 40)));
+            var (light, heavy) = (Settled(Vector3.Zero, yaw: 0), Settled(new(-10, 0, 0), yaw: 90));
+            (heavy.body.Mass, heavy.Speed) = (light.body.Mass * 100, 8);
+            for (int frame = 0; frame < 360; frame++)
+            {
+                Isolated.Tick();
+                Assert.InRange(light.SceneObject.Position.X, -0.1f, 2.8f);
+                Assert.InRange(Vector3.Distance(light.SceneObject.Position, heavy.SceneObject.Position), 4, 20);
+                Assert.InRange(MathF.Min(light.SceneObject.Up.Y, heavy.SceneObject.Up.Y), 0.98f, 1.001f);
+            }
+        });
+
+    [Fact]
     public void No_hull_dropped_on_the_hills_falls_through() =>
         Isolated.Run(() =>
         {
