@@ -16,6 +16,9 @@ public sealed partial class Body
     Vector3 pivot;
     bool isShapeChanged;
     bool isTeleported;
+
+    /// <summary>The game has written the velocity since the last step.</summary>
+    bool isDriven;
     bool isBetweenSteps;
 
     internal RigidPose Pose { get; private set; } = new(Vector3.Zero, Quaternion.Identity);
@@ -24,6 +27,7 @@ public sealed partial class Body
     /// <summary>Exists only while the body is dynamic.</summary>
     internal RigidBody? Solved { get; private set; }
 
+    internal bool IsAgainstWall { get; set; }
     internal Vector3 Up => Pose.Rotation.Turn(Vector3.UnitY);
     internal Vector3 WorldCenterOfMass => Pose.ToWorld(pivot);
 
@@ -56,7 +60,9 @@ public sealed partial class Body
             SpreadMass(Solved);
         if (isShapeChanged || isTeleported)
             (Solved.Position, Solved.Orientation) = (WorldCenterOfMass, Pose.Rotation);
-        isShapeChanged = isTeleported = false;
+        if (isDriven && IsAgainstWall)
+            Walls.HoldDown(Up, ref velocity, ref angularVelocity);
+        isShapeChanged = isTeleported = isDriven = IsAgainstWall = false;
         velocity += (UsesGravity ? acceleration + Simulation.Gravity : acceleration) * seconds;
         angularVelocity *= FastestSpin / MathF.Max(FastestSpin, angularVelocity.Length());
         acceleration = default;

@@ -63,7 +63,11 @@ public sealed partial class Body : Component
     public Vector3 Velocity
     {
         get => velocity;
-        set => velocity = Accepts(value, "velocity") ? value : velocity;
+        set
+        {
+            if (Accepts(value, "velocity"))
+                (velocity, isDriven) = (value, true);
+        }
     }
 
     /// <summary>Radians per second about the world's axes; positive about y turns to the right.</summary>

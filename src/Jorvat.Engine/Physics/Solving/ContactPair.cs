@@ -107,6 +107,12 @@ ref struct ContactPair(Collider mover, Collider other, float seconds)
             return;
         if (core is Facet facet && facet.NormalFacing(normal) is var flat && Vector3.Dot(flat, normal) > FlatEnough)
             normal = flat;
+        var otherBody = other.IsDynamic ? other.Carrier : null;
+        if (Walls.IsWall(normal))
+        {
+            body.IsAgainstWall = true;
+            otherBody?.IsAgainstWall = true;
+        }
         // Shapes that are apart have a single nearest point. Pressed together, they show the patch they will meet on.
         var press = normal * MathF.Max(0, coreGap + Press);
         var manifold = new CollisionManifold();
@@ -128,7 +134,7 @@ ref struct ContactPair(Collider mover, Collider other, float seconds)
                 (Vector3)manifold.ManifoldB[i] - normal * radius,
                 normal
             );
-            ContactSolver.Add(mover, other, group, Walls.Level(contact, body, other.IsDynamic ? other.Carrier : null));
+            ContactSolver.Add(mover, other, group, Walls.Level(contact, body, otherBody));
             Report(contact);
         }
     }

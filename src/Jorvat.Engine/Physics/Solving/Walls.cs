@@ -31,6 +31,19 @@ static class Walls
             ? InPlane(ground.OnMover, MathF.Max(0, ground.Gap), ground.Normal with { Y = 0 }, mover.Up, mover, null)
             : null;
 
+    /// <summary>
+    /// A vehicle wedged between things can still be squeezed up a little in each step. This keeps that from adding up,
+    /// by taking away its rising and any spin that leans it further. The ground gives back what a slope calls for.
+    /// </summary>
+    public static void HoldDown(Vector3 up, ref Vector3 velocity, ref Vector3 spin)
+    {
+        if (up.Y <= Tumbling)
+            return;
+        velocity -= up * MathF.Max(0, Vector3.Dot(velocity, up));
+        if (Vector3.Cross(spin, up).Y < 0)
+            spin = up * Vector3.Dot(spin, up);
+    }
+
     static SolverContact InPlane(Vector3 point, float gap, Vector3 normal, Vector3 up, Body mover, Body? other)
     {
         normal = Vector3.Normalize(normal - up * Vector3.Dot(normal, up));
