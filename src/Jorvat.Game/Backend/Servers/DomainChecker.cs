@@ -1,11 +1,35 @@
-// Provisional: holds only what its callers need so far.
+using System.Net;
+
 namespace Jorvat.Game.Backend.Servers;
 
-/// <summary>Finds the domain under which the legal pages can be reached.</summary>
+/// <summary>Finds which of a server's domains can be reached. Only the links to the legal pages follow it.</summary>
 public static class DomainChecker
 {
-    public static IEnumerator CheckDomains(Interface skin)
+    static readonly Dictionary<(Interface, WorldRegion), string> DomainForUse = [];
+
+    public static IEnumerator CheckDomains(Interface edition)
     {
-        yield break;
+        foreach (var (region, address) in ClientSettings.Current.Servers.ToArray())
+        {
+            // With a single candidate no answer could change anything.
+            if (region == WorldRegion.Debug || address.AlternativeHost.Length == 0)
+                continue;
+            foreach (var candidate in (string[])[address.Host, address.AlternativeHost])
+            {
+                using var call = WebCall.Head($"https://{candidate}");
+                yield return call.Send();
+                if (call.StatusCode != (int)HttpStatusCode.OK)
+                    continue;
+                DomainForUse[(edition, region)] = candidate;
+                break;
+            }
+        }
+    }
+
+    /// <summary>The host in use without its first label. A numeric address has no labels and stays whole.</summary>
+    public static string GetOnlyDomain(Interface edition, WorldRegion region)
+    {
+        var host = DomainForUse.GetValueOrDefault((edition, region)) ?? ClientSettings.Current.Servers.GetValueOrDefault(region)?.Host ?? "";
+        return IPEndPoint.TryParse(host, out _) ? host : host[(host.IndexOf('.') + 1)..];
     }
 }

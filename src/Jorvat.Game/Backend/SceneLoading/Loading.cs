@@ -1,0 +1,119 @@
+namespace Jorvat.Game.Backend.SceneLoading;
+
+/// <summary>Runs the loading scene, through which every change of scene passes; its first visit is the game's start.</summary>
+public sealed class Loading : Component
+{
+    public const string SceneName = "LoadingScene";
+    public const string ADVICE_RESOURCES_PATH = "Other";
+
+    /// <summary>The attribution service finds its listener by this name.</summary>
+    public const string AttributionObjectName = "AttributionCallbacks";
+
+    const float SaveCheckInterval = 3;
+
+    /// <summary>Seconds in which the old scene's memory is given back before the new one takes its own.</summary>
+    const float ReleasePause = 3;
+
+    static string? target;
+    static string? lastLoaded;
+
+    public required Template musicBox;
+    public required Template attributionCallbacks;
+
+    /// <summary>The last scene that was asked for by name.</summary>
+    public static string? PreviousScene { get; set; }
+
+    public static void loadScene(string scene)
+    {
+        target = PreviousScene = scene;
+        gotoLoadingScene();
+    }
+
+    /// <summary>Leads on to the hangar, unless another scene has been asked for.</summary>
+    public static void gotoLoadingScene() => Stage.Load(SceneName);
+
+    protected override void OnStarted()
+    {
+        Manager.Instance.OnServersCheck().Forget();
+        GameData.Init();
+        ShowSplash();
+        if (MusicBox.Instance == null)
+            musicBox.Instantiate();
+        HelpTools.SaveNativeResolution();
+        if (Stage.Find(AttributionObjectName) == null)
+            attributionCallbacks.Instantiate().Name = AttributionObjectName;
+        // On a desktop the window's mode is the player's choice.
+        if (App.Device.Kind != DeviceKind.Desktop)
+            Screen.IsFullScreen = true;
+        StartRoutine(StartAndLoad());
+    }
+
+    static void ShowSplash()
+    {
+        var splash = KorvixSplashScreen.Instance!;
+        if (splash.waitingIndicator == null)
+            splash.waitingIndicator = Resources.Instantiate(EditionResource("WaitingIndicator"), splash.waitingIndicatorParent).Require<WaitingIndicatorBase>();
+        if (AdviceManager.Instance == null)
+            Resources.Instantiate(EditionResource("Advices"));
+        var isStart = HangarController.firstHangarEnter;
+        KorvixSplashScreen.SetActive(!isStart || SettingsStore.Has(ServerChooser.PREFS_KEY), showLabels: !isStart);
+        KorvixSplashScreen.SetActiveWaitingIndicator(true, null, Vector3.Zero);
+    }
+
+    static string EditionResource(string name) => $"{GameManager.CurrentResourcesFolder}/{ADVICE_RESOURCES_PATH}/{name}{GameData.InterfaceShortName.ToUpperInvariant()}";
+
+    static IEnumerator StartAndLoad()
+    {
+        yield return Wait.Until(() => Localizer.Loaded);
+        yield return null;
+        if (!HangarController.firstHangarEnter)
+        {
+            yield return LoadScene();
+            yield break;
+        }
+        yield return Wait.Until(() => GameData.ServerDataReceived);
+        yield return ProfileInfo.importantUpdate ? LoadScene() : FetchProfileAndLoad();
+    }
+
+    /// <summary>The backend answers the first save of a run with the profile it has stored.</summary>
+    static IEnumerator FetchProfileAndLoad()
+    {
+        bool? saved = null;
+        ProfileInfo.SaveToServer((_, success) => saved = success);
+        while (saved is null)
+            yield return Wait.Seconds(SaveCheckInterval);
+        if (saved == false)
+        {
+            GameData.CriticalError("Server data error");
+            yield break;
+        }
+        ProfileInfo.launchesCount++;
+        yield return LoadScene();
+    }
+
+    static IEnumerator LoadScene()
+    {
+        yield return Resources.ReleaseUnused();
+        GC.Collect();
+        yield return Wait.Seconds(ReleasePause);
+        yield return Wait.While(() => Manager.BattleServer.IsWaitingForBattleEnd);
+
+        var scene = target ?? GameData.HangarSceneName;
+        if (scene != lastLoaded)
+        {
+            var arrived = false;
+            yield return AssetBundleManager.DownloadAssetBundleAsync(BundleOf(scene), complete => arrived = complete);
+            if (!arrived)
+            {
+                GameData.CriticalError(Localizer.GetText("ContentDamaged"));
+                yield break;
+            }
+            if (lastLoaded is not null)
+                AssetBundleManager.Unload(BundleOf(lastLoaded), allObjects: false);
+        }
+        Stage.Load(scene);
+        (lastLoaded, target) = (scene, null);
+    }
+
+    static string BundleOf(string scene) => AssetBundleManager.EditionBundle(scene.ToLowerInvariant());
+}
