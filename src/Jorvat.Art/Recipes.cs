@@ -11,6 +11,8 @@ static class Recipes
         recipes.AddRange(MapBundles.Recipes);
         recipes.AddRange(LiveryBundles.Recipes);
         recipes.Add(ItemBundle.Recipe);
+        recipes.Add(SplashPicture.Recipe);
+        recipes.AddRange(HangarBundles.Recipes);
         return recipes;
     }
 }

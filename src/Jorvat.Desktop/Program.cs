@@ -1,5 +1,7 @@
 using System.CommandLine;
+using System.CommandLine.Parsing;
 using Jorvat.Scenes;
+using Jorvat.Server;
 
 namespace Jorvat.Desktop;
 
@@ -15,9 +17,45 @@ static class Program
             Description = "The folder for the player's files.",
             DefaultValueFactory = _ => DefaultDataFolder(),
         };
-        var command = new RootCommand("Jorvat, a tank game.") { data };
-        command.SetAction(given => DesktopHost.Run(given.GetRequiredValue(data), WindowSize, Catalogue.Register));
+        var server = new Option<Uri?>("--server")
+        {
+            Description = "Plays on that server, and not on one inside the game.",
+            HelpName = "HOST[:PORT]",
+            CustomParser = ParseServer,
+        };
+        var command = new RootCommand("Jorvat, a tank game.") { data, server };
+        command.SetAction(given => Play(given.GetRequiredValue(data), given.GetValue(server)));
         return command.Parse(args).Invoke(new InvocationConfiguration { ProcessTerminationTimeout = null });
+    }
+
+    static int Play(string dataFolder, Uri? server)
+    {
+        try
+        {
+            using var connection = ServerConnection.Open(dataFolder, server);
+            return DesktopHost.Run(
+                connection.PlayerFolder,
+                WindowSize,
+                () =>
+                {
+                    connection.AttachRelay();
+                    Launch.Begin();
+                }
+            );
+        }
+        catch (Exception error) when (error is ServerStartException or IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine(error.Message);
+            return 1;
+        }
+    }
+
+    static Uri? ParseServer(ArgumentResult given)
+    {
+        var address = ServerConnection.ParseAddress(given.Tokens[0].Value);
+        if (address is null)
+            given.AddError("--server takes HOST or HOST:PORT.");
+        return address;
     }
 
     static string DefaultDataFolder() =>

@@ -6,5 +6,9 @@ public static class Catalogue
     public static void Register()
     {
         App.ProductName = "Jorvat";
+        Layer.DefineAll();
+        ServiceTemplates.Register();
+        LoadingScene.Register();
+        HangarScene.Register();
     }
 }

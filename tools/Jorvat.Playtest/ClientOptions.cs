@@ -11,6 +11,9 @@ public sealed record ClientOptions
     public bool TouchScreen { get; init; }
     public string Locale { get; init; } = "en-US";
 
+    /// <summary>The first start stops at the server chooser. Otherwise the choice is already stored.</summary>
+    public bool ChoosesServer { get; init; }
+
     /// <summary>Gets what the steps print.</summary>
     public Action<string> Print { get; init; } = Console.WriteLine;
 

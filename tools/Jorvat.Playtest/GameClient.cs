@@ -17,6 +17,8 @@ public sealed class GameClient : IDisposable
         (this.testbed, this.options, this.seed) = (testbed, options, seed);
         Web = new(testbed.Backend.CreateHandler(), () => testbed.Backend.NewPlayers = options.Player);
         Launch();
+        if (!options.ChoosesServer)
+            Do(() => SettingsStore.SetInt(ServerChooser.PREFS_KEY, (int)WorldRegion.Europe));
     }
 
     public WebLine Web { get; }

@@ -16,9 +16,20 @@ static class Program
         var seed = new Option<int>("--seed") { DefaultValueFactory = _ => 1 };
         var locale = new Option<string>("--locale") { DefaultValueFactory = _ => "en-US" };
         var touch = new Option<bool>("--touch") { Description = "The device has a touch screen." };
+        var chooser = new Option<bool>("--chooser") { Description = "Starts with no server chosen." };
         var verbose = new Option<bool>("--verbose") { Description = "Prints the whole log." };
         var steps = new Argument<string[]>("STEP") { Description = string.Join(", ", Steps.All) };
-        var command = new RootCommand("Plays Jorvat by script.") { player, size, seed, locale, touch, verbose, steps };
+        var command = new RootCommand("Plays Jorvat by script.")
+        {
+            player,
+            size,
+            seed,
+            locale,
+            touch,
+            chooser,
+            verbose,
+            steps,
+        };
         command.SetAction(given =>
         {
             if (
@@ -34,6 +45,7 @@ static class Program
                 Height = height,
                 Locale = given.GetRequiredValue(locale),
                 TouchScreen = given.GetValue(touch),
+                ChoosesServer = given.GetValue(chooser),
                 Verbose = given.GetValue(verbose),
             };
             return Play(options, given.GetValue(seed), given.GetValue(steps) ?? []);

@@ -13,7 +13,7 @@ public static class Seat
     {
         Log.Written += Watch;
         App.Start(host);
-        FrameLoop.Inside(Catalogue.Register);
+        Launch.Begin();
     }
 
     /// <summary>One frame and the script's share of it. Returns what went wrong, if anything did.</summary>

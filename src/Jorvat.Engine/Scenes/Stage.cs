@@ -36,6 +36,9 @@ public static class Stage
             Log.Error($"There is no scene '{name}'.");
     }
 
+    /// <summary>For the first scene, whose objects must exist before any persistent object starts.</summary>
+    public static void LoadNow(string name) => Log.Guard(() => Change(name));
+
     /// <summary>The first active object of that name; "A/B" names a child B of an object A.</summary>
     public static SceneObject? Find(string path)
     {

@@ -25,6 +25,9 @@ public sealed class HangarController : Component
     protected override void OnStarted()
     {
         CallRepeating(0, 1, () => OnTimerTick?.Invoke(GameData.CurrentTimeStamp));
+        KorvixSplashScreen.SetActive(false);
+        KorvixSplashScreen.SetActiveWaitingIndicator(false);
+        CacheManager.ClearOutdatedCache();
         IsInitialized = true;
         firstHangarEnter = IsHangarReloadRequired = false;
         Dispatcher.Send(EventId.AfterHangarInit, new EventInfo_SimpleEvent());

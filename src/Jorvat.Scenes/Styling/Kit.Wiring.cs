@@ -6,5 +6,5 @@ public static partial class Kit
     public static UiItem Reported(this UiItem item) => item;
 
     /// <summary>Every translated label passes through here. Its object's name is the text key.</summary>
-    static Label Localised(Label label) => label;
+    static Label Localised(Label label) => label.Adjust(_ => label.SceneObject.Add(new LabelLocalizationAgent()));
 }

@@ -28,6 +28,7 @@ public static class Theme
     public static readonly Color Dimming = Night with { A = 0.68f };
     public static readonly Color Rule = Faint with { A = 0.5f };
 
+    public static readonly TextStyle Logo = new(Font.Bold, 168, Ink);
     public static readonly TextStyle Banner = new(Font.Bold, 76, Ink);
     public static readonly TextStyle Big = new(Font.Bold, 54, Ink);
     public static readonly TextStyle Title = new(Font.Bold, 40, Ink);

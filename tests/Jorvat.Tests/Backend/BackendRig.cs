@@ -25,6 +25,13 @@ public sealed class BackendRig : DelegatingHandler
         );
         InnerHandler = Server.CreateHandler();
         ((DelegatingHandler)App.Host.Web!).InnerHandler = this;
+        SceneObject.Create("Localizer").Add<Localizer>();
+        SplashOverlay.Register();
+        var splash = SplashOverlay.Build().Spawn().Require<KorvixSplashScreen>();
+        splash.waitingIndicator = Resources
+            .Instantiate("Jorvat/Other/WaitingIndicatorJORVAT")
+            .Require<WaitingIndicatorBase>();
+        MessageBoxWindow.Build().Spawn();
         SceneObject.Create("Hub").Add<Manager>();
         SceneObject.Create("GameData").Add<GameData>();
     }
@@ -48,10 +55,12 @@ public sealed class BackendRig : DelegatingHandler
     /// <summary>Presses a button of the oldest box and tells its kind and text.</summary>
     public static string TakeBox(MessageBox.Answer answer = MessageBox.Answer.Yes)
     {
-        if (!MessageBox.Waiting.TryDequeue(out var box))
+        if (MessageBox.Instance?.data is not { } box)
             return "";
-        box.OnAnswer?.Invoke(answer);
-        return $"{box.Type}: {box.Text}";
+        var button = box.type != MessageBox.Type.Question ? "btnOk" : $"btn{answer}";
+        if (box.type != MessageBox.Type.Critical)
+            Stage.Find(button)!.Require<UiItem>().SimulateClick();
+        return $"{box.type}: {box.text}";
     }
 
     public void LoadOptions()

@@ -18,6 +18,8 @@ public class PointerStepTests
         List<string> clicks = [];
         client.Do(() =>
         {
+            Stage.Register("Empty", () => []);
+            Stage.LoadNow("Empty");
             var dialog = Kit.Dialog("Dialog", "lblTitle", Kit.Button("btnOpen", () => clicks.Add("dialog"))).Hidden();
             var open = Kit.Button("btnOpen", () => clicks.Add("page")).At(0, 300);
             open.Clicked += () => dialog.SceneObject.IsActive = true;

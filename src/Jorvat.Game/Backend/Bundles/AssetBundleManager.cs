@@ -58,7 +58,8 @@ public static class AssetBundleManager
             Unload(dependency, allObjects);
     }
 
-    public static DownloadBundleOperation CreateDownloadBundleOperation(string bundleName) => new UWRDownloadBundleOperation(bundleName);
+    public static DownloadBundleOperation CreateDownloadBundleOperation(string bundleName) =>
+        new UWRDownloadBundleOperation(bundleName);
 
     public static IEnumerator DownloadManifest()
     {
@@ -105,11 +106,14 @@ public static class AssetBundleManager
 
     /// <summary>In per cent.</summary>
     public static float CalculateDownloadProgress() =>
-        AllDownloadSize == 0 ? 100 : 100f * downloadQueue.Sum(operation => (long)(operation.Progress * operation.Size)) / AllDownloadSize;
+        AllDownloadSize == 0
+            ? 100
+            : 100f * downloadQueue.Sum(operation => (long)(operation.Progress * operation.Size)) / AllDownloadSize;
 
     static string[] DependenciesOf(string bundleName) => Manifest?.DependenciesOf(bundleName) ?? [];
 
-    static bool IsComplete(string bundleName) => DependenciesOf(bundleName).Append(bundleName).All(loadedBundles.ContainsKey);
+    static bool IsComplete(string bundleName) =>
+        DependenciesOf(bundleName).Append(bundleName).All(loadedBundles.ContainsKey);
 
     static void Request(string bundleName)
     {

@@ -1,7 +1,8 @@
 namespace Jorvat.Game.Backend.Bundles;
 
 /// <summary>Gets a bundle from a store that delivers content in packs, which are named without a folder.</summary>
-public sealed class PADDownloadBundleOperation(string bundleName, IPackDelivery delivery) : DownloadBundleOperation(Path.GetFileName(bundleName))
+public sealed class PADDownloadBundleOperation(string bundleName, IPackDelivery delivery)
+    : DownloadBundleOperation(Path.GetFileName(bundleName))
 {
     long? size;
 

@@ -12,9 +12,11 @@ public sealed partial class SpriteFromUrl
     static int instancesCount;
     static string? deviceCachePath;
 
-    public static string ComputeStringHash(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
+    public static string ComputeStringHash(string text) =>
+        Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
 
-    public static void InitCache() => deviceCachePath ??= Directory.CreateDirectory(Path.Combine(App.CacheFolder, "images")).FullName;
+    public static void InitCache() =>
+        deviceCachePath ??= Directory.CreateDirectory(Path.Combine(App.CacheFolder, "images")).FullName;
 
     /// <summary>Drops the pictures in memory; their files stay.</summary>
     public static void ClearCache()
@@ -27,7 +29,8 @@ public sealed partial class SpriteFromUrl
     }
 
     /// <summary>Null when the file is missing or damaged.</summary>
-    public static Texture? GetSpriteFromDeviceCache(string path) => File.Exists(path) && Texture.TryDecode(File.ReadAllBytes(path), out var picture) ? picture : null;
+    public static Texture? GetSpriteFromDeviceCache(string path) =>
+        File.Exists(path) && Texture.TryDecode(File.ReadAllBytes(path), out var picture) ? picture : null;
 
     /// <summary>Ends without a call when the download it waits for is given up.</summary>
     public static IEnumerator WaitForCachedSprite(string hash, Action<Texture> callback)

@@ -54,7 +54,11 @@ public sealed partial class SpriteFromUrl : Component
             target.Texture = sprite = texture;
     }
 
-    public static IEnumerator DownloadImageRoutine(string url, WaitingIndicatorBase? indicator, Action<Texture> callback)
+    public static IEnumerator DownloadImageRoutine(
+        string url,
+        WaitingIndicatorBase? indicator,
+        Action<Texture> callback
+    )
     {
         using var call = Manager.GetEngineWebRequestGetTexture(url);
         if (indicator != null)
@@ -91,19 +95,24 @@ public sealed partial class SpriteFromUrl : Component
     IEnumerator Fetch(string hash)
     {
         claimedHash = hash;
-        yield return DownloadImageRoutine(url, waitingIndicator, picture =>
-        {
-            if (!cachedSprites.ContainsKey(hash) || SceneObject.Get<Sprite>() is null)
-                return;
-            if (forceResize)
-                picture.ScaleDownTexture(size.x, size.y);
-            Store(hash, picture);
-            SetTexture(picture, immediate: true);
-        });
+        yield return DownloadImageRoutine(
+            url,
+            waitingIndicator,
+            picture =>
+            {
+                if (!cachedSprites.ContainsKey(hash) || SceneObject.Get<Sprite>() is null)
+                    return;
+                if (forceResize)
+                    picture.ScaleDownTexture(size.x, size.y);
+                Store(hash, picture);
+                SetTexture(picture, immediate: true);
+            }
+        );
         ReleaseClaim();
     }
 
-    IEnumerator AwaitOtherDownload(string hash) => WaitForCachedSprite(hash, picture => SetTexture(picture, immediate: true));
+    IEnumerator AwaitOtherDownload(string hash) =>
+        WaitForCachedSprite(hash, picture => SetTexture(picture, immediate: true));
 
     void Abandon()
     {

@@ -7,7 +7,7 @@ public sealed class Loading : Component
     public const string ADVICE_RESOURCES_PATH = "Other";
 
     /// <summary>The attribution service finds its listener by this name.</summary>
-    public const string AttributionObjectName = "AttributionCallbacks";
+    public const string AttributionObjectName = "AttributionTrackerCallbacks";
 
     const float SaveCheckInterval = 3;
 
@@ -32,11 +32,13 @@ public sealed class Loading : Component
     /// <summary>Leads on to the hangar, unless another scene has been asked for.</summary>
     public static void gotoLoadingScene() => Stage.Load(SceneName);
 
+    // Before anything starts: the server chooser may hide the overlay again in the very first frame.
+    protected override void OnCreated() => ShowSplash();
+
     protected override void OnStarted()
     {
         Manager.Instance.OnServersCheck().Forget();
         GameData.Init();
-        ShowSplash();
         if (MusicBox.Instance == null)
             musicBox.Instantiate();
         HelpTools.SaveNativeResolution();
@@ -52,7 +54,9 @@ public sealed class Loading : Component
     {
         var splash = KorvixSplashScreen.Instance!;
         if (splash.waitingIndicator == null)
-            splash.waitingIndicator = Resources.Instantiate(EditionResource("WaitingIndicator"), splash.waitingIndicatorParent).Require<WaitingIndicatorBase>();
+            splash.waitingIndicator = Resources
+                .Instantiate(EditionResource("WaitingIndicator"), splash.waitingIndicatorParent)
+                .Require<WaitingIndicatorBase>();
         if (AdviceManager.Instance == null)
             Resources.Instantiate(EditionResource("Advices"));
         var isStart = HangarController.firstHangarEnter;
@@ -60,7 +64,8 @@ public sealed class Loading : Component
         KorvixSplashScreen.SetActiveWaitingIndicator(true, null, Vector3.Zero);
     }
 
-    static string EditionResource(string name) => $"{GameManager.CurrentResourcesFolder}/{ADVICE_RESOURCES_PATH}/{name}{GameData.InterfaceShortName.ToUpperInvariant()}";
+    static string EditionResource(string name) =>
+        $"{GameManager.CurrentResourcesFolder}/{ADVICE_RESOURCES_PATH}/{name}{GameData.InterfaceShortName.ToUpperInvariant()}";
 
     static IEnumerator StartAndLoad()
     {
@@ -72,7 +77,7 @@ public sealed class Loading : Component
             yield break;
         }
         yield return Wait.Until(() => GameData.ServerDataReceived);
-        yield return ProfileInfo.importantUpdate ? LoadScene() : FetchProfileAndLoad();
+        yield return ProfileInfo.ImportantUpdate ? LoadScene() : FetchProfileAndLoad();
     }
 
     /// <summary>The backend answers the first save of a run with the profile it has stored.</summary>

@@ -29,7 +29,10 @@ public static class DomainChecker
     /// <summary>The host in use without its first label. A numeric address has no labels and stays whole.</summary>
     public static string GetOnlyDomain(Interface edition, WorldRegion region)
     {
-        var host = DomainForUse.GetValueOrDefault((edition, region)) ?? ClientSettings.Current.Servers.GetValueOrDefault(region)?.Host ?? "";
+        var host =
+            DomainForUse.GetValueOrDefault((edition, region))
+            ?? ClientSettings.Current.Servers.GetValueOrDefault(region)?.Host
+            ?? "";
         return IPEndPoint.TryParse(host, out _) ? host : host[(host.IndexOf('.') + 1)..];
     }
 }

@@ -66,7 +66,8 @@ public sealed class ServerChooser : Component
             Offer(available);
     }
 
-    static bool IsStored(Server server) => SettingsStore.Has(PREFS_KEY) && SettingsStore.GetInt(PREFS_KEY) == (int)server.region;
+    static bool IsStored(Server server) =>
+        SettingsStore.Has(PREFS_KEY) && SettingsStore.GetInt(PREFS_KEY) == (int)server.region;
 
     /// <summary>A device id from the time of one server belongs to Europe.</summary>
     static void MoveOldDeviceKey()

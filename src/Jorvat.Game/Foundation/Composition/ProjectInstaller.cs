@@ -33,13 +33,16 @@ public sealed class ProjectInstaller
     }
 
     /// <summary>The dispatcher's creation has already had the game data make one.</summary>
-    static void AdoptQualityManager() => (Stage.Find("QualityManager") ?? FromTemplate("Common/QualityManager")).IsPersistent = true;
+    static void AdoptQualityManager() =>
+        (Stage.Find("QualityManager") ?? FromTemplate("Common/QualityManager")).IsPersistent = true;
 
-    static SceneObject FromTemplate(string path) => FromTemplate(Resources.LoadTemplate(path) ?? throw new ContentException($"There is no template '{path}'."));
+    static SceneObject FromTemplate(string path) =>
+        FromTemplate(Resources.LoadTemplate(path) ?? throw new ContentException($"There is no template '{path}'."));
 
     static SceneObject FromTemplate(Template template) => Keep(template.DraftUnderOwnName());
 
-    static void OnNewObject(Component service, string? name = null) => Keep(new SceneObject(name ?? service.GetType().Name).With(service));
+    static void OnNewObject(Component service, string? name = null) =>
+        Keep(new SceneObject(name ?? service.GetType().Name).With(service));
 
     static SceneObject Keep(SceneObject draft)
     {

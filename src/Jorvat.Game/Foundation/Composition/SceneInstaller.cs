@@ -6,7 +6,9 @@ public abstract class SceneInstaller : Component
     static readonly List<SceneObject> Bound = [];
 
     /// <summary>What the loaded scene's installers have bound of that type, also while it is switched off.</summary>
-    public static T? Resolve<T>() where T : class => Bound.Select(node => node.GetBelow<T>(includeInactive: true)).FirstOrDefault(found => found is not null);
+    public static T? Resolve<T>()
+        where T : class =>
+        Bound.Select(node => node.GetBelow<T>(includeInactive: true)).FirstOrDefault(found => found is not null);
 
     public abstract void InstallBindings();
 

@@ -1,8 +1,50 @@
-// Provisional: holds only what its callers need so far.
 namespace Jorvat.Game.Foundation.Logging;
 
-/// <summary>Shows the logger's lines on the screen.</summary>
+/// <summary>Lists the logger's lines on the screen.</summary>
 public sealed class DebugPanel : Component
 {
-    public static void Log(string message) => Engine.Hosting.Log.Error("Instance = NULL. Cant Log to DebugPanel!");
+    const float ButtonWidth = 300;
+
+    public required SceneObject wrapper;
+
+    readonly List<string> listLog = [];
+    float scroolPos;
+
+    public static DebugPanel? Instance { get; private set; }
+
+    public static void Log(string message)
+    {
+        if (Instance == null)
+            Engine.Hosting.Log.Error("Instance = NULL. Cant Log to DebugPanel!");
+        else
+            Instance.listLog.Add(message);
+    }
+
+    public void Clear() => listLog.Clear();
+
+    public void Toggle() => wrapper.IsActive = !wrapper.IsActive;
+
+    protected override void OnCreated()
+    {
+        if (Instance == null)
+            Instance = this;
+        wrapper.IsActive = DT.useDebugPanelForLogging;
+    }
+
+    protected override void OnEnabled() => DebugGui.Declaring += Declare;
+
+    protected override void OnDisabled() => DebugGui.Declaring -= Declare;
+
+    void Declare()
+    {
+        if (DebugGui.Button("Show/Hide", ButtonWidth))
+            Toggle();
+        if (!wrapper.IsActive)
+            return;
+        DebugGui.BeginScroll(scroolPos);
+        listLog.ForEach(DebugGui.Line);
+        if (DebugGui.Button("Clear", ButtonWidth))
+            Clear();
+        scroolPos = DebugGui.EndScroll();
+    }
 }

@@ -22,5 +22,12 @@ public static class Layer
         Enum.GetValues<Key>()
             .ToDictionary(key => key, key => key == Key.IgnoreRaycast ? "Ignore Raycast" : key.ToString());
 
+    /// <summary>Gives every layer that has no number yet the lowest free one.</summary>
+    public static void DefineAll()
+    {
+        foreach (var name in Items.Values.Where(name => Layers.Number(name) < 0))
+            Layers.Define(Enumerable.Range(0, Layers.Count).First(layer => Layers.Name(layer) == ""), name);
+    }
+
     public static int NumberOf(Key key) => Layers.Number(Items[key]);
 }

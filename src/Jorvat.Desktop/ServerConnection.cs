@@ -1,0 +1,77 @@
+using Jorvat.Game.Backend;
+using Jorvat.Game.Backend.Servers;
+using Jorvat.Game.Data.Editions;
+using Jorvat.Game.Foundation.Events;
+using Jorvat.Game.Platform.Network;
+using Jorvat.Relay.Transports;
+using Jorvat.Server;
+
+namespace Jorvat.Desktop;
+
+/// <summary>Points the game at its server: the one that was asked for, those of the settings, or one inside this process.</summary>
+public sealed class ServerConnection : IDisposable
+{
+    readonly JorvatServer? embedded;
+
+    ServerConnection(string playerFolder, JorvatServer? embedded = null) =>
+        (PlayerFolder, this.embedded) = (playerFolder, embedded);
+
+    /// <summary>Each server has a folder of its own, since an account on one means nothing to another.</summary>
+    public string PlayerFolder { get; }
+
+    /// <summary>Reads "HOST", "HOST:PORT" or either after "https://".</summary>
+    public static Uri? ParseAddress(string text)
+    {
+        bool hasProtocol = text.Contains("://");
+        if (
+            !WebCall.TryParseAddress(hasProtocol ? text : $"http://{text}", out var address)
+            || address is not { PathAndQuery: "/", UserInfo: "" }
+        )
+            return null;
+        bool hasPort = text.LastIndexOf(':') > text.LastIndexOf(']');
+        return hasProtocol || hasPort ? address : new UriBuilder(address) { Port = ServerSettings.DefaultPort }.Uri;
+    }
+
+    /// <exception cref="ServerStartException">The embedded server cannot start.</exception>
+    public static ServerConnection Open(string dataFolder, Uri? server)
+    {
+        var settings = ClientSettings.Current;
+        if (server is not null)
+        {
+            settings.UseServer(server.Authority, server.Scheme);
+            return new(Path.Combine(dataFolder, $"{server.IdnHost.Replace(':', '-')}_{server.Port}"));
+        }
+        if (settings.Servers.Values.Any(IsElsewhere))
+            return new(Path.Combine(dataFolder, "regions"));
+
+        string folder = Path.Combine(dataFolder, "local");
+        var embedded = JorvatServer.Start(
+            new() { DataFolder = Path.Combine(folder, "server"), SigningKey = settings.SigningKey }
+        );
+        settings.UseServer(embedded.Address.Authority);
+        return new(folder, embedded);
+    }
+
+    /// <summary>Leads the game's relay connections to the host of whichever server the player chooses.</summary>
+    public void AttachRelay()
+    {
+        Multiplayer.Transport = LinkToRelay;
+        Dispatcher.Subscribe(
+            EventId.ProfileServerChoosed,
+            (_, _) => ServerChooser.CurrentServer?.ObtainRegionCode().Forget()
+        );
+    }
+
+    public void Dispose() => embedded?.Dispose();
+
+    static bool IsElsewhere(ServerAddress address) => ParseAddress(address.Host) is { IsLoopback: false };
+
+    UdpLink LinkToRelay()
+    {
+        var server = ServerChooser.CurrentServer ?? Manager.Instance.GetAvailableServers()[0];
+        return new(
+            new Uri(server.Url).IdnHost,
+            embedded?.RelayPort ?? server.RelayPort ?? ServerSettings.DefaultRelayPort
+        );
+    }
+}

@@ -1,0 +1,5 @@
+// Provisional: holds only what its callers need so far.
+namespace Jorvat.Game.Economy.Kits;
+
+/// <summary>Holds the kits on offer.</summary>
+public sealed class KitsManager : Component;

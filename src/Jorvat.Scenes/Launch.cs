@@ -1,0 +1,13 @@
+namespace Jorvat.Scenes;
+
+/// <summary>Starts the game on an engine that is running.</summary>
+public static class Launch
+{
+    public static void Begin() =>
+        FrameLoop.Inside(() =>
+        {
+            Catalogue.Register();
+            ServiceTemplates.Installer().InstallBindings();
+            Stage.LoadNow(Loading.SceneName);
+        });
+}

@@ -1,0 +1,31 @@
+namespace Jorvat.Scenes.StartUp;
+
+/// <summary>The scene between all others: the splash overlay and, at the first start, the server chooser.</summary>
+public static class LoadingScene
+{
+    public static void Register()
+    {
+        Stage.Register(Loading.SceneName, Build);
+        SplashOverlay.Register();
+    }
+
+    static IEnumerable<SceneObject> Build()
+    {
+        if (KorvixSplashScreen.Instance == null)
+            yield return SplashOverlay.Build();
+        yield return Kit.Root(
+            "UICamera",
+            SplashOverlay.Backdrop(out _).OnLayer(DrawLayer.Markers),
+            ServerChooserPage.Build(),
+            MessageBoxWindow.Build()
+        ).SceneObject;
+        yield return new SceneObject("Loading").With(
+            new LoadingInstaller(),
+            new Loading
+            {
+                musicBox = new(() => new SceneObject("MusicBox").With(new MusicBox())),
+                attributionCallbacks = new(() => new SceneObject("Attribution") { IsPersistent = true }),
+            }
+        );
+    }
+}

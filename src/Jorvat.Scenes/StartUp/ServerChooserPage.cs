@@ -1,0 +1,60 @@
+namespace Jorvat.Scenes.StartUp;
+
+/// <summary>The window in which the player picks a server, with a button and a ping light for each.</summary>
+public static class ServerChooserPage
+{
+    const float Width = 480;
+
+    public static SceneObject Build()
+    {
+        var window = Kit.Window(
+                "Window",
+                Kit.Title("lblChooseServer"),
+                Kit.Column().Named("Servers").As(out var buttons),
+                Kit.Paragraph("lblChooseServerHint", Width, style: Theme.Caption)
+            )
+            .Dock(Anchor.MiddleLeft, 140, -40)
+            .Hidden();
+        return Kit.Page("ServerChooser", window)
+            .SceneObject.With(
+                new ServerChooser
+                {
+                    wrapper = window.SceneObject,
+                    buttons = buttons,
+                    buttonTemplate = new(ServerButton),
+                }
+            );
+    }
+
+    /// <summary>A server that stands alone is no region to the player, so its caption has keys of its own.</summary>
+    static string CaptionKey =>
+        Manager.Instance.GetAvailableServers() switch
+        {
+            [var only] => new Uri(only.Url).IsLoopback ? "lblLocalServer" : "lblOnlyServer",
+            _ => "lblServer",
+        };
+
+    static ProfileServer ServerButton()
+    {
+        var caption = Kit.Text(CaptionKey, style: Theme.Heading).Shadowed();
+        var light = Kit.Icon("circle", 18);
+        var item = Kit.Sprite("button_main", Width, 84)
+            .Named("btnServer")
+            .Holding(
+                caption.Stretch(72, 4),
+                Kit.Icon("circle", 28).Tinted(Theme.Night).Holding(light).Dock(Anchor.MiddleRight, Theme.Margin)
+            )
+            .Pressable();
+        var states = light.SceneObject.Add(
+            new ConditionHelper { element = light, states = [Theme.Faint, Theme.Green, Theme.Gold, Theme.Red] }
+        );
+        return item.SceneObject.Add(
+            new ProfileServer
+            {
+                serverName = caption,
+                button = item.SceneObject.Add(new ActivatedUpDownButton { Item = item }),
+                pingIndicator = light.SceneObject.Add(new PingIndicator { states = states }),
+            }
+        );
+    }
+}

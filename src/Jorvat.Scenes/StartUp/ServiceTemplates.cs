@@ -1,0 +1,25 @@
+namespace Jorvat.Scenes.StartUp;
+
+/// <summary>The templates of the services that live as long as the process.</summary>
+public static class ServiceTemplates
+{
+    public static void Register()
+    {
+        Register("Common/Dispatcher", () => new Dispatcher());
+        Register("Common/ServiceSettings", () => new ServiceSettings());
+        Register("Common/IapManager", () => new IapManager());
+        Register("Common/SocialSettings", () => new SocialSettings());
+        Register("Common/Ads/ThirdPartyAdsManager", () => new ThirdPartyAdsManager());
+        Register("Common/RoutineHelper", () => new RoutineHelper());
+        Register("Common/MaterialManager", () => new MaterialManager());
+        Register("Common/QualityManager", () => new QualityManager());
+    }
+
+    public static ProjectInstaller Installer() =>
+        new() { _gameData = new(() => Holder(new GameData())), _metrics = new(() => Holder(new MetricsWrapper())) };
+
+    static void Register(string path, Func<Component> service) =>
+        Resources.RegisterTemplate(path, () => Holder(service()));
+
+    static SceneObject Holder(Component service) => new SceneObject(service.GetType().Name).With(service);
+}
