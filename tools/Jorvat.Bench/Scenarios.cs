@@ -7,7 +7,9 @@ static class Scenarios
     {
         ["backend"] = BackendScenario.Run,
         ["engine"] = EngineScenario.Run,
+        ["map-sheet"] = Gallery.Maps,
         ["physics"] = PhysicsScenario.Run,
+        ["vehicle-sheet"] = Gallery.Vehicles,
         ["relay"] = Relay.RelayScenario.Run,
     };
 }

@@ -31,7 +31,7 @@ public static class Pickups
                 v with
                 {
                     Openness =
-                        v.Position.Y is > 0.15f and < 0.3f ? 0.7f
+                        v.Position.Y is > 0.15f and < 0.3f ? 0.5f
                         : v.Position.Y is > 0.3f and < 1 ? 0.16f
                         : 0,
                 }
@@ -126,7 +126,7 @@ public static class Pickups
                 (0.72f, 0.15f),
                 (0.68f, 0.08f)
             );
-        Star(mesh.Ink(Vector3.Min(Pigments.Rgb(metal) * 1.15f, Vector3.One), Coat.Metal), 0.64f, 0.3f);
+        Star(mesh.Glow(metal), 0.64f, 0.3f);
     }
 
     static void Star(MeshDraft mesh, float radius, float thickness)

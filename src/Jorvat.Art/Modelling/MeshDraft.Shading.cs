@@ -2,7 +2,7 @@ namespace Jorvat.Art.Modelling;
 
 public sealed partial class MeshDraft
 {
-    const float ShadeStrength = 0.8f;
+    const float ShadeStrength = 0.62f;
 
     static readonly Vector3[] SkyRays =
     [
@@ -20,8 +20,14 @@ public sealed partial class MeshDraft
     /// <summary>Shades a part that stands at an offset within a larger whole.</summary>
     public MeshDraft Shade(SurfaceProbe whole, Vector3 offset, float reach)
     {
-        foreach (ref var vertex in Vertices)
-            vertex.Openness = Openness(whole, vertex.Position + offset + vertex.Normal * 0.03f, vertex.Normal, reach);
+        // A corner often lies buried in a neighbouring solid, so the light is measured a little way into its face.
+        var middles = FaceMiddles();
+        for (int i = 0; i < middles.Length; i++)
+        {
+            ref var vertex = ref Vertices[i];
+            var origin = Vector3.Lerp(vertex.Position, middles[i], 0.35f) + offset + vertex.Normal * 0.05f;
+            vertex.Openness = Openness(whole, origin, vertex.Normal, reach);
+        }
         return this;
     }
 
@@ -33,6 +39,19 @@ public sealed partial class MeshDraft
         return Change(v =>
             v.Coat == Coat.Foliage ? v with { Motion = new Vector3(1, 0, 0.6f) * Bend(v.Position.Y) } : v
         );
+    }
+
+    Vector3[] FaceMiddles()
+    {
+        var middles = new Vector3[vertices.Count];
+        foreach (int[] triangle in indices.Chunk(3))
+        {
+            var middle =
+                (vertices[triangle[0]].Position + vertices[triangle[1]].Position + vertices[triangle[2]].Position) / 3;
+            foreach (int corner in triangle)
+                middles[corner] = middle;
+        }
+        return middles;
     }
 
     static float Openness(SurfaceProbe whole, Vector3 origin, Vector3 normal, float reach)

@@ -9,7 +9,7 @@ public static class Plants
     public static Prop[] Oaks { get; } = Variants(3, seed => Tree("Oak", Oak(seed, 5), Oak(seed, 2)));
     public static Prop[] Poplars { get; } = Variants(2, seed => Tree("Poplar", Poplar(seed), null));
     public static Prop[] Bushes { get; } = Variants(2, Bush);
-    public static Prop[] Grass { get; } = Variants(3, seed => Tuft(seed, 0x7F9F48, 0.42f, null));
+    public static Prop[] Grass { get; } = Variants(3, seed => Tuft(seed, 0x66893F, 0.46f, null));
     public static Prop[] Flowers { get; } =
     [Tuft(4, 0x6F9444, 0.5f, 0xF6F0DC), Tuft(5, 0x6F9444, 0.5f, 0xE85A44), Tuft(6, 0x6F9444, 0.5f, 0xF2CF4A)];
     public static Prop[] Wheat { get; } = Variants(2, seed => Tuft(seed, 0xDDBB62, 0.95f, null));
@@ -30,7 +30,7 @@ public static class Plants
     static Prop[] Variants(int count, Func<int, Prop> make) => [.. Enumerable.Range(1, count).Select(make)];
 
     static MeshDraft Trunk(float height) =>
-        new MeshDraft().Ink(0x73523A).Sleeve(default, Vector3.UnitY, 5, (0.4f, -0.6f), (0.24f, 0.4f), (0.2f, height));
+        new MeshDraft().Ink(0x7A604A).Sleeve(default, Vector3.UnitY, 5, (0.4f, -0.6f), (0.24f, 0.4f), (0.2f, height));
 
     static MeshDraft Pine(int seed, int tiers, int corners)
     {
@@ -60,7 +60,7 @@ public static class Plants
         return mesh;
     }
 
-    static MeshDraft Leaves(int seed) => Blobs.Make(seed, 1, 0.17f, 0x3F6630, 0x8BA84A, Coat.Foliage);
+    static MeshDraft Leaves(int seed) => Blobs.Make(seed, 1, 0.17f, 0x487036, 0x86A44C, Coat.Foliage);
 
     static MeshDraft Oak(int seed, int clumps)
     {
@@ -100,7 +100,7 @@ public static class Plants
             var outward = new Vector3(way.X, 0, way.Y);
             var foot = outward * (0.1f + 0.4f * Fractal.Cell(i, 1, seed)) - Vector3.UnitY * 0.04f;
             var tip = foot + outward * 0.16f + Vector3.UnitY * height * (0.55f + 0.45f * Fractal.Cell(i, 2, seed));
-            var half = new Vector3(-way.Y, 0, way.X) * 0.06f;
+            var half = new Vector3(-way.Y, 0, way.X) * 0.075f;
             mesh.Ink(ink, Coat.Foliage).Triangle(foot - half, foot + half, tip).Triangle(foot + half, foot - half, tip);
             if (blossom is { } petals && i % 3 == 0)
                 mesh.Ink(petals, Coat.Foliage).Sleeve(tip, Vector3.UnitY, 4, (0, -0.08f), (0.08f, 0), (0, 0.04f));

@@ -11,7 +11,7 @@ public static class Rocks
 
     static MeshDraft Stone(int seed, int detail, Vector3 size) =>
         new MeshDraft().Add(
-            Blobs.Make(seed, detail, 0.24f, 0x7D736B, 0xBDB0A0, Coat.Paint),
+            Blobs.Make(seed, detail, 0.3f, 0x7D736B, 0xADA292, Coat.Paint),
             Poses.Sized(new(0, size.Y * 0.3f, 0), size)
         );
 

@@ -3,7 +3,7 @@ namespace Jorvat.Art.Props;
 /// <summary>Country buildings. Their doors look along z.</summary>
 public static class Village
 {
-    public static Prop Cottage { get; } = House("Cottage", new(6, 3.4f, 8), Masonry.Plaster, 0xB5573C, 0x4F7F6A);
+    public static Prop Cottage { get; } = House("Cottage", new(6, 3.4f, 8), Masonry.Plaster, 0xA55E48, 0x4F7F6A);
     public static Prop Farmhouse { get; } = House("Farmhouse", new(7, 5.8f, 10), 0xE3C48E, 0x66707E, 0x8A4A38);
     public static Prop Inn { get; } = House("Inn", new(7.5f, 5.8f, 9), Masonry.Plaster, 0xA64A38, 0x4A6F94);
     public static Prop Barn { get; } = RedBarn();
@@ -50,7 +50,7 @@ public static class Village
 
     static Prop RedBarn()
     {
-        const uint Boards = 0xA24C3C;
+        const uint Boards = 0x94503F;
         var size = new Vector3(9, 4.4f, 13);
         var mesh = new MeshDraft().Walls(size, Boards).GabledRoof(size, 3.8f, Boards, 0x7A7066);
         mesh.Around(

@@ -11,8 +11,24 @@ public sealed class Valley() : MapDesign(1)
     static readonly Vector2[] Fields = [new(-38, -50), new(36, 54)];
     static readonly Road Brook = new(3, new(-84, 10), new(-62, 30), new(-66, 62), new(-92, 96), new(-96, 130));
 
+    // The sun stands across the line between the bases, so that neither team has it in its eyes.
+    public override Mood Mood { get; } =
+        Mood.Outdoors with
+        {
+            ToSun = new(-0.8f, 0.58f, -0.14f),
+            SunPower = 2.6f,
+            SkyLight = 0xB0C4EA,
+            SkyLightPower = 0.86f,
+            GroundLight = 0xB5A482,
+            GroundLightPower = 0.8f,
+            HazeDensity = 0.0019f,
+            RockDark = 0x888480,
+            RockLight = 0x98928A,
+            Paving = 0x8A8378,
+        };
+
     public override float WaterLevel => -1.6f;
-    public override (Vector3 From, Vector3 At) View => (new(-62, 17, -44), new(8, 3, 4));
+    public override (Vector3 From, Vector3 At) View => (new(-74, 22, -12), new(8, 6, 2));
 
     public override Road[] Roads { get; } =
     [
@@ -145,7 +161,12 @@ public sealed class Valley() : MapDesign(1)
             (1.2f, 1.9f),
             point => !site.IsInField(point, -2) && site.IsInField(point, -24) && IsDry(point)
         );
-        site.Scatter(Rocks.Boulders, 60, (1.2f, 4.5f), point => !site.IsInField(point, 4));
+        site.Scatter(
+            Rocks.Boulders,
+            60,
+            (1.2f, 4.5f),
+            point => !site.IsInField(point, 4) && site.IsInField(point, -20)
+        );
         site.Scatter(Plants.Bushes, 130, (0.7f, 1.5f), IsMeadow);
         site.Scatter(
             Plants.Reeds,
@@ -153,8 +174,8 @@ public sealed class Valley() : MapDesign(1)
             (0.8f, 1.3f),
             point => MathF.Abs(site.HeightAt(point) - WaterLevel) < 0.3f && Swell(point, 12, 3) > 0
         );
-        site.Scatter(Plants.Grass, 4200, (0.9f, 1.8f), point => IsMeadow(point) && Swell(point, 8, 99) > 0);
-        site.Scatter(Plants.Flowers, 900, (0.9f, 1.4f), point => IsMeadow(point) && Swell(point, 14, 31) > 0.18f);
+        site.Scatter(Plants.Grass, 6000, (1, 1.9f), point => IsMeadow(point) && Swell(point, 8, 99) > 0);
+        site.Scatter(Plants.Flowers, 1300, (0.9f, 1.4f), point => IsMeadow(point) && Swell(point, 14, 31) > 0.18f);
         site.Scatter(
             Rocks.Pebbles,
             300,

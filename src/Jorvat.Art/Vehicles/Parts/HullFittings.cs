@@ -15,6 +15,8 @@ public sealed class HullFittings(VehicleDesign design, SurfaceProbe hull, MeshDr
         mesh.BothSides(Lamps).BothSides(Exhaust).BothSides(Stowage);
         DriverHatch();
         EngineGrille();
+        if (design.Hull.Style == HullStyle.Lorry)
+            Radiator();
         (Fittings Fitting, Action Add)[] extras =
         [
             (Fittings.FuelDrums, () => mesh.BothSides(FuelDrum)),
@@ -84,6 +86,15 @@ public sealed class HullFittings(VehicleDesign design, SurfaceProbe hull, MeshDr
                         .Box(new(0, 0.03f, i * nose * 0.055f), new(inner * 1.1f, 0.05f, 0.07f));
             }
         );
+
+    void Radiator()
+    {
+        var middle = Bow + Vector3.UnitY * 0.12f;
+        mesh.Metal(Pigments.Dark).Box(middle, new(inner * 1.1f, 0.44f, 0.08f));
+        for (int bar = -3; bar <= 3; bar++)
+            mesh.Metal(Pigments.Chrome).Box(middle + Vector3.UnitX * bar * inner * 0.15f, new(0.05f, 0.44f, 0.12f));
+        mesh.Metal().Box(middle - Vector3.UnitY * 0.38f, new(side * 1.7f, 0.18f, 0.26f), 0.04f);
+    }
 
     void FuelDrum()
     {

@@ -11,10 +11,11 @@ public sealed class TurretFittings(VehicleDesign design, SurfaceProbe shell, Mes
 
     public void Add()
     {
+        Band();
         Hatches();
         Sight();
         Aerial();
-        mesh.BothSides(SmokePots);
+        mesh.BothSides(SmokePots).BothSides(GrabRail);
         (Fittings Fitting, Action Add)[] extras =
         [
             (Fittings.Rockets, () => mesh.BothSides(RocketPod)),
@@ -31,13 +32,39 @@ public sealed class TurretFittings(VehicleDesign design, SurfaceProbe shell, Mes
 
     Vector3 Roof(float across, float along) => shell.Top(across * side, along * front).Translation;
 
+    // Painted over the rear of the turret from side to side, where the player behind it sees it.
+    void Band()
+    {
+        const int Steps = 16;
+        float back = -front * 0.62f;
+        Vector3 At(int step, float z)
+        {
+            var outward = new Vector3(Outlines.Direction(step * MathF.PI / 2 / Steps), 0);
+            return shell.Seat(new(0, roof * 0.55f, z), outward).Translation + outward * 0.025f;
+        }
+
+        mesh.Ink(design.Accent);
+        for (int i = -3; i < Steps; i++)
+            mesh.BothSides(() => mesh.Quad(At(i, back), At(i + 1, back), At(i + 1, back + 0.16f), At(i, back + 0.16f)));
+    }
+
+    void GrabRail()
+    {
+        var (from, to) = (
+            shell.Side(roof * 0.33f, front * 0.26f).Translation,
+            shell.Side(roof * 0.33f, front * 0.52f).Translation
+        );
+        var standOff = Vector3.UnitX * 0.09f;
+        mesh.Metal().Pipe(0.028f, 4, from, from + standOff, to + standOff, to);
+    }
+
     void Hatches()
     {
         float radius = Math.Clamp(side * 0.32f, 0.24f, 0.4f);
         mesh.Paint().Lathe(Cupola, Vector3.UnitY, 10, (radius * 1.1f, -0.1f), (radius * 1.05f, 0.08f));
         mesh.Metal(Pigments.Glass).Sleeve(Cupola, Vector3.UnitY, 10, (radius * 0.95f, 0.08f), (radius * 0.95f, 0.17f));
         mesh.Paint().Lathe(Cupola, Vector3.UnitY, 10, (radius * 1.05f, 0.17f), (radius, 0.22f), (radius * 0.6f, 0.27f));
-        mesh.Ink(design.Accent)
+        mesh.Paint(Pigments.HullShade)
             .Lathe(
                 Roof(0.36f, -0.25f),
                 Vector3.UnitY,
