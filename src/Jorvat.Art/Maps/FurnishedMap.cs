@@ -18,7 +18,7 @@ public sealed class FurnishedMap
         var props = Site
             .Props.Where(placed => placed.Prop.Role != PropRole.Detail)
             .Select(placed => new Exhibit(
-                placed.Prop.Mesh.Simplest,
+                Site.IsInField(placed.Point) ? placed.Prop.Mesh : placed.Prop.Mesh.Simplest,
                 placed.Placement.ToMatrix(),
                 placed.Placement.Tint
             ));

@@ -11,6 +11,16 @@ public sealed class GroundPainter(MapSite site)
 
     readonly MapDesign design = site.Design;
 
+    // Trees that can fall cast real shadows only near the camera; further off, darker ground anchors them.
+    readonly Vector2[] trees =
+    [
+        .. site
+            .Props.Where(placed =>
+                site.IsBreakable(placed) && placed.Prop.Role == PropRole.Topples && placed.Radius > 1
+            )
+            .Select(placed => placed.Point),
+    ];
+
     public Ground Paint() => new(site.Heights, PaintField) { WaterLevel = design.WaterLevel, Backdrop = Backdrop() };
 
     GroundPaint PaintField(Vector3 place, Vector3 normal)
@@ -20,12 +30,15 @@ public sealed class GroundPainter(MapSite site)
         foreach (var block in site.Blocks)
             if (Vector3.DistanceSquared(block.Center with { Y = place.Y }, place) < MathF.Pow(block.Reach + toWall, 2))
                 toWall = MathF.Min(toWall, block.DistanceTo(point));
+        float toTree = trees.Aggregate(8f, (nearest, tree) => MathF.Min(nearest, Vector2.Distance(tree, point)));
         float hollow = Surroundings.Average(way => site.HeightAt(point + way * 7)) - place.Y;
         var wild = Wild(place, normal);
         var usual = wild with
         {
             Dirt = Math.Max(Math.Max(wild.Dirt, Cover(point, paved: false)), 0.6f * Fractal.Ramp(2.5f, 0, toWall)),
-            Openness = Math.Clamp(1 - hollow * 0.2f, 0.5f, 1) * float.Lerp(0.6f, 1, Fractal.Ramp(0, 3.5f, toWall)),
+            Openness =
+                Math.Clamp(1 - hollow * 0.2f, 0.5f, 1)
+                * float.Lerp(0.6f, 1, Fractal.Ramp(0, 3.5f, MathF.Min(toWall, toTree - 1))),
             Paving = Cover(point, paved: true),
         };
         return design.Paint(usual, place);

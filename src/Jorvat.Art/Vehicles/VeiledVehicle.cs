@@ -6,14 +6,14 @@ public static class VeiledVehicle
     public const string Name = "Tank_ComingSoon";
     const float Cell = 0.25f;
     const int Columns = 24;
-    const int Rows = 44;
+    const int Rows = 40;
 
     public static Model Build()
     {
         var design = Fleet.All.First(design => design.Hull.Style == HullStyle.Pike);
         var turret = Poses.At(new(0, design.Deck, design.Turret.Ahead));
         var hidden = new MeshDraft().Add(new HullShell(design).Build()).Add(TurretShell.Build(design.Turret), turret);
-        hidden.Box(new(0, design.Deck + 0.5f, 3), new(0.5f, 0.3f, 3.6f));
+
         float[,] heights = Drape(new SurfaceProbe(hidden));
 
         Vector3 At(int column, int row) => Corner(column, row) with { Y = heights[column, row] };
@@ -24,16 +24,21 @@ public static class VeiledVehicle
             var (a, b, c, d) = (At(column, row), At(column, row + 1), At(column + 1, row + 1), At(column + 1, row));
             if (a.Y + b.Y + c.Y + d.Y <= 0)
                 continue;
-            cloth.Ink(row % 12 == 6 ? 0x59684Fu : 0x6C7F5E).Triangle(a, b, c).Triangle(a, c, d);
+            cloth.Ink(row % 12 == 6 ? 0x46533Fu : 0x55654C).Triangle(a, b, c).Triangle(a, c, d);
             if (row % 12 == 0)
                 cloth.Ink(Pigments.Canvas).Rod(a, d, 0.05f);
         }
+        var gunPivot = new Vector3(0, design.Turret.GunHeight, design.Turret.Front * 0.8f);
+        cloth.Add(
+            Barrels.Near(design).Change(v => v with { Colour = v.Colour * 0.45f, Coat = Coat.Metal }),
+            Poses.At(gunPivot) * turret
+        );
         var root = new ModelNode(Name);
         root.Add(new("Body")).Add(new("Mesh_Body") { Mesh = cloth.Shade(1).ToMesh() });
         return new Model(root);
     }
 
-    static Vector3 Corner(int column, int row) => new((column - Columns / 2) * Cell, 0, (row - Rows * 0.42f) * Cell);
+    static Vector3 Corner(int column, int row) => new((column - Columns / 2) * Cell, 0, (row - Rows / 2) * Cell);
 
     // The cloth hangs from every point that it rests on, in folds.
     static float[,] Drape(SurfaceProbe shape)

@@ -28,7 +28,7 @@ public sealed class Valley() : MapDesign(1)
         };
 
     public override float WaterLevel => -1.6f;
-    public override (Vector3 From, Vector3 At) View => (new(-74, 22, -12), new(8, 6, 2));
+    public override (Vector3 From, Vector3 At) View => (new(-56, 15, -42), new(8, 7, 2));
 
     public override Road[] Roads { get; } =
     [
@@ -43,7 +43,7 @@ public sealed class Valley() : MapDesign(1)
             new(4, 90),
             new(-8, 150)
         ),
-        new(5, new(-2, -66), new(-22, -28), new(-50, -22), new(-48, 14), new(-40, 44), new(-4, 62)),
+        new(5, new(1, -70), new(-22, -28), new(-50, -22), new(-48, 14), new(-40, 44), new(-3, 66)),
         new(4.5f, new(-48, -2), new(-20, 2), new(24, -2), new(44, -14), new(60, -6)),
         new(27, Square) { IsPaved = true },
     ];
