@@ -141,7 +141,7 @@ public sealed class GameClient : IDisposable
                     Seed = randomSeed,
                     Web = web,
                     OpenPage = openedPages.Add,
-                    Window = new HeadlessWindow(width, height),
+                    Window = new Desktop.Windowing.PictureWindow(width, height),
                     Device = new() { HasTouchScreen = touch, Locale = locale },
                 }
             );

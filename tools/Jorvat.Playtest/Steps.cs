@@ -20,6 +20,7 @@ public static partial class Steps
         new("click NAME", words => Click(words[0])),
         new("scroll NAME", words => ScrollTo(words[0])),
         Step.Instant("list", _ => Seat.Print(ScreenReport.Widgets())),
+        Step.Instant("shot FILE", words => Shoot(words[0])),
         new("type TEXT", words => Type(words[0])),
         new("hold KEY S", words => Hold(words[0], Number(words[1]))),
     ];
@@ -56,6 +57,13 @@ public static partial class Steps
             yield return frame;
         set(false);
         yield return null;
+    }
+
+    static void Shoot(string file)
+    {
+        if (!Desktop.Windowing.DisplayCheck.HasDisplay)
+            throw new PlaytestException("A shot needs a display: run under xvfb-run -a.");
+        Screenshot.Save(file);
     }
 
     static IEnumerable Type(string text)

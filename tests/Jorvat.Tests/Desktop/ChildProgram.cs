@@ -1,0 +1,53 @@
+using System.Diagnostics;
+
+namespace Jorvat.Tests.Desktop;
+
+/// <summary>A program under test, with what it prints. It is killed when it is disposed.</summary>
+public sealed class ChildProgram : IDisposable
+{
+    /// <summary>Far more than any step takes, also on a busy machine.</summary>
+    public static readonly TimeSpan Patience = TimeSpan.FromSeconds(90);
+
+    readonly Process process;
+    readonly Task<string> errors;
+
+    public ChildProgram(string? display, string file, params string[] arguments)
+    {
+        var start = new ProcessStartInfo(file, arguments) { RedirectStandardOutput = true, RedirectStandardError = true };
+        start.Environment["DISPLAY"] = display;
+        process = Process.Start(start)!;
+        errors = process.StandardError.ReadToEndAsync();
+    }
+
+    public string Errors => process.HasExited ? errors.Result : "";
+    public int Id => process.Id;
+
+    public static ChildProgram Game(string? display, string dataFolder) =>
+        new(display, "dotnet", Path.Combine(AppContext.BaseDirectory, "Jorvat.Desktop.dll"), "--data", dataFolder);
+
+    /// <summary>Runs a static method of the tests in a process of its own, as a window needs.</summary>
+    public static ChildProgram Method(string display, Action method) =>
+        new(display, "dotnet", typeof(ChildProgram).Assembly.Location, method.Method.MetadataToken.ToString());
+
+    public static void Main(string[] arguments) =>
+        typeof(ChildProgram).Module.ResolveMethod(int.Parse(arguments[0]))!.Invoke(null, null);
+
+    public string ReadLine() => process.StandardOutput.ReadLineAsync().WaitAsync(Patience).Result ?? "";
+
+    public int WaitForExit()
+    {
+        var printed = process.StandardOutput.ReadToEndAsync();
+        Assert.True(process.WaitForExit(Patience), "The program does not end.");
+        printed.Wait();
+        return process.ExitCode;
+    }
+
+    public void AssertEndsWell() => Assert.True(WaitForExit() == 0, $"Exit code {process.ExitCode}: {Errors}");
+
+    public void Dispose()
+    {
+        process.Kill();
+        process.WaitForExit();
+        process.Dispose();
+    }
+}
