@@ -12,12 +12,12 @@ static class Figures
     public static void Print(string figure, double value) =>
         Console.WriteLine(FormattableString.Invariant($"{figure}: {value:0.###}"));
 
-    /// <summary>Starts a headless engine; the scenario then advances it with <see cref="Tick"/>.</summary>
-    public static IDisposable StartEngine()
+    /// <summary>Starts an engine, headless unless it is given a window; the scenario then advances it with <see cref="Tick"/>.</summary>
+    public static IDisposable StartEngine(IWindow? window = null)
     {
         var folder = new ScratchFolder();
         Log.Written += Report;
-        App.Start(new() { DataFolder = folder.Path });
+        App.Start(new() { DataFolder = folder.Path, Window = window ?? new HeadlessWindow() });
         return folder;
     }
 

@@ -13,7 +13,11 @@ public sealed class ChildProgram : IDisposable
 
     public ChildProgram(string? display, string file, params string[] arguments)
     {
-        var start = new ProcessStartInfo(file, arguments) { RedirectStandardOutput = true, RedirectStandardError = true };
+        var start = new ProcessStartInfo(file, arguments)
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        };
         start.Environment["DISPLAY"] = display;
         process = Process.Start(start)!;
         errors = process.StandardError.ReadToEndAsync();

@@ -47,8 +47,17 @@ public sealed class DrawingTests(VirtualDisplay display) : IClassFixture<Virtual
         var twoRows = Texture.Paint(1, 2, (_, y) => y == 0 ? Color.Red : Color.Clear);
         twoRows.Filter = TextureFilter.Nearest;
         Yard.Place(BasicMeshes.Floor(2, 4), new Material(Shading.Overlay) { MainTexture = twoRows }, new(-2, 0, -2));
-        var fire = new ParticleStyle { Look = ParticleLook.Fire, Burst = 4, Radius = (1, 1), Life = (9, 9) };
-        new SceneObject("Fire") { LocalPosition = new(-2, 1, 4) }.Spawn().Add(new ParticleEmitter { Style = fire }).Play();
+        var fire = new ParticleStyle
+        {
+            Look = ParticleLook.Fire,
+            Burst = 4,
+            Radius = (1, 1),
+            Life = (9, 9),
+        };
+        new SceneObject("Fire") { LocalPosition = new(-2, 1, 4) }
+            .Spawn()
+            .Add(new ParticleEmitter { Style = fire })
+            .Play();
         Isolated.Tick();
         var picture = Screenshot.Take();
 

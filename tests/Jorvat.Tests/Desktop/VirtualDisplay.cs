@@ -6,14 +6,30 @@ namespace Jorvat.Tests.Desktop;
 /// <summary>An X server of the test's own, with a real keyboard and mouse to work and pixels to look at.</summary>
 public sealed class VirtualDisplay : IDisposable
 {
-    public const int Width = 1280, Height = 720;
+    public const int Width = 1280,
+        Height = 720;
 
     readonly ScratchFolder folder = new();
     readonly ChildProgram server;
 
     public VirtualDisplay()
     {
-        server = new(null, "Xvfb", ["-displayfd", "1", "-screen", "0", $"{Width}x{Height}x24", "-nolisten", "tcp", "-noreset", "-fbdir", folder.Path]);
+        server = new(
+            null,
+            "Xvfb",
+            [
+                "-displayfd",
+                "1",
+                "-screen",
+                "0",
+                $"{Width}x{Height}x24",
+                "-nolisten",
+                "tcp",
+                "-noreset",
+                "-fbdir",
+                folder.Path,
+            ]
+        );
         Name = ":" + server.ReadLine();
     }
 

@@ -6,7 +6,8 @@ namespace Jorvat.Tests.Desktop;
 /// <summary>The real loop in a real window, worked by real keys and clicks.</summary>
 public sealed class WindowTests
 {
-    const int X = VirtualDisplay.Width / 2, Y = VirtualDisplay.Height / 2;
+    const int X = VirtualDisplay.Width / 2,
+        Y = VirtualDisplay.Height / 2;
 
     [Theory]
     [InlineData(null), InlineData(":4711")]
@@ -27,7 +28,10 @@ public sealed class WindowTests
         display.WaitUntil("the red crate", screen => Yard.IsMostly(screen[X, Y], Color.Red));
 
         display.Send($"mousemove {X} 100 click 1");
-        display.WaitUntil("the crate painted by a click in the upper half", screen => Yard.IsMostly(screen[X, Y], Color.Blue));
+        display.WaitUntil(
+            "the crate painted by a click in the upper half",
+            screen => Yard.IsMostly(screen[X, Y], Color.Blue)
+        );
         display.Send("key --delay 0 g");
         display.WaitUntil("the crate painted by a key", screen => Yard.IsMostly(screen[X, Y], Color.Green));
         display.Send("click --repeat 5 --delay 0 4");

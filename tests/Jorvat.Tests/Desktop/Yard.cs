@@ -12,7 +12,12 @@ sealed class Yard
         var land = SceneObject.Create("Land");
         land.Add(new Sky { Mood = Mood.Outdoors with { ToSun = new(-0.6f, 0.6f, -0.3f) } });
         var heights = HeightField.Generate(200, 2, (x, z) => -3 * Maths.Clamp01((z - 14) / 10));
-        land.Add(new GroundRenderer { Ground = new(heights, (at, _) => new(0, 0, 0, Paving: at.X < -6 ? 1 : 0)) { WaterLevel = -1 } });
+        land.Add(
+            new GroundRenderer
+            {
+                Ground = new(heights, (at, _) => new(0, 0, 0, Paving: at.X < -6 ? 1 : 0)) { WaterLevel = -1 },
+            }
+        );
         SceneryKind pillars = new(BasicMeshes.Box(new(1, 6, 1)), [new(new(-7, 0, 4), Quaternion.Identity)]);
         land.Add(new SceneryRenderer { Scenery = new([pillars]) });
 
@@ -23,7 +28,9 @@ sealed class Yard
     public MeshRenderer Crate { get; }
 
     public static MeshRenderer Place(Mesh mesh, Material material, Vector3 position) =>
-        new SceneObject("Thing") { LocalPosition = position }.Spawn().Add(new MeshRenderer { Mesh = mesh, SharedMaterial = material });
+        new SceneObject("Thing") { LocalPosition = position }
+            .Spawn()
+            .Add(new MeshRenderer { Mesh = mesh, SharedMaterial = material });
 
     public static bool IsMostly(Color colour, Color primary) =>
         Vector3.Dot(Vector3.Normalize(colour.ToVector().AsVector3()), primary.ToVector().AsVector3()) > 0.8f;

@@ -8,26 +8,18 @@ public sealed partial class Texture
 {
     const int MaxFileBytes = 32 << 20;
 
-    static ReadOnlySpan<byte> PngSignature => [0x89, 0x50, 0x4E, 0x47];
-    static ReadOnlySpan<byte> PngEnding => "IEND"u8;
-    static ReadOnlySpan<byte> JpegSignature => [0xFF, 0xD8, 0xFF];
-    static ReadOnlySpan<byte> JpegEnding => [0xFF, 0xD9];
-
     /// <summary>Decodes a PNG or JPEG file from anywhere. Refuses other formats, and damaged or huge pictures.</summary>
     public static bool TryDecode(byte[] file, [NotNullWhen(true)] out Texture? texture)
     {
         texture = null;
-        if (file.Length > MaxFileBytes || !IsWholePicture(file))
-            return false;
         try
         {
-            // The header is checked first: a few bytes can announce gigabytes of pixels.
-            if (
-                Reading.ImageInfo.FromStream(new MemoryStream(file)) is not { } info
-                || !IsUsableSize(info.Width, info.Height)
-            )
+            if (!IsSafeToDecode(file))
                 return false;
-            var image = Reading.ImageResult.FromMemory(file, Reading.ColorComponents.RedGreenBlueAlpha);
+            var image = Reading.ImageResult.FromStream(
+                PictureGuard.Open(file),
+                Reading.ColorComponents.RedGreenBlueAlpha
+            );
             texture = new Texture(image.Width, image.Height, image.Data);
             return true;
         }
@@ -59,7 +51,17 @@ public sealed partial class Texture
         return file.ToArray();
     }
 
-    static bool IsWholePicture(ReadOnlySpan<byte> file) =>
-        (file.StartsWith(PngSignature) && file.LastIndexOf(PngEnding) > 0)
-        || (file.StartsWith(JpegSignature) && file.LastIndexOf(JpegEnding) > 0);
+    static bool IsSafeToDecode(byte[] file)
+    {
+        if (file.Length > MaxFileBytes)
+            return false;
+        var pngData = PictureGuard.IsPng(file) ? PictureGuard.PngData(file) : null;
+        if (pngData is null && !PictureGuard.IsWholeJpeg(file))
+            return false;
+
+        // A few bytes can announce gigabytes of pixels, or unpack to them.
+        return Reading.ImageInfo.FromStream(PictureGuard.Open(file)) is { } header
+            && IsUsableSize(header.Width, header.Height)
+            && (pngData is null || PictureGuard.UnpacksWithin(pngData, header.Width * header.Height));
+    }
 }

@@ -11,10 +11,24 @@ public class BakedShapeTests
             Layers.Define(9, "Parts");
             var wheel = BasicMeshes.Box(Vector3.One);
             (wheel.Simpler, wheel.SimplerFrom, wheel.HiddenFrom) = (BasicMeshes.Quad(1, 1), 20, 80);
-            var rubber = new Material { Shader = "Matte", MainTexture = Texture.Paint(1, 1, (_, _) => Color.Red), MainTextureScale = new(2, 3) };
+            var rubber = new Material
+            {
+                Shader = "Matte",
+                MainTexture = Texture.Paint(1, 1, (_, _) => Color.Red),
+                MainTextureScale = new(2, 3),
+            };
             var root = new ModelNode("Cart");
             var axle = root.Add(new("Axle") { Position = new(0, 1, 0), Scale = new(2) });
-            axle.Add(new("Left") { Mesh = wheel, Material = rubber, Position = new(-1, 0, 0), Tag = "Wheel", Layer = "Parts" });
+            axle.Add(
+                new("Left")
+                {
+                    Mesh = wheel,
+                    Material = rubber,
+                    Position = new(-1, 0, 0),
+                    Tag = "Wheel",
+                    Layer = "Parts",
+                }
+            );
             axle.Add(new("Spare") { Mesh = wheel, Active = false });
 
             var cart = Stored(new Model(root)).Build().Spawn();
@@ -24,9 +38,15 @@ public class BakedShapeTests
             Assert.Equal(("Wheel", 9, false), (left.Tag, left.Layer, spare.IsActive));
             Assert.Equal(new Bounds(new(-3, 0, -1), new(-1, 2, 1)), drawn.Bounds);
             Assert.Same(drawn.Mesh, spare.Require<MeshRenderer>().Mesh);
-            Assert.Equal([12, 2, null], new[] { 19, 20, 80 }.Select(distance => drawn.Mesh!.AtDistance(distance)?.TriangleCount));
+            Assert.Equal(
+                [12, 2, null],
+                new[] { 19, 20, 80 }.Select(distance => drawn.Mesh!.AtDistance(distance)?.TriangleCount)
+            );
             var material = drawn.SharedMaterial!;
-            Assert.Equal(("Matte", Color.Red, new Vector2(2, 3)), (material.Shader, material.MainTexture![0, 0], material.MainTextureScale));
+            Assert.Equal(
+                ("Matte", Color.Red, new Vector2(2, 3)),
+                (material.Shader, material.MainTexture![0, 0], material.MainTextureScale)
+            );
         });
 
     [Fact]

@@ -9,14 +9,29 @@ public class EffectTests
         Run(() =>
         {
             var blast = SceneObject.Create("Blast");
-            var flash = blast.Add(new ParticleEmitter { Style = new() { Burst = 3, Life = (0.2f, 0.2f) } });
-            blast.AddChild("Smoke").Add(new ParticleEmitter { Style = new() { Burst = 1, Life = (2, 2) } });
+            var flash = blast.Add(
+                new ParticleEmitter
+                {
+                    Style = new() { Burst = 3, Life = (0.2f, 0.2f) },
+                }
+            );
+            blast
+                .AddChild("Smoke")
+                .Add(
+                    new ParticleEmitter
+                    {
+                        Style = new() { Burst = 1, Life = (2, 2) },
+                    }
+                );
 
             flash.Play();
             Assert.True(flash.IsPlaying);
             blast.Position = new(5, 0, 0);
             Tick();
-            Assert.Equal(Enumerable.Repeat(blast.Position, 3), flash.Particles.ToArray().Select(particle => particle.Position));
+            Assert.Equal(
+                Enumerable.Repeat(blast.Position, 3),
+                flash.Particles.ToArray().Select(particle => particle.Position)
+            );
 
             Pass(1.9);
             Assert.True(flash.IsPlaying && flash.Particles.IsEmpty);
@@ -25,11 +40,21 @@ public class EffectTests
         });
 
     [Theory]
-    [InlineData("run", 20, true), InlineData("mute", 10, true), InlineData("stop", 10, true), InlineData("hide", 0, false)]
+    [
+        InlineData("run", 20, true),
+        InlineData("mute", 10, true),
+        InlineData("stop", 10, true),
+        InlineData("hide", 0, false)
+    ]
     public void A_looping_emitter_obeys_its_switches(string order, int particles, bool playing) =>
         Run(() =>
         {
-            var style = new ParticleStyle { Loop = true, Rate = 10, Life = (9, 9) };
+            var style = new ParticleStyle
+            {
+                Loop = true,
+                Rate = 10,
+                Life = (9, 9),
+            };
             var smoke = SceneObject.Create("Smoke").Add(new ParticleEmitter { Style = style, PlayWhenEnabled = true });
             Pass(1.02);
             smoke.Emitting = order != "mute";
@@ -44,7 +69,13 @@ public class EffectTests
     [Theory]
     [InlineData(1, 0, 0.5, 5, true), InlineData(1, 0, 1.2, 10, false)]
     [InlineData(-1, 1, 0.2, 8, true), InlineData(-1, 1, 1.2, 0, false)]
-    public void A_clip_plays_once_from_its_present_time(float speed, float from, double seconds, float x, bool playing) =>
+    public void A_clip_plays_once_from_its_present_time(
+        float speed,
+        float from,
+        double seconds,
+        float x,
+        bool playing
+    ) =>
         Run(() =>
         {
             var player = SceneObject.Create("Door").Add(new ClipPlayer { Clip = Slide("open", 0, 10) });

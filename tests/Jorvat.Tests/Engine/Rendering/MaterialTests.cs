@@ -16,7 +16,10 @@ public class MaterialTests
             {
                 renderer.Materials = unpainted;
                 renderer.Materials[0]!.Color = paint;
-                Assert.Equal((paint, "Hull (Instance)"), (renderer.SharedMaterial!.Color, renderer.SharedMaterial.Name));
+                Assert.Equal(
+                    (paint, "Hull (Instance)"),
+                    (renderer.SharedMaterial!.Color, renderer.SharedMaterial.Name)
+                );
             }
 
             Assert.Equal((Color.Green, Color.Green), (shared.Color, unpainted[0].Color));
@@ -28,7 +31,8 @@ public class MaterialTests
         Run(() =>
         {
             var swapped = new Material();
-            MeshRenderer marked = new(), other = new() { SharedMaterial = swapped };
+            MeshRenderer marked = new(),
+                other = new() { SharedMaterial = swapped };
             marked.Overrides.SetFloat(MaterialKeys.Outline, 1);
             marked.SharedMaterial = swapped;
 
@@ -43,6 +47,9 @@ public class MaterialTests
             (GraphicsQuality.ShadowDistance, GraphicsQuality.LodBias) = (400, 9);
             GraphicsQuality.Level = 99;
             var ultra = GraphicsQuality.Presets[4];
-            Assert.Equal((4, ultra.ShadowDistance, ultra.LodBias), (GraphicsQuality.Level, GraphicsQuality.ShadowDistance, GraphicsQuality.LodBias));
+            Assert.Equal(
+                (4, ultra.ShadowDistance, ultra.LodBias),
+                (GraphicsQuality.Level, GraphicsQuality.ShadowDistance, GraphicsQuality.LodBias)
+            );
         });
 }

@@ -16,7 +16,15 @@ public class TextureTests
     }
 
     [Theory]
-    [InlineData("empty"), InlineData("text"), InlineData("cut png"), InlineData("cut jpeg"), InlineData("too wide"), InlineData("bomb")]
+    [
+        InlineData("empty"),
+        InlineData("text"),
+        InlineData("cut png"),
+        InlineData("cut jpeg"),
+        InlineData("too wide"),
+        InlineData("claims too much"),
+        InlineData("holds too much")
+    ]
     public void A_damaged_or_huge_picture_is_refused(string fault)
     {
         byte[] file = fault switch
@@ -28,14 +36,19 @@ public class TextureTests
             "too wide" => new Texture(Texture.MaxSide + 1, 1).ToPng(),
             _ => Halves().ToPng(),
         };
-        if (fault == "bomb")
+        if (fault == "holds too much")
+            BinaryPrimitives.WriteInt64BigEndian(file.AsSpan(16), 2L << 32 | 2);
+        if (fault == "claims too much")
             BinaryPrimitives.WriteInt64BigEndian(file.AsSpan(16), 16_000L << 32 | 16_000);
 
         Assert.False(Texture.TryDecode(file, out _));
     }
 
     [Fact]
-    public void No_change_of_a_byte_makes_the_decoder_throw_or_lie_about_the_size()
+    public Task No_change_of_a_byte_makes_the_decoder_hang_or_throw() =>
+        Task.Run(DecodeChangedFiles).WaitAsync(TimeSpan.FromMinutes(1));
+
+    static void DecodeChangedFiles()
     {
         var random = new Random(1);
         foreach (byte[] whole in new[] { Halves().ToPng(), Halves().ToJpeg() })
@@ -51,7 +64,14 @@ public class TextureTests
     [Fact]
     public void Resizing_averages_what_each_pixel_covers()
     {
-        var texture = Texture.Paint(4, 2, (x, y) => x >= 2 ? Color.Red : y == 0 ? Color.White : Color.Black);
+        var texture = Texture.Paint(
+            4,
+            2,
+            (x, y) =>
+                x >= 2 ? Color.Red
+                : y == 0 ? Color.White
+                : Color.Black
+        );
         texture.Resize(2, 1);
         Assert.Equal([128, 128, 128, 255, 255, 0, 0, 255], texture.Pixels);
     }
