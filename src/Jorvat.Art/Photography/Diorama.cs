@@ -13,7 +13,13 @@ public sealed class Diorama
     readonly DepthPlate shadows;
     readonly float shadowBias;
 
-    public Diorama(Mood mood, IEnumerable<Exhibit> exhibits, Ground? ground = null)
+    /// <param name="closeUp">Spends all the shadows' sharpness on that much of the scene.</param>
+    public Diorama(
+        Mood mood,
+        IEnumerable<Exhibit> exhibits,
+        Ground? ground = null,
+        (Vector3 Centre, float Reach)? closeUp = null
+    )
     {
         (light, this.ground) = (new Daylight(mood), ground);
         Mesh[] objects = [.. exhibits.Select(Posed)];
@@ -22,9 +28,13 @@ public sealed class Diorama
         (vertices, indices) = Join([.. objects, .. land]);
 
         Bounds = new Mesh(vertices[..firstGroundVertex], []).Bounds;
-        float reach = ground is null ? Bounds.Size.Length() / 2 : ground.Heights.Size.X * 0.55f;
-        int side = ground is null ? 512 : 1280;
-        shadows = new DepthPlate(Lens.Parallel(Bounds.Center, light.ToSun, reach), side, side, vertices, indices);
+        var (centre, reach) =
+            closeUp ?? (Bounds.Center, ground is null ? Bounds.Size.Length() / 2 : ground.Heights.Size.X * 0.55f);
+        int side =
+            closeUp is not null ? 4096
+            : ground is null ? 512
+            : 1280;
+        shadows = new DepthPlate(Lens.Parallel(centre, light.ToSun, reach), side, side, vertices, indices);
         shadowBias = reach * 3.5f / side;
     }
 

@@ -50,6 +50,8 @@ public sealed class ProfileServer : Component
 
     IEnumerator ShowPing(string code)
     {
+        // Only now: the probe has told where the relay listens.
+        Multiplayer.QueryRegions();
         yield return Wait.Until(() => Multiplayer.Regions is not null);
         if (PingOf(code) is null)
         {

@@ -95,7 +95,6 @@ public sealed class ServerChooser : Component
             servers.Add(button);
         }
         Multiplayer.Settings.ApplicationId = ClientSettings.Current.RelayAppId;
-        Multiplayer.QueryRegions();
     }
 
     void Choose(Server server) => StartRoutine(Settle(server));

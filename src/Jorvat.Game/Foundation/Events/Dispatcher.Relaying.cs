@@ -95,7 +95,7 @@ public sealed partial class Dispatcher
                 var id = (EventId)WireFormat.Reader(bytes).ReadInt32();
                 return EventInfo.CommonDeserialize(id, bytes, sizeof(int)) is { } info ? new(id, info) : null;
             }
-            catch (Exception error) when (error is EndOfStreamException or InvalidDataException)
+            catch (Exception error) when (error is EndOfStreamException or InvalidDataException or BadDataException)
             {
                 DT.LogWarning("Dispatcher: dropped a malformed event. {0}", error.Message);
                 return null;
