@@ -7,6 +7,8 @@ public static class Catalogue
     {
         App.ProductName = "Jorvat";
         Layer.DefineAll();
+        Resources.Register("Jorvat/Fonts/fntShare", () => Font.Regular);
+        Resources.Register("Common/white", () => Texture.Paint(1, 1, (_, _) => Color.White));
         ServiceTemplates.Register();
         LoadingScene.Register();
         HangarScene.Register();

@@ -33,7 +33,7 @@ public sealed partial class Manager
 
     public static void OpenDirectURL(string url)
     {
-        dbg($"Opening URL: {url}");
+        dbg($"Opening URL: {url.Split('?')[0]}");
         App.OpenUrl(url);
     }
 

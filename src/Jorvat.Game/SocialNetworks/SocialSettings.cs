@@ -8,6 +8,8 @@ public sealed class SocialSettings : Component
 
     public static Action? OnLastInviteChanged { get; set; }
     public static bool IsWebPlatform => false;
+    public static bool PlatformOdnoklassniki => false;
+    public static bool PlatformVkontakte => false;
 
     public static ISocialService GetSocialService() => NobodySignedIn;
 

@@ -45,14 +45,12 @@ public static class ServerChooserPage
                 Kit.Icon("circle", 28).Tinted(Theme.Night).Holding(light).Dock(Anchor.MiddleRight, Theme.Margin)
             )
             .Pressable();
-        var states = light.SceneObject.Add(
-            new ConditionHelper { element = light, states = [Theme.Faint, Theme.Green, Theme.Gold, Theme.Red] }
-        );
+        var states = light.Tints(Theme.Faint, Theme.Green, Theme.Gold, Theme.Red);
         return item.SceneObject.Add(
             new ProfileServer
             {
                 serverName = caption,
-                button = item.SceneObject.Add(new ActivatedUpDownButton { Item = item }),
+                button = item.Activatable(),
                 pingIndicator = light.SceneObject.Add(new PingIndicator { states = states }),
             }
         );

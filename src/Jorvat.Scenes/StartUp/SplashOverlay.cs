@@ -83,7 +83,7 @@ public static class SplashOverlay
                     wrapper = wrapper,
                     circle = circle,
                     circleSpeed = -6,
-                    DefaultParent = corner.SceneObject,
+                    parents = [new(WaitingIndicatorBase.ParentType.Default, corner.SceneObject)],
                 }
             );
     }

@@ -109,7 +109,8 @@ public class RequestTests
             Manager.OpenURL(Manager.ROUTE_PROFILE, ("a&b", "c d=e"));
             Tick(3);
             Assert.Contains("email=ann@example.org", log);
-            Assert.Contains("/public/profile/?token=***&a%26b=c%20d%3De", log);
+            Assert.DoesNotContain("/public/profile/?", log);
+            Assert.EndsWith("&a%26b=c%20d%3De", Manager.CreateURL(Manager.ROUTE_PROFILE, ("a&b", "c d=e")));
             Assert.All(
                 [Manager.SessionToken, ProfileInfo.AppGuid, "words", "tail"],
                 secret => Assert.DoesNotContain(secret, log)

@@ -6,7 +6,7 @@ public class PointerStepTests
 {
     [Theory]
     [InlineData("click btnOpen until shown Dialog click Dialog/btnOpen", "page dialog")]
-    [InlineData("click lblOpen", "page")]
+    [InlineData("click btnOpen/lblOk", "page")]
     [InlineData("scroll row19 click row19 scroll row0 click row0", "19 0")]
     [InlineData("click row19", "scrolled out of view")]
     [InlineData("click Dialog/btnOpen", "hidden")]
@@ -20,10 +20,15 @@ public class PointerStepTests
         {
             Stage.Register("Empty", () => []);
             Stage.LoadNow("Empty");
-            var dialog = Kit.Dialog("Dialog", "lblTitle", Kit.Button("btnOpen", () => clicks.Add("dialog"))).Hidden();
-            var open = Kit.Button("btnOpen", () => clicks.Add("page")).At(0, 300);
+            var dialog = Kit.Dialog(
+                    "Dialog",
+                    "lblAttention",
+                    Kit.Button("btnOpen", () => clicks.Add("dialog"), "lblYes")
+                )
+                .Hidden();
+            var open = Kit.Button("btnOpen", () => clicks.Add("page"), "lblOk").At(0, 300);
             open.Clicked += () => dialog.SceneObject.IsActive = true;
-            var rows = Enumerable.Range(0, 20).Select(i => Kit.Button($"row{i}", () => clicks.Add($"{i}")));
+            var rows = Enumerable.Range(0, 20).Select(i => Kit.Button($"row{i}", () => clicks.Add($"{i}"), "lblNo"));
             Kit.Page("Page", open, Kit.ScrollList("List", 280, 300, [.. rows]).At(-700, 0), dialog)
                 .OnLayer(DrawLayer.Page)
                 .SceneObject.Spawn();

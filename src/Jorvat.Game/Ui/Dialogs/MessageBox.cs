@@ -1,4 +1,3 @@
-// Provisional: holds only what its callers need so far.
 namespace Jorvat.Game.Ui.Dialogs;
 
 /// <summary>The scene's modal box. Messages wait in a queue and are shown one at a time.</summary>
@@ -8,7 +7,11 @@ public sealed class MessageBox : Component
     {
         Question,
         Info,
+
+        /// <summary>Has no button: only <see cref="HideHardMessage"/> closes it.</summary>
         Hard,
+
+        /// <summary>Its button quits the game.</summary>
         Critical,
     }
 
@@ -19,7 +22,14 @@ public sealed class MessageBox : Component
         Yes,
     }
 
-    public sealed record Data(Type type, string text, Action<Answer>? answerCallback = null, int serverMessageId = -1);
+    public sealed record Data(Type type, string text, Action<Answer>? answerCallback = null, int serverMessageId = -1)
+    {
+        public Data(Type type, string text, Action callback, int serverMessageId = -1)
+            : this(type, text, answerCallback: null, serverMessageId) => this.callback = callback;
+
+        /// <summary>Runs however the box is closed.</summary>
+        public Action? callback { get; }
+    }
 
     public required Label textMesh;
     public required SceneObject okButton;
@@ -27,6 +37,8 @@ public sealed class MessageBox : Component
     public required SceneObject wrapper;
 
     readonly Queue<Data> queue = [];
+    bool wasBlackAlphaLayerEnabled;
+    string? pageOverMessageBoxStartShow;
 
     public static MessageBox? Instance { get; private set; }
     public static bool IsShown => Instance != null && Instance.wrapper.IsActive;
@@ -38,31 +50,33 @@ public sealed class MessageBox : Component
         Show(new Data(type, text, answerCallback, serverMessageId));
 
     public static void Show(Type type, string text, Action callback, int serverMessageId = -1) =>
-        Show(type, text, _ => callback(), serverMessageId);
+        Show(new Data(type, text, callback, serverMessageId));
 
-    public static void Show(Data message)
+    public static void Show(Data? message)
     {
-        if (Instance == null)
+        if (Instance == null || message is null)
         {
-            Log.Error("Cant't show MessageBox! instance = NULL, _data = Exists");
+            Log.Error($"Cant't show MessageBox! instance = {Presence(Instance)}, _data = {Presence(message)}");
             return;
         }
         Instance.queue.Enqueue(message);
-        if (Instance.queue.Count == 1)
-            Instance.ShowNext();
+        Instance.ShowNext();
+
+        static string Presence(object? thing) => thing is null ? "NULL" : "Exists";
+    }
+
+    public static void HideHardMessage()
+    {
+        if (Instance?.data?.type == Type.Hard)
+            Instance.Close(answer: null);
     }
 
     public void OnButtonPushed(UiItem item)
     {
         if (data?.type == Type.Critical)
-        {
             GameData.QuitGame();
-            return;
-        }
-        SetActive(false);
-        data?.answerCallback?.Invoke(item.SceneObject.Name == "btnYes" ? Answer.Yes : Answer.No);
-        queue.Dequeue();
-        ShowNext();
+        else
+            Close(item.SceneObject.Name == "btnYes" ? Answer.Yes : Answer.No);
     }
 
     protected override void OnCreated()
@@ -71,22 +85,45 @@ public sealed class MessageBox : Component
         SetActive(false);
     }
 
+    protected override void OnStarted() => SceneObject.Get<ShowHideGUIPage>()?.MoveToDefaultPosition();
+
     protected override void OnDestroyed() => Instance = null;
+
+    void Close(Answer? answer)
+    {
+        // It leaves the queue first, because its callbacks may show further boxes.
+        if (!queue.TryDequeue(out var closed))
+            return;
+        SetActive(false);
+        if (closed.callback is not null)
+            Log.Guard(closed.callback, this);
+        if (answer is { } given)
+            Log.Guard(closed.answerCallback, given);
+        ShowNext();
+        ScoresController.Instance?.SetActive(true);
+    }
 
     void ShowNext()
     {
-        if (data is not { } message)
+        if (wrapper.IsActive || data is not { } message)
             return;
         SetActive(true);
         textMesh.Text = message.text;
         okButton.IsActive = message.type is Type.Info or Type.Critical;
         question.IsActive = message.type is Type.Question;
-        KorvixSplashScreen.SetActive(false);
+        if (KorvixSplashScreen.Instance != null)
+            KorvixSplashScreen.SetActive(false, false);
     }
 
     void SetActive(bool visible)
     {
         wrapper.IsActive = visible;
         Dispatcher.Send(EventId.MessageBoxChangeVisibility, new EventInfo_B(visible));
+        if (GUIPager.Instance?.blackAlphaLayer is not { } dimming)
+            return;
+        if (visible)
+            (wasBlackAlphaLayerEnabled, pageOverMessageBoxStartShow) = (dimming.IsActive, GUIPager.ActivePageName);
+        else
+            dimming.IsActive = wasBlackAlphaLayerEnabled && pageOverMessageBoxStartShow == GUIPager.ActivePageName;
     }
 }

@@ -1,8 +1,52 @@
-// Provisional: holds only what its callers need so far.
 namespace Jorvat.Game.Ui.Localization;
 
-/// <summary>Fills its label with the text whose key is its object's name.</summary>
-public sealed class LabelLocalizationAgent : Component
+/// <summary>Fills the label of its object, or the placeholder of its text field, from a text key.</summary>
+public class LabelLocalizationAgent : Component
 {
-    protected override void OnCreated() => SceneObject.Require<Label>().Text = Localizer.GetText(SceneObject.Name);
+    /// <summary>Without one, the object's name is the key.</summary>
+    public string? key;
+    public bool isUpperCase;
+
+    Label? textMesh;
+    TextField? textInput;
+
+    public string Key => string.IsNullOrEmpty(key) ? SceneObject.Name : key;
+
+    /// <summary>Takes the place of "%%0".</summary>
+    public string? Parameter
+    {
+        get;
+        set
+        {
+            field = value;
+            LocalizeLabel();
+        }
+    }
+
+    public static void LocalizeTranformChild(SceneObject? parent, string path, string? key = null)
+    {
+        if (parent?.Child(path) is { } child && child.Get<LabelLocalizationAgent>() is null)
+            child.Add(new LabelLocalizationAgent { key = key });
+    }
+
+    public void LocalizeLabel()
+    {
+        textMesh?.Text = isUpperCase ? GetLocalizedString().ToUpperInvariant() : GetLocalizedString();
+        textInput?.Placeholder?.Text = GetLocalizedString();
+    }
+
+    public virtual string GetLocalizedString() => Localizer.GetText(Key, Parameter);
+
+    public Font? GetFont() => (textMesh ?? textInput?.Label)?.Font;
+
+    protected override void OnCreated()
+    {
+        (textMesh, textInput) = (SceneObject.Get<Label>(), SceneObject.Get<TextField>());
+        if (textMesh is null && textInput is null)
+            Destroy();
+        else
+            Localizer.AddLabelAgent(this);
+    }
+
+    protected override void OnDestroyed() => Localizer.RemoveLabelAgent(this);
 }

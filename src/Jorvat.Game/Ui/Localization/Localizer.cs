@@ -1,9 +1,9 @@
-// Provisional: holds only what its callers need so far.
 namespace Jorvat.Game.Ui.Localization;
 
-/// <summary>The texts of the player's language.</summary>
-public sealed class Localizer : Component
+/// <summary>Holds the texts of the player's language and keeps the labels that show them up to date.</summary>
+public sealed partial class Localizer : Component
 {
+    /// <summary>A value's name is the name of its file and of its font.</summary>
     public enum LocalizationLanguage
     {
         Undefined,
@@ -20,28 +20,123 @@ public sealed class Localizer : Component
         Portuguese,
     }
 
+    static readonly List<LabelLocalizationAgent> agents = new(100);
+    static readonly List<LocalizationFontAgent> fontAgents = new(100);
     static Dictionary<string, string> locDictionary = [];
+    static Localizer? instance;
+    static string? fontPath;
 
-    public static bool Loaded => true;
-    public static LocalizationLanguage Language => GetDefaultLanguage();
+    public IMailRuData? m_myGamesData;
 
-    public static LocalizationLanguage GetDefaultLanguage() =>
-        App.Device.Locale.StartsWith("ru") ? LocalizationLanguage.Russian : LocalizationLanguage.English;
+    Routine? announcing;
 
-    public static bool ContainsKey(string key) => locDictionary.ContainsKey(key);
+    public static bool Loaded { get; private set; }
+    public static Font? CurrentFontData { get; private set; }
 
-    public static string GetText(string key, params object?[] parameters) =>
-        parameters
-            .Index()
-            .Aggregate(
-                locDictionary.GetValueOrDefault(key, key),
-                (text, at) => text.Replace($"%%{at.Index}", $"{at.Item}")
-            );
+    /// <summary>The new texts can be read at once; labels and listeners follow in the next frame.</summary>
+    public static LocalizationLanguage Language
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            instance?.Load();
+        }
+    }
 
-    protected override void OnCreated() =>
-        locDictionary = (ContentFiles.ReadText($"{Language}.txt") ?? "")
-            .Split('\n')
-            .Select(line => line.Split('='))
-            .Where(pieces => pieces.Length > 1)
-            .ToDictionary(pieces => pieces[0].Trim(), pieces => pieces[1].Replace('\\', '\n').Trim());
+    public static bool ContainsKey(string? key) =>
+        Loaded && !string.IsNullOrEmpty(key) && locDictionary.ContainsKey(key);
+
+    /// <summary>The parameters take the places of "%%0", "%%1" and so on.</summary>
+    public static string GetText(string? key, params object?[] parameters)
+    {
+        if (!Loaded)
+        {
+            Log.Error($"Localization is not loaded. Trying to get value for key '{key}'");
+            return "";
+        }
+        if (key is null)
+            return "";
+        if (locDictionary.GetValueOrDefault(key) is not { Length: > 0 } text)
+        {
+            Log.Error($"Localization: key '{key}' not found.");
+            return "";
+        }
+        if (parameters is [not null, ..])
+            for (int i = 0; i < parameters.Length; i++)
+                text = text.Replace($"%%{i}", parameters[i]?.ToString());
+        return text;
+    }
+
+    public static bool IsAsianFont(LocalizationLanguage language) =>
+        language
+            is LocalizationLanguage.Chinese
+                or LocalizationLanguage.Korean
+                or LocalizationLanguage.Vietnamese
+                or LocalizationLanguage.Japanese;
+
+    public static void AddLabelAgent(LabelLocalizationAgent agent)
+    {
+        agents.Add(agent);
+        if (Loaded)
+            agent.LocalizeLabel();
+    }
+
+    public static void RemoveLabelAgent(LabelLocalizationAgent agent) => agents.Remove(agent);
+
+    public static void AddFontAgent(LocalizationFontAgent agent)
+    {
+        fontAgents.Add(agent);
+        if (Loaded)
+            agent.SetFontData(CurrentFontData);
+    }
+
+    public static void RemoveFontAgent(LocalizationFontAgent agent) => fontAgents.Remove(agent);
+
+    public static void InformAgents() => Array.ForEach([.. agents], agent => agent.LocalizeLabel());
+
+    public static void InformFontAgents() => fontAgents.ForEach(agent => agent.SetFontData(CurrentFontData));
+
+    protected override void OnCreated()
+    {
+        if (instance != null)
+        {
+            Destroy();
+            return;
+        }
+        Language = LanguageOfCulture(m_myGamesData?.Locale) ?? GetDefaultLanguage();
+        instance = this;
+        Load();
+    }
+
+    void Load()
+    {
+        locDictionary = LanguageFile.Read(Language) ?? LanguageFile.Read(LocalizationLanguage.English) ?? [];
+        Loaded = true;
+        announcing?.Stop();
+        announcing = StartRoutine(Announce());
+    }
+
+    static IEnumerator Announce()
+    {
+        yield return Wait.NextFrame;
+        LoadFont();
+        InformAgents();
+        Dispatcher.Send(EventId.OnLanguageChange, new EventInfo_SimpleEvent());
+    }
+
+    static void LoadFont()
+    {
+        string path = IsAsianFont(Language)
+            ? $"Common/Fonts/fnt{Language}"
+            : $"{GameManager.CurrentResourcesFolder}/Fonts/fntShare";
+        if (path == fontPath)
+            return;
+        fontPath = path;
+        CurrentFontData = Resources.Load<Font>(path);
+        InformFontAgents();
+        Resources.ReleaseUnused().Forget();
+    }
 }

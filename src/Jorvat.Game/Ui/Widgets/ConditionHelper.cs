@@ -1,15 +1,24 @@
-// Provisional: holds only what its callers need so far.
 namespace Jorvat.Game.Ui.Widgets;
 
-/// <summary>A table of numbered states of some elements.</summary>
+/// <summary>A table of numbered states, each of which sets the look of some elements.</summary>
 public sealed class ConditionHelper : Component
 {
-    public required Visual element;
-    public required Color[] states;
+    public required ElementStateArray[] states;
 
+    /// <summary>A number outside the table is ignored.</summary>
     public int State
     {
         get;
-        set => element.Color = states[field = value];
+        set
+        {
+            if (value < 0 || value >= states.Length)
+                return;
+            field = value;
+            foreach (var look in states[value].elementsArray)
+                look.Apply();
+        }
     }
+
+    public string StateString =>
+        states.ElementAtOrDefault(State)?.description is { Length: > 0 } description ? description : $"{State}";
 }

@@ -1,0 +1,23 @@
+namespace Jorvat.Game.Foundation.Events;
+
+/// <summary>Subscriptions that end by themselves when their component is destroyed.</summary>
+public static class ComponentEvents
+{
+    public static void Listen(
+        this Component owner,
+        EventId id,
+        Action handler,
+        int priority = Dispatcher.NORMAL_PRIORITY
+    ) => owner.Listen(id, (_, _) => handler(), priority);
+
+    public static void Listen(
+        this Component owner,
+        EventId id,
+        Dispatcher.EventSubscribeHandler handler,
+        int priority = Dispatcher.NORMAL_PRIORITY
+    )
+    {
+        Dispatcher.Subscribe(id, handler, priority);
+        owner.Lifetime.Register(() => Dispatcher.Unsubscribe(id, handler));
+    }
+}

@@ -1,0 +1,20 @@
+namespace Jorvat.Game.Ui.Illustrations;
+
+/// <summary>Loads a picture from the edition's texture folder, once for each name.</summary>
+public sealed class SpriteFromRes : SpriteLoader
+{
+    bool _textureNotCreatedYet = true;
+
+    public override void SetTexture(string texName)
+    {
+        if (!_textureNotCreatedYet && texName == this.texName)
+        {
+            sprFromTex.SceneObject.IsActive = true;
+            return;
+        }
+        (_textureNotCreatedYet, this.texName) = (false, texName);
+        Show($"{GameData.CurInterface}/Textures/{UiCamera.AssetVariant}/{texName}");
+    }
+
+    protected override void OnDisabled() => sprFromTex.SceneObject.IsActive = false;
+}

@@ -1,0 +1,7 @@
+namespace Jorvat.Game.Ui.Meters;
+
+/// <summary>Shows a share from 0 to 1.</summary>
+public interface IProgressBar
+{
+    float Percentage { get; set; }
+}

@@ -1,0 +1,25 @@
+namespace Jorvat.Game.Ui.Overlays;
+
+/// <summary>A window that asks the player to wait. The Back key rests while it is open.</summary>
+public sealed class WaitingWindow : Component
+{
+    public SceneObject? wrapper;
+
+    public static WaitingWindow? Instance { get; private set; }
+    public bool IsWindowOpen => wrapper is { IsActive: true };
+    public Action? OnCanceled { get; private set; }
+
+    public void WindowWaiting(bool state, Action? cancelCallback = null)
+    {
+        if (wrapper is not null)
+            (wrapper.IsActive, OnCanceled) = (state, cancelCallback);
+    }
+
+    protected override void OnCreated()
+    {
+        if (Instance != null)
+            Destroy();
+        else
+            Instance = this;
+    }
+}

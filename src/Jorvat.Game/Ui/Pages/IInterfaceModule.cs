@@ -1,0 +1,7 @@
+namespace Jorvat.Game.Ui.Pages;
+
+/// <summary>A part of the interface that shows and hides itself on request.</summary>
+public interface IInterfaceModule
+{
+    void SetActive(bool active);
+}

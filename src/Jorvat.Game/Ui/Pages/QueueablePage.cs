@@ -1,0 +1,4 @@
+namespace Jorvat.Game.Ui.Pages;
+
+/// <summary>A page that waits for its turn on screen.</summary>
+public sealed record QueueablePage(GUIPager.Page Page, PageOptions Options);

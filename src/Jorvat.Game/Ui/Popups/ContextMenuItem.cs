@@ -1,0 +1,8 @@
+namespace Jorvat.Game.Ui.Popups;
+
+/// <summary>One action of a context menu; its object's name says which.</summary>
+public sealed class ContextMenuItem : Component
+{
+    public required Label textMesh;
+    public required UiItem uiItem;
+}

@@ -1,0 +1,43 @@
+namespace Jorvat.Game.Ui.Popups;
+
+/// <summary>Opens a list's context menu at the pointer and closes it on a press outside it.</summary>
+public class MenuBehaviour : Component
+{
+    public required ContextMenu contextMenu;
+
+    protected Bounds contextMenuBounds;
+    Rect contextMenuRect;
+
+    public void ShowContextMenu(UiItem clickedUiItem, Widget? clickedItemsLayout)
+    {
+        if (contextMenu.Count == 0)
+            return;
+        contextMenu.wrapper.IsActive = true;
+        SetContextMenuPosition(clickedUiItem, clickedItemsLayout);
+    }
+
+    public virtual void SetContextMenuPosition(UiItem clickedUiItem, Widget? clickedItemsLayout)
+    {
+        if (GameData.CurSceneGuiCamera is { } camera)
+            contextMenu.SceneObject.Position = camera.ScreenToWorld(Mouse.Position);
+        RecalcContextMenuRect();
+    }
+
+    public void RecalcContextMenuRect() =>
+        (contextMenuBounds, contextMenuRect) = (contextMenu.sprBg.Bounds, contextMenu.sprBg.ScreenRect);
+
+    /// <summary>In pixels.</summary>
+    public Rect GetContextMenuRect() => contextMenuRect;
+
+    // The finger whose click opened the menu is still listed in the frame in which it lifts.
+    protected override void OnFrame()
+    {
+        if (
+            contextMenu.wrapper.IsActive
+            && Touches.Count > 0
+            && Touches.All[0] is { IsOver: false } touch
+            && !contextMenuRect.Contains(touch.Position)
+        )
+            contextMenu.HideContextMenu();
+    }
+}

@@ -1,0 +1,7 @@
+namespace Jorvat.Game.Ui.Popups;
+
+/// <summary>Opens and closes the menu of the video recording button.</summary>
+public sealed class VideoRecordMenuBehaviour : MenuBehaviour
+{
+    public void HideContextMenu() => contextMenu.HideContextMenu();
+}

@@ -1,0 +1,5 @@
+namespace Jorvat.Game.Ui.Widgets;
+
+/// <summary>Objects that are shown while all the listed flags are set.</summary>
+public record VisualState<T>(T[] states, SceneObject[] objectsToActivate)
+    where T : struct, Enum;
