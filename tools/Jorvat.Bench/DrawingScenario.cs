@@ -6,6 +6,7 @@ namespace Jorvat.Bench;
 static class DrawingScenario
 {
     const int Vehicles = 10;
+    const int WarmUpFrames = 150;
 
     public static void Run()
     {
@@ -14,6 +15,8 @@ static class DrawingScenario
         using var window = new DesktopWindow(1280, 720);
         using var engine = Figures.StartEngine(window);
         BuildSkirmish(BakedMap.SceneNames.First());
+        for (int frame = 0; frame < WarmUpFrames; frame++)
+            Figures.Tick();
         for (int level = 0; level < GraphicsQuality.Presets.Count; level++)
         {
             GraphicsQuality.Level = level;

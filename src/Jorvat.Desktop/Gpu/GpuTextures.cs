@@ -43,10 +43,13 @@ static unsafe class GpuTextures
                     Gl.UnsignedByte,
                     pixels
                 );
+
+            // Blending two reduced copies doubles the cost of each read where there is no graphics card.
+            uint mipFilter = Gl.IsSoftware ? Gl.LinearNearestMip : Gl.Trilinear;
             bool mipmapped = texture.Filter == TextureFilter.Mipmapped;
             uint filter = texture.Filter == TextureFilter.Nearest ? Gl.Nearest : Gl.Linear;
             Gl.Sampling(
-                mipmapped ? Gl.Trilinear : filter,
+                mipmapped ? mipFilter : filter,
                 filter,
                 texture.Wrap == TextureWrap.Repeat ? Gl.Repeat : Gl.ClampToEdge
             );

@@ -14,17 +14,20 @@ sealed unsafe class MeshPass(ShaderLibrary shaders, SceneryPass scenery) : IDisp
 
     readonly RendererQueue queue = new();
     readonly BatchList solid = new();
+    readonly BatchList standing = new();
     readonly BatchList seeThrough = new();
 
     public void Collect(in Viewpoint view, bool warmUp)
     {
         solid.Clear();
+        standing.Clear();
         seeThrough.Clear();
         queue.AddVisible(view, solid, seeThrough);
-        scenery.AddVisible(view, solid);
+        scenery.AddVisible(view, standing);
         if (warmUp)
             AddEveryLook();
         solid.Upload();
+        standing.Upload();
         seeThrough.Upload();
     }
 
@@ -35,6 +38,8 @@ sealed unsafe class MeshPass(ShaderLibrary shaders, SceneryPass scenery) : IDisp
         Draw(solid, view);
         Gl.Disable(Gl.StencilTest);
     }
+
+    public void DrawScenery(in Viewpoint view) => Draw(standing, view);
 
     /// <summary>Draws outlined things again, shifted on screen, wherever they are not seen themselves.</summary>
     public void DrawOutlines(in Viewpoint view)
@@ -73,6 +78,7 @@ sealed unsafe class MeshPass(ShaderLibrary shaders, SceneryPass scenery) : IDisp
     public void Dispose()
     {
         solid.Dispose();
+        standing.Dispose();
         seeThrough.Dispose();
     }
 

@@ -4,6 +4,7 @@ namespace Jorvat.Desktop.World;
 sealed class SunShadows(ShaderLibrary shaders, GroundPass ground, SceneryPass scenery) : IDisposable
 {
     const float MovingDepth = 160;
+    const int IndoorStillSide = 2048;
 
     readonly RendererQueue casters = new();
     readonly BatchList batches = new();
@@ -15,7 +16,7 @@ sealed class SunShadows(ShaderLibrary shaders, GroundPass ground, SceneryPass sc
     public void Draw(in Viewpoint view)
     {
         var sunView = ShadowMap.SunView(view.Mood.ToSun);
-        int stillSide = GraphicsQuality.Level == 0 || view.Mood.Indoor ? 2048 : 4096;
+        int stillSide = view.Mood.Indoor ? IndoorStillSide : GraphicsQuality.Current.StillShadowSide;
         int content = HashCode.Combine(StillContent(), view.Mood.ToSun, stillSide);
         if (stillContent != content)
             DrawStill(sunView, stillSide);
@@ -69,7 +70,7 @@ sealed class SunShadows(ShaderLibrary shaders, GroundPass ground, SceneryPass sc
     {
         float half = Math.Clamp(view.ShadowDistance * 0.6f, 10, view.Mood.Indoor ? 18 : 110);
         var centre = Vector3.Transform(view.Eye + view.Forward * half * 0.7f, sunView);
-        Moving.Aim(sunView, centre, new Vector3(half, half, MovingDepth), GraphicsQuality.Current.ShadowMapSize);
+        Moving.Aim(sunView, centre, new Vector3(half, half, MovingDepth), GraphicsQuality.Current.MovingShadowSide);
         batches.Clear();
         casters.AddCasters(view, new Frustum(Moving.WorldToClip), batches);
         Fill(Moving);

@@ -15,7 +15,7 @@ readonly struct Viewpoint
         Frustum = new Frustum(ViewProjection);
         float zoom = Math.Clamp(camera.FieldOfView / UsualFieldOfView, 0.3f, 1);
         DetailScale = camera.Orthographic ? 0 : zoom / MathF.Max(GraphicsQuality.LodBias, 0.05f);
-        ShadowDistance = GraphicsQuality.Current.ShadowMapSize > 0 ? GraphicsQuality.ShadowDistance : 0;
+        ShadowDistance = GraphicsQuality.Current.MovingShadowSide > 0 ? GraphicsQuality.ShadowDistance : 0;
         Options =
             When(ShadowDistance > 0, ShaderOptions.MovingShadows)
             | When(GraphicsQuality.Current.SoftShadows, ShaderOptions.SoftShadows)

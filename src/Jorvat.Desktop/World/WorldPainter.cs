@@ -103,8 +103,14 @@ sealed unsafe class WorldPainter : IDisposable
         bool warmUp = NeedsWarmUp(view);
         meshes.Collect(view, warmUp);
         Gl.Clear(Gl.DepthBit | Gl.StencilBit);
+
+        // A software renderer transforms on this thread and fills on the others: each flush lets the two overlap.
         meshes.DrawSolid(view);
+        Gl.Flush();
         ground.DrawGround(view);
+        Gl.Flush();
+        meshes.DrawScenery(view);
+        Gl.Flush();
 
         Gl.DepthMask(0);
         DrawSky(view);

@@ -48,7 +48,8 @@ vec3 posed(vec4 local) { return vec3(dot(rowX, local), dot(rowY, local), dot(row
 
 vec3 movedVertex()
 {
-    float sway = sin(time * 1.7 + rowX.w * 0.21 + rowZ.w * 0.17);
+    float swing = abs(fract(time * 0.27 + rowX.w * 0.033 + rowZ.w * 0.027) * 2.0 - 1.0);
+    float sway = smoothstep(0.0, 1.0, swing) * 2.0 - 1.0;
     float share = travelAndMotion.w > 0.6 ? extras.x : sways() ? sway : 0.0;
     return posed(vec4(position + travelAndMotion.xyz * (0.5 * share), 1.0));
 }

@@ -46,8 +46,8 @@ void main()
 #ifdef Paved
     colour = mix(colour, slabs(place.xz, coarse, medium), smoothstep(0.47, 0.53, placeAndPaving.w + (medium.g - 0.5) * 0.25));
 #endif
-    float strata = sin(place.y * 1.35 + coarse.b * 7.0 + medium.g * 1.5);
-    vec3 rock = mix(rockDark.rgb, rockLight.rgb, smoothstep(-0.35, 0.35, strata));
+    float strata = abs(fract(place.y * 0.215 + coarse.b * 1.1 + medium.g * 0.24) - 0.5);
+    vec3 rock = mix(rockDark.rgb, rockLight.rgb, smoothstep(0.19, 0.31, strata));
     colour = mix(colour, rock, smoothstep(0.46, 0.54, cover.g + (medium.b - 0.5) * 0.35)) * (1.0 + grain * 0.55);
 
     vec3 normal = normalize(slope);
