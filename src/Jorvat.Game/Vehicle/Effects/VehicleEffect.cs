@@ -1,9 +1,11 @@
-// Provisional: holds only what its callers need so far.
 namespace Jorvat.Game.Vehicle.Effects;
 
-/// <summary>A change of one vehicle parameter, at once or for a time.</summary>
-public sealed class VehicleEffect
+/// <summary>A change of one vehicle parameter, at once and for good or for a time.</summary>
+public sealed partial class VehicleEffect : IComparable<VehicleEffect>
 {
+    /// <summary>The HUD cells of consumables are numbered from here, above those of the parameters.</summary>
+    const int FirstConsumableCell = 1000;
+
     public enum ParameterType
     {
         None,
@@ -28,6 +30,7 @@ public sealed class VehicleEffect
 
     static int currentId;
 
+    /// <summary>An id of 0 or less takes a new one.</summary>
     public VehicleEffect(
         int id,
         ParameterType type,
@@ -41,14 +44,9 @@ public sealed class VehicleEffect
     )
     {
         Id = id > 0 ? id : GetNewId();
-        Type = type;
-        ModType = modType;
-        ModValue = modValue;
-        Duration = duration;
-        StartTime = startTime;
-        Source = source;
-        Icon = icon;
-        ConsumableId = consumableId;
+        (Type, ModType, ModValue) = (type, modType, modValue);
+        (Duration, StartTime) = (duration, startTime);
+        (Source, Icon, ConsumableId) = (source, icon, consumableId);
     }
 
     /// <summary>Reads an effect as the server's catalogue describes it.</summary>
@@ -58,19 +56,50 @@ public sealed class VehicleEffect
         ModType = node.ExtractOrDefault("modifier", ModifierType.Sum);
         ModValue = node.ExtractOrDefault("value", 0f);
         Duration = node.ExtractOrDefault("duration", 10f);
-        Source = source;
-        ConsumableId = consumableId;
+        (Source, ConsumableId) = (source, consumableId);
     }
 
-    public int Id { get; }
+    public int Id { get; private set; }
     public ParameterType Type { get; }
     public ModifierType ModType { get; }
     public float ModValue { get; }
-    public float Duration { get; set; }
-    public double StartTime { get; set; }
-    public BonusType Source { get; }
+    public BonusType Source { get; private set; }
     public IECell.IEIcon Icon { get; }
+
+    /// <summary>-1 for an effect that no consumable gave.</summary>
     public int ConsumableId { get; }
+
+    /// <summary>Seconds; 0 for a change that is never undone.</summary>
+    public float Duration
+    {
+        get;
+        set => EndTime = StartTime + (field = value);
+    }
+
+    /// <summary>On the network clock.</summary>
+    public double StartTime
+    {
+        get;
+        set => EndTime = (field = value) + Duration;
+    }
+
+    public double EndTime { get; private set; }
+    public float Remain => (float)Math.Max(0, EndTime - Multiplayer.Time);
+    public bool MustBeReturned => Duration > 0;
+
+    /// <summary>Effects with the same number share a cell of the HUD strip.</summary>
+    public int UI_Id => Source == BonusType.Consumable ? ConsumableId + FirstConsumableCell : (int)Type;
+    public string IconName =>
+        GameData.consumableInfos.GetValueOrDefault(ConsumableId)?.icon is { Length: > 0 } name ? name : $"{Icon}";
+
+    /// <summary>Whether a peer's effect can be applied without making nonsense of a parameter.</summary>
+    public bool IsSound =>
+        Enum.IsDefined(Type)
+        && Enum.IsDefined(ModType)
+        && Enum.IsDefined(Source)
+        && float.IsFinite(ModValue)
+        && double.IsFinite(EndTime)
+        && Duration >= 0;
 
     /// <summary>One line for a consumable's description, such as "Attack: +50%".</summary>
     public string BonusString
@@ -90,9 +119,48 @@ public sealed class VehicleEffect
                 < 0 => "-",
                 _ => "+",
             };
-            return $"{Localizer.GetText(Type.ToString())}: {sign}{MathF.Ceiling(MathF.Abs(change ?? 0) * 100)}%";
+
+            // Rounded first, or the float nearest to 1.2 would promise 21 %.
+            return $"{Title}: {sign}{Math.Ceiling(Math.Round(Math.Abs(change ?? 0) * 100d, 3))}%";
         }
     }
 
+    /// <summary>How many uses of its bonus or consumable this running effect stands for.</summary>
+    internal int Uses { get; set; } = 1;
+
+    string Title
+    {
+        get
+        {
+            var key = Type switch
+            {
+                ParameterType.Armor => "BaseArmor",
+                ParameterType.Attack => "BaseAttack",
+                ParameterType.Speed => "BaseSpeed",
+                ParameterType.RoF => "BaseROF",
+                _ => $"{Type}",
+            };
+            key = Localizer.ContainsKey(key) ? key : $"{Type}";
+            return Localizer.ContainsKey(key) ? Localizer.GetText(key) : key;
+        }
+    }
+
+    public static void Init() => currentId = 0;
+
     public static int GetNewId() => ++currentId;
+
+    public void SetId(int newId) => Id = newId;
+
+    public void SetSource(BonusType fromBonus) => Source = fromBonus;
+
+    public void SetEndTime(double time) => EndTime = time;
+
+    /// <summary>A running copy of this effect, which stays a template.</summary>
+    public VehicleEffect StartedAs(int id, double startTime) =>
+        new(id, Type, ModType, ModValue, Duration, startTime, Source, Icon, ConsumableId);
+
+    public int CompareTo(VehicleEffect? other) => EndTime.CompareTo(other?.EndTime);
+
+    public override string ToString() =>
+        $"Effect: type:{Type}, modT={ModType}, modVal={ModValue}, dur={Duration}, endTime={EndTime}, Source={Source}, ConsumableId={ConsumableId}";
 }

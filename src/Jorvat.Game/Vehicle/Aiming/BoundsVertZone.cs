@@ -1,0 +1,10 @@
+namespace Jorvat.Game.Vehicle.Aiming;
+
+/// <summary>A height on a vehicle's hull.</summary>
+public enum BoundsVertZone
+{
+    None,
+    Bottom,
+    Center,
+    Top,
+}

@@ -1,0 +1,4 @@
+namespace Jorvat.Game.Vehicle.Aiming;
+
+/// <summary>Leaves the turret to the player.</summary>
+public sealed class WithoutAutoAimingState(TurretController turret) : AutoAimingState(turret);

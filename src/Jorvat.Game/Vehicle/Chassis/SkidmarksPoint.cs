@@ -1,0 +1,58 @@
+namespace Jorvat.Game.Vehicle.Chassis;
+
+/// <summary>Where a track touches the ground and draws its trail.</summary>
+public sealed class SkidmarksPoint : Component
+{
+    const int DEFAULT_SKIDMARK_ID = Skidmarks.NoSection;
+    const float DISTANCE_THRESHOLD = 0.45f;
+    const float RayLift = 0.1f;
+    const float MarkLift = 0.01f;
+    const int LowestGraphicsLevel = 2;
+
+    public required VehicleController vehicleController;
+
+    int lastSkidmarkId = DEFAULT_SKIDMARK_ID;
+    CastHit hit;
+
+    public bool CheckGroundContact() =>
+        Casts.Ray(
+            SceneObject.Position + Vectors.Up * RayLift,
+            -SceneObject.Up,
+            out hit,
+            DISTANCE_THRESHOLD,
+            MiscTools.GetLayerMask(Layer.Key.Terrain)
+        );
+
+    public void Draw()
+    {
+        if (Settings.graphicsLevel >= LowestGraphicsLevel && Skidmarks.Instance is { } skidmarks)
+            lastSkidmarkId = skidmarks.AddSkidMark(hit.Point + hit.Normal * MarkLift, hit.Normal, 1, lastSkidmarkId);
+    }
+
+    /// <summary>The next mark starts a new trail.</summary>
+    public void Chop() => lastSkidmarkId = DEFAULT_SKIDMARK_ID;
+
+    protected override void OnCreated()
+    {
+        Dispatcher.Subscribe(EventId.TankKilled, OnTankKilled);
+        Dispatcher.Subscribe(EventId.TankRespawned, OnTankRespawned);
+    }
+
+    protected override void OnDestroyed()
+    {
+        Dispatcher.Unsubscribe(EventId.TankKilled, OnTankKilled);
+        Dispatcher.Unsubscribe(EventId.TankRespawned, OnTankRespawned);
+    }
+
+    void OnTankKilled(EventId id, EventInfo? info)
+    {
+        if (info is EventInfo_II kill && kill.int1 == vehicleController.data.playerId)
+            Chop();
+    }
+
+    void OnTankRespawned(EventId id, EventInfo? info)
+    {
+        if (info is EventInfo_I respawned && respawned.int1 == vehicleController.data.playerId)
+            Chop();
+    }
+}

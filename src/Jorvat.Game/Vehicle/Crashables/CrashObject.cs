@@ -1,0 +1,10 @@
+namespace Jorvat.Game.Vehicle.Crashables;
+
+/// <summary>Swaps a whole object for its broken version when a map's own script says so.</summary>
+public sealed class CrashObject : Component
+{
+    public required SceneObject defaultVersion;
+    public required SceneObject crashVersion;
+
+    public void Crash() => (crashVersion.IsActive, defaultVersion.IsActive) = (true, false);
+}

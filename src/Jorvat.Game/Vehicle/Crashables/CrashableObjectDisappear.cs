@@ -1,0 +1,11 @@
+namespace Jorvat.Game.Vehicle.Crashables;
+
+/// <summary>Scenery of which nothing remains.</summary>
+public sealed class CrashableObjectDisappear : CrashableObjectBase
+{
+    protected override void CrashItself()
+    {
+        PlayEffects();
+        SceneObject.IsActive = false;
+    }
+}

@@ -1,0 +1,19 @@
+namespace Jorvat.Game.Vehicle.Crashables;
+
+/// <summary>Scenery that gives way to one of its broken versions, turned at random.</summary>
+public sealed class CrashableObjectReplaceRandom : CrashableObjectBase
+{
+    public required SceneObject[] crashObjects;
+
+    /// <summary>Degrees.</summary>
+    public float maxRandomRotationAngle;
+
+    protected override void CrashItself()
+    {
+        PlayEffects();
+        var crashObject = Chance.Pick(crashObjects);
+        LeaveBehind(crashObject);
+        crashObject.LocalRotation = Rotations.Euler(0, Chance.Range(0, maxRandomRotationAngle), 0);
+        SceneObject.IsActive = false;
+    }
+}

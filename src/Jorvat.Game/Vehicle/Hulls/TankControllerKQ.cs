@@ -1,0 +1,133 @@
+namespace Jorvat.Game.Vehicle.Hulls;
+
+/// <summary>The tank of a player: it drives, leaves marks, announces its shots and replays those of its owner.</summary>
+public partial class TankControllerKQ : TankController
+{
+    const float BlastVolume = 1.2f;
+
+    /// <summary>The fixed sight shows where the barrel points at this distance.</summary>
+    const float SightDistance = 2000;
+
+    public AudioClip? idleSound;
+    public AudioClip? trackSound;
+    public AudioClip? collisionSound;
+    public AudioClip? rotationSound;
+    public AudioClip? accelerationSound;
+    public AudioClip? reloadingSound;
+    public AudioClip? reverseSound;
+
+    readonly VehicleStateDispatcher stateDispatcher = new();
+    SuspensionController? suspensionController;
+    TransmissionControllerKQ? transmissionController;
+    SkidmarksPoint[] skidmarkPoints = [];
+
+    public override SceneObject Turret => field ??= SceneObject.Child("Body/Turret")!;
+    public override SceneObject ShotPoint => field ??= SceneObject.Child("Body/Turret/ShotPoint")!;
+    public override SceneObject CannonEnd => field ??= SceneObject.Child("Body/Turret/CannonEnd")!;
+    protected override AudioClip? CollisionSound => collisionSound;
+
+    public override void StartBurst() =>
+        Dispatcher.Send(
+            EventId.StartBurstFire,
+            new EventInfo_II(data.playerId, (int)primaryShellInfo.type),
+            Dispatcher.EventTargetType.ToAll
+        );
+
+    public override void Respawn(Vector3 position, Quaternion rotation, bool restoreLife, bool firstTime)
+    {
+        base.Respawn(position, rotation, restoreLife, firstTime);
+        xAxisAcceleration = yAxisAcceleration = 0;
+        lastRotation = rotation;
+    }
+
+    public override void UpdateBotTemplates(VehicleController nativeController) { }
+
+    /// <summary>Where a point of the screen meets the level of the vehicle.</summary>
+    public bool FromScreenToWorldCoord(Vector2 flatPos, out Vector3 pos)
+    {
+        var ray = Camera.Main?.ScreenToRay(flatPos) ?? default;
+        float distance = (SceneObject.Position.Y - ray.Origin.Y) / ray.Direction.Y;
+        bool meets = float.IsFinite(distance) && distance >= 0;
+        pos = meets ? ray.At(distance) : default;
+        return meets;
+    }
+
+    protected override void OnSpawned()
+    {
+        suspensionController = SceneObject.Get<SuspensionController>();
+        transmissionController = SceneObject.Get<TransmissionControllerKQ>();
+        skidmarkPoints = SceneObject.GetAllBelow<SkidmarksPoint>();
+        stateDispatcher.Init(this);
+        base.OnSpawned();
+        if (!HasJoined)
+            return;
+
+        rb.IsInterpolated = true;
+        rb.CenterOfMass = centerOfMass;
+        turretController.SetAnimation(SceneObject.Get<ClipPlayer>());
+        Subscribe(EventId.StartBurstFire, OnStartBurstFire);
+        Subscribe(EventId.ShellHit, OnShellHit);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (HasJoined && IsMain)
+            LeaveSkidMarks();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (HasJoined && IsMain)
+            PlaceStaticGunsight();
+    }
+
+    protected override void OnCollisionEntered(Collision collision)
+    {
+        base.OnCollisionEntered(collision);
+        suspensionController?.CheckGroundContacts(collision);
+    }
+
+    protected override TurretController GetTurret(VehicleController vehicle, ClipPlayer? shootAnimation) =>
+        new TurretTankKQController(vehicle, shootAnimation);
+
+    protected override void PlayExplosionSound() =>
+        AudioDispatcher.PlayClipAtPosition(explosionSound, HeardFrom().Position, BlastVolume);
+
+    protected override void SetEngineAudio() { }
+
+    protected override void SetEngineNoise(float load) { }
+
+    void PlaceStaticGunsight()
+    {
+        if (BattleGUI.Instance is not { StaticGunsight: { } sight, GuiCamera: { } camera2d } || Camera.Main is not { } eye)
+            return;
+        var onScreen = eye.WorldToViewport(Turret.Position + Turret.Forward * SightDistance);
+        sight.Position = camera2d.ViewportToWorld(onScreen.XY(), sight.Position.Z);
+    }
+
+    void LeaveSkidMarks()
+    {
+        if (!IsMoving)
+            return;
+        foreach (var point in skidmarkPoints)
+        {
+            if (point.CheckGroundContact())
+                point.Draw();
+            else
+                point.Chop();
+        }
+    }
+
+    void OnStartBurstFire(EventId eventId, EventInfo? info)
+    {
+        if (info is EventInfo_II shot && shot.int1 == data.playerId && !IsMine && (IsMain || Settings.graphicsLevel > 0))
+            turretController.PrimaryFire();
+    }
+
+    void OnShellHit(EventId eventId, EventInfo? info)
+    {
+        if (info is EventInfo_IIIIV hit && hit.int1 == data.playerId)
+            AudioDispatcher.PlayClipAtPosition(blowSound, SceneObject.ToWorldPoint(hit.vector), BlastVolume);
+    }
+}

@@ -1,0 +1,10 @@
+namespace Jorvat.Game.Vehicle.Hulls;
+
+/// <summary>What the driver does with the steering.</summary>
+public enum VehicleRotationState
+{
+    None,
+    Idle,
+    Left,
+    Right,
+}

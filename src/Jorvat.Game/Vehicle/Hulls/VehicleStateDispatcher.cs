@@ -1,0 +1,59 @@
+namespace Jorvat.Game.Vehicle.Hulls;
+
+/// <summary>Turns a hull's smoothed controls into the states that its sounds and its dust follow.</summary>
+public sealed class VehicleStateDispatcher
+{
+    VehicleController? vehicleController;
+    EngineState lastEngineState;
+    VehicleRotationState lastRotationState;
+
+    public void Init(VehicleController vehicle) =>
+        (vehicleController, lastEngineState, lastRotationState) = (vehicle, default, default);
+
+    /// <summary>One step of the throttle from its value toward the control, by <paramref name="step"/> at most.</summary>
+    public void RegisterMovement(float oldSpeed, float newSpeed, float step)
+    {
+        bool arrives = MathF.Abs(newSpeed - oldSpeed) < step;
+        if (IsIdle(oldSpeed, newSpeed))
+            SetEngineState(EngineState.Idle);
+        else if (Rises(oldSpeed, newSpeed))
+            SetEngineState(arrives ? EngineState.Movement : EngineState.ForwardAcceleration);
+        else if (Rises(-oldSpeed, -newSpeed))
+            SetEngineState(arrives ? EngineState.ReverseMovement : EngineState.BackwardAcceleration);
+        else if (!arrives && Rises(newSpeed, oldSpeed))
+            SetEngineState(EngineState.ForwardBrake);
+        else if (!arrives && Rises(-newSpeed, -oldSpeed))
+            SetEngineState(EngineState.BackwardBrake);
+    }
+
+    public void RegisterRotation(float oldSpeed, float newSpeed)
+    {
+        if (IsIdle(oldSpeed, newSpeed))
+            SetRotationState(VehicleRotationState.Idle);
+        else if (Rises(oldSpeed, newSpeed))
+            SetRotationState(VehicleRotationState.Right);
+        else if (Rises(-oldSpeed, -newSpeed))
+            SetRotationState(VehicleRotationState.Left);
+    }
+
+    public void SetEngineState(EngineState state)
+    {
+        if (state != lastEngineState)
+            Announce(EventId.EngineStateChanged, (int)state);
+        lastEngineState = state;
+    }
+
+    public void SetRotationState(VehicleRotationState state)
+    {
+        if (state != lastRotationState)
+            Announce(EventId.VehicleRotationStateChanged, (int)state);
+        lastRotationState = state;
+    }
+
+    static bool IsIdle(float from, float to) => HelpTools.Approximately(from, 0) && HelpTools.Approximately(to, 0);
+
+    static bool Rises(float from, float to) => from >= 0 && to > from;
+
+    void Announce(EventId id, int state) =>
+        Dispatcher.Send(id, new EventInfo_II(vehicleController?.data.playerId ?? 0, state));
+}

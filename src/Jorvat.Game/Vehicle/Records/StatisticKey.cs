@@ -1,0 +1,18 @@
+namespace Jorvat.Game.Vehicle.Records;
+
+/// <summary>The values of a vehicle that its owner publishes.</summary>
+public enum StatisticKey
+{
+    Health,
+    Score,
+    Kills,
+    Deaths,
+    Existance,
+    Attack,
+    RoF,
+    Speed,
+    MaxArmor,
+    Regen,
+    Shield,
+    DamageRatio,
+}

@@ -1,0 +1,204 @@
+namespace Jorvat.Game.Vehicle;
+
+public abstract partial class VehicleController
+{
+    const string OdometerKey = "MyOdometer";
+
+    readonly List<(EventId Id, Dispatcher.EventSubscribeHandler Handler)> subscriptions = [];
+    Routine? changingVehicleMaterial;
+
+    /// <summary>False until it is set up, and for good when it was turned away.</summary>
+    public bool HasJoined { get; private set; }
+
+    protected override void OnSpawned()
+    {
+        if (!TakeRecord() || LeavesForDoubleProfile())
+        {
+            SceneObject.IsActive = false;
+            return;
+        }
+
+        FindParts();
+        FitOut();
+        Subscriptions();
+        Register();
+        SimulateIfOwned();
+        if (IsMain)
+            BecomeMain();
+        else
+            AppearAmongOthers();
+        CollectBoundColliders();
+        Dress();
+        ReadPublishedValues();
+
+        PrimaryFireIsOn = SecondaryFireIsOn = true;
+        HasJoined = true;
+        if (IsBot && IsMine)
+            TakeOverBot();
+        SetMembership();
+        if (BattleController.MyVehicle == null && !IsMain)
+            Subscribe(EventId.MainTankAppeared, OnMainVehicleAppeared);
+        Dispatcher.Send(EventId.TankJoinedBattle, new EventInfo_I(data.playerId));
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (!HasJoined)
+            return;
+
+        if (MatchMaker.PlayersCountByTeams.TryGetValue(data.teamId, out var team))
+            team.Remove(data.playerId);
+        if (data.playerId == BattleController.MyPlayerId)
+            BattleConnectManager.Instance?.StoreValue(OdometerKey, Odometer);
+        TankIndicators.RemoveIndicator(data.playerId);
+        Unsubscriptions();
+        changingVehicleMaterial?.Stop();
+        if (IsBot)
+        {
+            Dispatcher.Send(EventId.OffLayerInTeamMask, new EventInfo_II(data.teamId, OwnLayer));
+            Dispatcher.Send(EventId.TankOutOfTime, new EventInfo_I(data.playerId));
+        }
+        turretController.OnDestroy();
+        Dispatcher.Send(EventId.TankLeftTheGame, new EventInfo_I(data.playerId));
+    }
+
+    /// <summary>Listens on the bus until the vehicle is destroyed.</summary>
+    protected void Subscribe(
+        EventId eventId,
+        Dispatcher.EventSubscribeHandler handler,
+        int priority = Dispatcher.NORMAL_PRIORITY
+    )
+    {
+        subscriptions.Add((eventId, handler));
+        Dispatcher.Subscribe(eventId, handler, priority);
+    }
+
+    protected abstract TurretController GetTurret(VehicleController vehicle, ClipPlayer? shootAnimation);
+
+    protected virtual void OnTargetAimed(EventId eventId, EventInfo? info) { }
+
+    bool TakeRecord()
+    {
+        int actor = View.Owner.ActorNumber;
+        if (!IsBot && BattleController.vehicleData.TryGetValue(actor, out var known))
+            data = known;
+        else if (View.Data is [TankData record, ..])
+            (data, record.playerId) = (record, IsBot ? record.playerId : actor);
+        else
+        {
+            Log.Warning($"{this} of actor {actor} came without its record.", this);
+            return false;
+        }
+        return true;
+    }
+
+    /// <summary>Of two clients with one profile the later one leaves.</summary>
+    bool LeavesForDoubleProfile()
+    {
+        bool isDouble = !IsBot && !IsMine && View.Owner.UserId == Multiplayer.LocalPlayer.UserId;
+        if (!isDouble || App.IsDevelopmentBuild || View.Owner.ActorNumber > Multiplayer.ActorNumber)
+            return false;
+
+        Manager.ReportStats(
+            "battle",
+            "playerWithSameIdAlreadyConnected",
+            new Dictionary<string, string> { ["tankId"] = $"{ProfileInfo.CurrentVehicle}" }
+        );
+        BattleConnectManager.Instance?.ForcedDisconnect("PlayerWithSameIdAlreadyConnected");
+        return true;
+    }
+
+    void FitOut()
+    {
+        if (BattleConnectManager.Instance?.GetStoredValue(OdometerKey) is float driven)
+            Odometer = driven;
+        vehicleInfo = ShopItemPool<VehicleInfo>.Instance?.GetItemById(id);
+        DoubleExperience = !IsBot && ProfileInfo.doubleExpVehicles.Contains(ProfileInfo.CurrentVehicle);
+        changingVehicleMaterial = QualityManager.Instance?.StartRoutine(
+            QualityManager.ChangeObjectMaterials(SceneObject)
+        );
+        aimingController = new AimingController(this);
+        turretController = GetTurret(this, shootAnimation);
+        templateMass = rb.Mass;
+        CalculateMaxSpeed();
+    }
+
+    void Subscriptions()
+    {
+        VehicleEventGuard.Install();
+        View.Bind<int>(RPC_SYNCHRONIZE_ON_CONNECT, SynchronizeOnConnect);
+        View.Bind<int, int>(CountKillAssistCall, CountKillAssist);
+        View.Bind<Vector3, Quaternion, bool, bool>(RespawnCall, OnRespawnCalled);
+
+        Subscribe(EventId.TargetAimed, OnTargetAimed);
+        Subscribe(EventId.TankTakesDamage, OnVehicleTakesDamage, priority: 2);
+        Subscribe(EventId.NowImMaster, OnIamMaster);
+        Subscribe(EventId.NewLayerInTeamMask, OnNewLayerInTeamMask);
+        Subscribe(EventId.OffLayerInTeamMask, OnOffLayerInTeamMask);
+        Subscribe(EventId.ShellHit, OnShellHit);
+        Subscribe(EventId.BattleSettingsSubmited, OnBattleSettingsSubmited);
+        if (IsBot)
+            Subscribe(EventId.RelayRoomCustomPropertiesChanged, RoomPropsChanged);
+        if (IsMain)
+        {
+            Subscribe(EventId.TankKilled, OnTankKilledForMain);
+            Subscribe(EventId.TankLeftTheGame, OnVehLeavesForMain);
+        }
+    }
+
+    void Unsubscriptions()
+    {
+        foreach (var (eventId, handler) in subscriptions)
+            Dispatcher.Unsubscribe(eventId, handler);
+        subscriptions.Clear();
+        UnsubscribeBotAI();
+    }
+
+    void Register()
+    {
+        statistics = new PlayerStat(
+            data.playerId,
+            data.teamId,
+            data.playerLevel,
+            data.playerName,
+            data.hideMyFlag ? "" : data.country,
+            data.vip,
+            data.profileId,
+            data.clanName,
+            IsBot
+        );
+        BattleController.FillDictionaries(this, statistics);
+    }
+
+    void BecomeMain()
+    {
+        SceneObject.Tag = Tag.Items[Tag.Key.Player];
+        rb.CenterOfMass = centerOfMass;
+        storedVehiclePosition = SceneObject.Position = SpawnPoints.GetCorrectPosition(this);
+        Armor = MaxArmor;
+        if (cameraEndPoint != null && ForCam != null)
+            CameraTranslationAxis = (cameraEndPoint.LocalPosition - ForCam.LocalPosition).Normalized();
+        InitConsumables(BattleController.battleInventory);
+    }
+
+    void AppearAmongOthers()
+    {
+        indicator = TankIndicators.AddIndicator(this);
+        if (!Multiplayer.IsMaster)
+            View.Call(RPC_SYNCHRONIZE_ON_CONNECT, Receivers.Master, ArmorRequest);
+        Respawn(SceneObject.Position, SceneObject.Rotation, restoreLife: true, firstTime: true);
+    }
+
+    void Dress()
+    {
+        SetEngineAudio();
+        turretController.SetTurretAudio();
+        if (!SceneObject.TryGet<BodykitController>(out var bodykitController))
+            return;
+
+        if (data.patternId != 0)
+            bodykitController.DrawCamouflage(ShopItemPool<Pattern>.Instance?.GetItemById(data.patternId), id);
+        bodykitController.DrawDecal(data.decalId >= 1 ? ShopItemPool<Decal>.Instance?.GetItemById(data.decalId) : null);
+        bodykitController.SetShadowPlane();
+    }
+}

@@ -1,0 +1,49 @@
+namespace Jorvat.Game.Vehicle.Weapons;
+
+/// <summary>Collects the hits that this client has counted and sends them to the victims' owners in batches.</summary>
+public sealed class ShellHitDispatcher : Component
+{
+    static ShellHitDispatcher? instance;
+
+    /// <summary>It goes with the scene, so that no hit strikes a player of the next battle.</summary>
+    readonly Queue<VehicleHit> vehicleShellHits = [];
+
+    /// <summary>The position is in the victim's own space.</summary>
+    public static void AccumulateDamage(int victimId, int attackerId, int damage, Vector3 position, ShellType shellType) =>
+        instance?.vehicleShellHits.Enqueue(new(attackerId, victimId, shellType, damage, position));
+
+    protected override void OnCreated()
+    {
+        if (instance == null)
+        {
+            instance = this;
+            return;
+        }
+        Log.Error("There is more than one ShellHitDispatcher on scene. Last found deleted.", SceneObject);
+        Destroy();
+    }
+
+    protected override void OnStarted() => CallRepeating(0, GameData.shellHitSyncInterval, SyncShellHits);
+
+    protected override void OnDestroyed()
+    {
+        if (instance == this)
+            instance = null;
+    }
+
+    void SyncShellHits()
+    {
+        while (vehicleShellHits.TryDequeue(out var hit))
+        {
+            if (!BattleController.allVehicles.TryGetValue(hit.VictimId, out var victim))
+                continue;
+            var target = victim.IsBot ? Dispatcher.EventTargetType.ToMaster : Dispatcher.EventTargetType.ToSpecific;
+            Dispatcher.Send(EventId.ShellHit, hit.GetEI_IIIIV(), target, hit.VictimId);
+        }
+    }
+
+    readonly record struct VehicleHit(int AttackerId, int VictimId, ShellType Type, int Damage, Vector3 HitPosition)
+    {
+        public EventInfo_IIIIV GetEI_IIIIV() => new(VictimId, Damage, AttackerId, (int)Type, HitPosition);
+    }
+}

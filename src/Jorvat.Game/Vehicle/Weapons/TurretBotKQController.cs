@@ -1,0 +1,23 @@
+namespace Jorvat.Game.Vehicle.Weapons;
+
+/// <summary>A bot's turret: it turns toward the AI's target and shoots straight at what it has in its sights.</summary>
+public sealed class TurretBotKQController(VehicleController vehicle, ClipPlayer? shootAnimation)
+    : TurretTankKQController(vehicle, shootAnimation)
+{
+    protected override float TurretRotationSpeedQualifier => vehicle.turretRotationSpeedQualifier;
+    protected override Quaternion Rotation =>
+        TargetAimed
+            ? Rotations.Look(vehicle.ViewPoint - vehicle.ShotPoint.Position, vehicle.ShotPoint.Up)
+            : vehicle.ShotPoint.Rotation;
+
+    public override void TurretRotation()
+    {
+        if (vehicle.BotAI is not { } botAI || botAI.Target == null || botAI.CurrentBehaviour is { StopRotateTurret: true })
+            return;
+
+        float axis = botAI.botTurretAxisControl = Maths.Clamp(SideOf(botAI.Target.SceneObject.Position), -1, 1);
+        float limit = MaxTurretRotationAngle;
+        TurretCentering &= HelpTools.Approximately(axis, 0) && !HelpTools.Approximately(AngleToCentre, 0);
+        turret.Turn(Vectors.Up, Maths.Clamp(TurretCentering ? AngleToCentre : WithSensitivity(axis) * limit, -limit, limit));
+    }
+}
