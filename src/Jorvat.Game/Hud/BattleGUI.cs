@@ -6,4 +6,13 @@ public sealed class BattleGUI : Component
 {
     public static BattleGUI? Instance { get; set; }
     public UiCamera? GuiCamera { get; set; }
+
+    public SceneObject? StaticGunsight { get; set; }
+    public static bool IsWindowOnScreen => false;
+
+    public static void HideGunSight() { }
+
+    public static void ShowGunSightForWorld(Vector3 position, float distance, bool alwaysVisible) { }
+
+    public static void FireButtonSimulateReloading(ShellType shellType) { }
 }

@@ -27,9 +27,10 @@ public abstract partial class VehicleController
     public virtual bool FireButtonPressed =>
         (continuousFire ? FirePrimaryBtn : FirePrimaryBtnDown) || ProfileInfo.isFireOnDoubleTap && DoubleTap;
     public virtual float TurretAxisControl => BattleGUI.IsWindowOnScreen ? 0 : Input.GetAxis("Turret Rotation");
-    public virtual float AutoTurretAxisControl => BattleGUI.IsWindowOnScreen ? 0 : Input.GetAxis("Auto Turret Rotation");
+    public virtual float AutoTurretAxisControl =>
+        BattleGUI.IsWindowOnScreen ? 0 : Input.GetAxis("Auto Turret Rotation");
     public virtual float XAxisControl => Input.GetAxis("Turn Left/Right");
-    public virtual float YAxisControl => CruiseControlState?.YAxisControl ?? Input.GetAxis("Move Forward/Backward");
+    public virtual float YAxisControl => CruiseControlState?.YAxisControl() ?? Input.GetAxis("Move Forward/Backward");
     public virtual float XAxisAltControl => Input.GetAxis("Strafe Left/Right");
     public virtual float YAxisAltControl => Input.GetAxis("Turn Up/Down");
     public virtual bool IsRequirePrimaryFire =>

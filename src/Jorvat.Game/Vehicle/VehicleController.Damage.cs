@@ -120,7 +120,11 @@ public abstract partial class VehicleController
             View.Call(CountKillAssistCall, Receivers.All, applied, attackerId);
         if (Armor > 0)
             return;
-        Dispatcher.Send(EventId.TankKilledInfo, new EventInfo_II(victimId, shellType), Dispatcher.EventTargetType.ToAll);
+        Dispatcher.Send(
+            EventId.TankKilledInfo,
+            new EventInfo_II(victimId, shellType),
+            Dispatcher.EventTargetType.ToAll
+        );
         Dispatcher.Send(EventId.TankKilled, new EventInfo_II(victimId, attackerId), Dispatcher.EventTargetType.ToAll);
     }
 

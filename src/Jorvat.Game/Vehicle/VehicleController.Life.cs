@@ -110,13 +110,16 @@ public abstract partial class VehicleController
 
     void FitOut()
     {
-        if (BattleConnectManager.Instance?.GetStoredValue(OdometerKey) is float driven)
+        if (
+            BattleConnectManager.Instance is { } connection
+            && connection.GetStoredValue(OdometerKey, out var stored)
+            && stored is float driven
+        )
             Odometer = driven;
         vehicleInfo = ShopItemPool<VehicleInfo>.Instance?.GetItemById(id);
         DoubleExperience = !IsBot && ProfileInfo.doubleExpVehicles.Contains(ProfileInfo.CurrentVehicle);
-        changingVehicleMaterial = QualityManager.Instance?.StartRoutine(
-            QualityManager.ChangeObjectMaterials(SceneObject)
-        );
+        if (QualityManager.Instance is { } quality)
+            changingVehicleMaterial = quality.StartRoutine(quality.ChangeObjectMaterials(SceneObject));
         aimingController = new AimingController(this);
         turretController = GetTurret(this, shootAnimation);
         templateMass = rb.Mass;

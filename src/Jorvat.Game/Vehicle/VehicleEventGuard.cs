@@ -37,7 +37,8 @@ public static class VehicleEventGuard
         info switch
         {
             EventInfo_II about => SpeaksFor(info, about.int1),
-            EventInfo_IE about => about.effect.IsSound && (id == EventId.TankEffectRequest || SpeaksFor(info, about.int1)),
+            EventInfo_IE about => about.effect.IsSound
+                && (id == EventId.TankEffectRequest || SpeaksFor(info, about.int1)),
             EventInfo_IIIIV hit => IsSoundHit(info, hit.int2, hit.int3, hit.int4) && hit.vector.IsFinite(),
             EventInfo_U { objects: [int, int damage, int attackerId, int shellType, Vector3] } => IsSoundHit(
                 info,

@@ -10,4 +10,6 @@ public static class MatchMaker
     public static void SetMatchmakerRules(List<object?>? rules) => Rules = rules;
 
     public static void SetSpecialCountries(HashSet<string> countries) => SpecialCountries = countries;
+
+    public static Dictionary<int, List<int>> PlayersCountByTeams { get; } = [];
 }

@@ -31,4 +31,8 @@ public sealed class GameManager : Component
 
     public static string CurrentResourcesFolder => GameData.CurInterface.ToString();
     public static int MatchedTeam { get; set; }
+
+    public const float NEWBIE_DAMAGE_RATIO = 0.5f;
+    public const float RANDOM_DAMAGE_RATIO_LOWER_BOUND = 0.9f;
+    public const float RANDOM_DAMAGE_RATIO_UPPER_BOUND = 1.1f;
 }

@@ -6,4 +6,6 @@ public sealed class ScoreCounter : Component
 {
     public static float FriendTeamScore { get; set; }
     public static float EnemyTeamScore { get; set; }
+
+    public static void ScoreInto(VehicleController attacker, float amount) => attacker.statistics.score += (int)amount;
 }

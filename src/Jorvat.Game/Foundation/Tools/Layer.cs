@@ -22,10 +22,11 @@ public static class Layer
         Enum.GetValues<Key>()
             .ToDictionary(key => key, key => key == Key.IgnoreRaycast ? "Ignore Raycast" : key.ToString());
 
-    /// <summary>Gives every layer that has no number yet the lowest free one.</summary>
+    /// <summary>Gives every layer that has no number yet the lowest free one; the bots' nine follow each other.</summary>
     public static void DefineAll()
     {
-        foreach (var name in Items.Values.Where(name => Layers.Number(name) < 0))
+        string[] names = [.. Items.Values, "Trees", .. Enumerable.Range(1, 9).Select(bot => $"Bot{bot}")];
+        foreach (var name in names.Where(name => Layers.Number(name) < 0))
             Layers.Define(Enumerable.Range(0, Layers.Count).First(layer => Layers.Name(layer) == ""), name);
     }
 

@@ -12,4 +12,6 @@ public sealed class BodykitController : Component
     public void ResetCamouflageMaterial() => Camouflage = null;
 
     public void DrawDecal(Decal? decal) => Sticker = decal;
+
+    public void SetShadowPlane() { }
 }

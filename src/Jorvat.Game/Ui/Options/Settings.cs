@@ -9,4 +9,7 @@ public sealed class Settings : Component
     public ProfileInfo.Price? ChangeNickPrice { get; private set; }
 
     public void UpdateChangeNickPrice() => ChangeNickPrice = ProfileInfo.nickEntered ? GameData.changeNickPrice : null;
+
+    public static int graphicsLevel = 2;
+    public static float SoundVolume => 1;
 }

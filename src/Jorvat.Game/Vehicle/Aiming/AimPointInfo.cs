@@ -4,7 +4,8 @@ namespace Jorvat.Game.Vehicle.Aiming;
 public readonly record struct AimPointInfo(Vector3 point, CastHit hit, VehicleController? target, bool critZone)
 {
     public AimPointInfo(Vector3 point, CastHit hit)
-        : this(point, hit, hit.SceneObject.GetAbove<VehicleController>(), hit.SceneObject.CompareTag(Tag.Key.CritZone)) { }
+        : this(point, hit, hit.SceneObject.GetAbove<VehicleController>(), hit.SceneObject.CompareTag(Tag.Key.CritZone))
+    { }
 
     public AimPointInfo(Vector3 point, VehicleController? target)
         : this(point, default, target, false) { }

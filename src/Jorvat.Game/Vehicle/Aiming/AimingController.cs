@@ -79,7 +79,10 @@ public sealed class AimingController(VehicleController owner)
     /// <summary>Tries the critical zone first, then the other heights.</summary>
     bool Reaches(CheckedVehicle candidate, out CastHit hit)
     {
-        if (CheckVehZoneHit(candidate, candidate.Vehicle.CritZonePlace, out hit) && hit.SceneObject.CompareTag(Tag.Key.CritZone))
+        if (
+            CheckVehZoneHit(candidate, candidate.Vehicle.CritZonePlace, out hit)
+            && hit.SceneObject.CompareTag(Tag.Key.CritZone)
+        )
         {
             CritZoneAimed = true;
             return true;
@@ -130,5 +133,10 @@ public sealed class AimingController(VehicleController owner)
         Dispatcher.Send(EventId.TargetAimed, new EventInfo_IIB(owner.data.playerId, target!.data.playerId, isAimed));
     }
 
-    readonly record struct CheckedVehicle(VehicleController Vehicle, Bounds Bounds, float SqrDistance, Vector3 CenterWorldPos);
+    readonly record struct CheckedVehicle(
+        VehicleController Vehicle,
+        Bounds Bounds,
+        float SqrDistance,
+        Vector3 CenterWorldPos
+    );
 }

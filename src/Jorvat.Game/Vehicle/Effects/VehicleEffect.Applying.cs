@@ -35,7 +35,8 @@ public sealed partial class VehicleEffect
             Type == ParameterType.Armor
                 ? AffectedArmor(vehicle, invertedEffect)
                 : GetAffectedValue(vehicle.GetParameterForCalc(Type), invertedEffect);
-        bool reachesCopies = Type is not (ParameterType.Regeneration or ParameterType.IRCMRoF or ParameterType.RocketAttack);
+        bool reachesCopies =
+            Type is not (ParameterType.Regeneration or ParameterType.IRCMRoF or ParameterType.RocketAttack);
         if (!vehicle.IsMine && reachesCopies)
             return;
 

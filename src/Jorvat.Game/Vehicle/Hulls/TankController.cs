@@ -81,16 +81,31 @@ public abstract class TankController : VehicleController
             new(min.X, middle.Y, max.Z),
             new(max.X, middle.Y, max.Z),
             new(max.X, middle.Y, min.Z),
-            middle with { X = min.X },
-            middle with { X = max.X },
-            middle with { Z = min.Z },
-            middle with { Z = max.Z },
+            middle with
+            {
+                X = min.X,
+            },
+            middle with
+            {
+                X = max.X,
+            },
+            middle with
+            {
+                Z = min.Z,
+            },
+            middle with
+            {
+                Z = max.Z,
+            },
         ];
     }
 
     void Knock(Collision collision)
     {
-        if (collision.RelativeVelocity.Length() <= minHitSpeed || !Layers.IsInMask(collision.OtherLayer, OthersLayerMask))
+        if (
+            collision.RelativeVelocity.Length() <= minHitSpeed
+            || !Layers.IsInMask(collision.OtherLayer, OthersLayerMask)
+        )
             return;
 
         if (collision.OtherObject != hittedObj)

@@ -100,7 +100,10 @@ public partial class TankControllerKQ : TankController
 
     void PlaceStaticGunsight()
     {
-        if (BattleGUI.Instance is not { StaticGunsight: { } sight, GuiCamera: { } camera2d } || Camera.Main is not { } eye)
+        if (
+            BattleGUI.Instance is not { StaticGunsight: { } sight, GuiCamera: { } camera2d }
+            || Camera.Main is not { } eye
+        )
             return;
         var onScreen = eye.WorldToViewport(Turret.Position + Turret.Forward * SightDistance);
         sight.Position = camera2d.ViewportToWorld(onScreen.XY(), sight.Position.Z);
@@ -121,7 +124,12 @@ public partial class TankControllerKQ : TankController
 
     void OnStartBurstFire(EventId eventId, EventInfo? info)
     {
-        if (info is EventInfo_II shot && shot.int1 == data.playerId && !IsMine && (IsMain || Settings.graphicsLevel > 0))
+        if (
+            info is EventInfo_II shot
+            && shot.int1 == data.playerId
+            && !IsMine
+            && (IsMain || Settings.graphicsLevel > 0)
+        )
             turretController.PrimaryFire();
     }
 

@@ -9,8 +9,13 @@ public sealed class ShellHitDispatcher : Component
     readonly Queue<VehicleHit> vehicleShellHits = [];
 
     /// <summary>The position is in the victim's own space.</summary>
-    public static void AccumulateDamage(int victimId, int attackerId, int damage, Vector3 position, ShellType shellType) =>
-        instance?.vehicleShellHits.Enqueue(new(attackerId, victimId, shellType, damage, position));
+    public static void AccumulateDamage(
+        int victimId,
+        int attackerId,
+        int damage,
+        Vector3 position,
+        ShellType shellType
+    ) => instance?.vehicleShellHits.Enqueue(new(attackerId, victimId, shellType, damage, position));
 
     protected override void OnCreated()
     {

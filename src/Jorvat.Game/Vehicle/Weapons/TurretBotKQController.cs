@@ -12,12 +12,19 @@ public sealed class TurretBotKQController(VehicleController vehicle, ClipPlayer?
 
     public override void TurretRotation()
     {
-        if (vehicle.BotAI is not { } botAI || botAI.Target == null || botAI.CurrentBehaviour is { StopRotateTurret: true })
+        if (
+            vehicle.BotAI is not { } botAI
+            || botAI.Target == null
+            || botAI.CurrentBehaviour is { StopRotateTurret: true }
+        )
             return;
 
         float axis = botAI.botTurretAxisControl = Maths.Clamp(SideOf(botAI.Target.SceneObject.Position), -1, 1);
         float limit = MaxTurretRotationAngle;
         TurretCentering &= HelpTools.Approximately(axis, 0) && !HelpTools.Approximately(AngleToCentre, 0);
-        turret.Turn(Vectors.Up, Maths.Clamp(TurretCentering ? AngleToCentre : WithSensitivity(axis) * limit, -limit, limit));
+        turret.Turn(
+            Vectors.Up,
+            Maths.Clamp(TurretCentering ? AngleToCentre : WithSensitivity(axis) * limit, -limit, limit)
+        );
     }
 }

@@ -61,7 +61,11 @@ public abstract partial class TurretController
         (WithSensitivity(vehicle.TurretAxisControl) + vehicle.AutoTurretAxisControl) * limit;
 
     float GetAngleFromMouse() =>
-        Vectors.SignedAngle(turret.Forward, Vectors.ProjectOnPlane(vehicle.VectorForTurretForward, turret.Up), turret.Up);
+        Vectors.SignedAngle(
+            turret.Forward,
+            Vectors.ProjectOnPlane(vehicle.VectorForTurretForward, turret.Up),
+            turret.Up
+        );
 
     float GetAngleForTurretCentering(float limit) => Maths.Clamp(AngleToCentre, -limit, limit);
 
@@ -71,7 +75,7 @@ public abstract partial class TurretController
         if (!TargetAimed)
             return vehicle.turretRotationSpeedQualifier * ZoomedShare;
         float sqrDistance = Vector3.DistanceSquared(vehicle.SceneObject.Position, vehicle.TargetPosition);
-        float share = Maths.Clamp(camera.turretIndicationZoomSqrDist / sqrDistance, FarTargetShare, 1);
+        float share = Maths.Clamp(camera.TurretIndicationZoomSqrDist / sqrDistance, FarTargetShare, 1);
         return vehicle.turretRotationSpeedQualifier * share;
     }
 
