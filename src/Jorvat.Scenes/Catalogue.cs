@@ -10,6 +10,8 @@ public static class Catalogue
         Resources.Register("Jorvat/Fonts/fntShare", () => Font.Regular);
         Resources.Register("Common/white", () => Texture.Paint(1, 1, (_, _) => Color.White));
         ServiceTemplates.Register();
+        VehicleTemplates.Register();
+        VehicleTemplates.RegisterEffects();
         LoadingScene.Register();
         HangarScene.Register();
     }
