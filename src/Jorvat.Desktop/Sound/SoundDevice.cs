@@ -20,6 +20,7 @@ public sealed unsafe class SoundDevice : IDisposable
     /// <summary>Null on a machine without sound, where the game then runs silently.</summary>
     public static SoundDevice? TryOpen()
     {
+        SilenceDriverComplaints();
         Raylib.InitAudioDevice();
         if (Raylib.IsAudioDeviceReady())
             return new();
@@ -33,6 +34,19 @@ public sealed unsafe class SoundDevice : IDisposable
         Raylib.CloseAudioDevice();
         Mixer.HasDevice = false;
     }
+
+    /// <summary>Linux's sound library prints pages of errors for each device that it looks for in vain.</summary>
+    static void SilenceDriverComplaints()
+    {
+        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libasound.so.2", out nint alsa))
+            (
+                (delegate* unmanaged<delegate* unmanaged<void>, int>)
+                    NativeLibrary.GetExport(alsa, "snd_lib_error_set_handler")
+            )(&Ignore);
+    }
+
+    [UnmanagedCallersOnly]
+    static void Ignore() { }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Fill(void* block, uint frames) => Mixer.Render(new Span<Vector2>(block, (int)frames));

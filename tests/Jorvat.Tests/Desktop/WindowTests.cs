@@ -21,6 +21,28 @@ public sealed class WindowTests
     }
 
     [Fact]
+    public void The_game_starts_goes_full_screen_takes_a_click_and_ends_in_order()
+    {
+        using var display = new VirtualDisplay();
+        using var folder = new ScratchFolder();
+        using var game = ChildProgram.Game(display.Name, folder.Path);
+        display.WaitUntil("the first button", HasMainButton);
+
+        display.Send("search --name ^Jorvat$ windowsize 320 200");
+        display.WaitUntil("a small window", screen => screen[X, Y] == Color.Black);
+        display.Send("mousemove 5 5 key F11");
+        var button = MainButtonOn(display.WaitUntil("the full screen", HasMainButton))!.Value;
+        display.Send($"mousemove {button.X} {button.Y + 8} click 1 mousemove 5 5");
+        display.WaitUntil(
+            "the next page",
+            screen => screen[button.X, button.Y + 8].R < 0.7f || screen[button.X, button.Y + 8].B > 0.4f
+        );
+
+        using var signal = new ChildProgram(null, "sh", "-c", $"kill {game.Id}");
+        game.AssertEndsWell();
+    }
+
+    [Fact]
     public void Keys_clicks_and_the_wheel_show_on_screen_however_short_they_are()
     {
         using var display = new VirtualDisplay();
@@ -36,9 +58,31 @@ public sealed class WindowTests
         display.WaitUntil("the crate painted by a key", screen => Yard.IsMostly(screen[X, Y], Color.Green));
         display.Send("click --repeat 5 --delay 0 4");
         display.WaitUntil("the crate painted by five notches", screen => Yard.IsMostly(screen[X, Y], Color.Red));
+        display.Send("key l");
+        display.WaitUntil("the cursor locked", screen => Yard.IsMostly(screen[X, Y], Color.Blue));
+        display.Send("mousemove_relative 30 20");
+        display.WaitUntil(
+            "the crate painted by that very movement",
+            screen => Yard.IsMostly(screen[X, Y], Color.Green)
+        );
         display.Send("type --delay 0 q");
 
         program.AssertEndsWell();
+    }
+
+    static bool HasMainButton(Texture screen) => MainButtonOn(screen) is not null;
+
+    /// <summary>The topmost place with a long stretch of a main button's orange.</summary>
+    static (int X, int Y)? MainButtonOn(Texture screen)
+    {
+        for (int y = 0; y < screen.Height; y++)
+        for (int x = 0, run = 0; x < screen.Width; x++)
+        {
+            run = screen[x, y] is { R: > 0.85f, G: > 0.4f and < 0.65f, B: < 0.35f } ? run + 1 : 0;
+            if (run == 200)
+                return (x - run + 20, y);
+        }
+        return null;
     }
 
     static void RunSignalBox()
@@ -59,6 +103,8 @@ public sealed class WindowTests
     sealed class SignalBox : Component
     {
         float notches;
+        int lockedFrames;
+        Vector2 moved;
 
         public required Material Paint { get; init; }
 
@@ -71,6 +117,11 @@ public sealed class WindowTests
                 Paint.Color = Color.Green;
             if (notches == 5)
                 Paint.Color = Color.Red;
+            App.Host.Window.IsCursorLocked |= Keyboard.WentDown(Key.L);
+            if (App.Host.Window.IsCursorLocked && ++lockedFrames > 3)
+                Paint.Color = moved == new Vector2(30, -20) ? Color.Green : Color.Blue;
+            if (lockedFrames > 1)
+                moved += Mouse.Movement;
             if (Keyboard.Typed == "q")
                 App.Quit();
         }
