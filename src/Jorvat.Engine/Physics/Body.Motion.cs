@@ -16,6 +16,8 @@ public sealed partial class Body
     Vector3 pivot;
     bool isShapeChanged;
     bool isTeleported;
+    bool isAgainstWall;
+    Vector3 wallSum;
 
     /// <summary>The game has written the velocity since the last step.</summary>
     bool isDriven;
@@ -27,13 +29,22 @@ public sealed partial class Body
     /// <summary>Exists only while the body is dynamic.</summary>
     internal RigidBody? Solved { get; private set; }
 
-    internal bool IsAgainstWall { get; set; }
+    /// <summary>The mean direction of the walls and the bodies no lighter than itself that barred it in the last step.</summary>
+    public Vector3? TowardWall => wallSum == Vector3.Zero ? null : wallSum.Normalized();
+
     internal Vector3 Up => Pose.Rotation.Turn(Vector3.UnitY);
     internal Vector3 WorldCenterOfMass => Pose.ToWorld(pivot);
 
     RigidPose LocalScenePose => new(SceneObject.LocalPosition, SceneObject.LocalRotation);
 
     internal void MarkShapeChanged() => isShapeChanged = true;
+
+    internal void MeetWall(Vector3 toward, Body? wall)
+    {
+        isAgainstWall = true;
+        if (wall is null || wall.Mass >= Mass)
+            wallSum += toward;
+    }
 
     internal Vector3 VelocityAt(Vector3 point) => velocity + Vector3.Cross(angularVelocity, point - WorldCenterOfMass);
 
@@ -60,9 +71,10 @@ public sealed partial class Body
             SpreadMass(Solved);
         if (isShapeChanged || isTeleported)
             (Solved.Position, Solved.Orientation) = (WorldCenterOfMass, Pose.Rotation);
-        if (isDriven && IsAgainstWall)
+        if (isDriven && isAgainstWall)
             Walls.HoldDown(Up, ref velocity, ref angularVelocity);
-        isShapeChanged = isTeleported = isDriven = IsAgainstWall = false;
+        isShapeChanged = isTeleported = isDriven = isAgainstWall = false;
+        wallSum = default;
         velocity += (UsesGravity ? acceleration + Simulation.Gravity : acceleration) * seconds;
         angularVelocity *= FastestSpin / MathF.Max(FastestSpin, angularVelocity.Length());
         acceleration = default;

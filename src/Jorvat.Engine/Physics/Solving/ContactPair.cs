@@ -110,8 +110,8 @@ ref struct ContactPair(Collider mover, Collider other, float seconds)
         var otherBody = other.IsDynamic ? other.Carrier : null;
         if (Walls.IsWall(normal))
         {
-            body.IsAgainstWall = true;
-            otherBody?.IsAgainstWall = true;
+            body.MeetWall(normal, otherBody);
+            otherBody?.MeetWall(-(Vector3)normal, body);
         }
         // Shapes that are apart have a single nearest point. Pressed together, they show the patch they will meet on.
         var press = normal * MathF.Max(0, coreGap + Press);

@@ -11,6 +11,18 @@ public partial class TankControllerKQ
     /// <summary>Units per second squared that bring a flying hull back to the ground.</summary>
     const float DownForce = 45;
 
+    /// <summary>Units per second with which it leans on a wall.</summary>
+    const float WallPush = 0.3f;
+
+    /// <summary>The most units per second that one step adds beside a wall, where a second one may form a corner.</summary>
+    const float WallTraction = 0.8f;
+
+    /// <summary>The cosine of 50 degrees, a lean that no slope it can climb gives it.</summary>
+    const float TippingPoint = 0.64f;
+
+    /// <summary>Radians per second.</summary>
+    const float RightingSpin = 1.5f;
+
     /// <summary>How much of its axis steering (x) and throttle (y) cover in a second.</summary>
     public float xAxisAccelerationStep = 4;
     public float yAxisAccelerationStep = 1.5f;
@@ -54,6 +66,7 @@ public partial class TankControllerKQ
             Grip();
         else
             rb.AddAcceleration((Vectors.Down - SceneObject.Up) * DownForce);
+        KeepUpright();
         StoreVehiclePosition();
         transmissionController?.Receive();
     }
@@ -112,8 +125,33 @@ public partial class TankControllerKQ
         if (Vectors.Angle(SceneObject.Forward, rb.Velocity) > SlipAngle)
             velocity.X = 0;
         float turn = velocity.Z < 0 && IsBackwardInverted ? -curMaxRotationSpeed : curMaxRotationSpeed;
+        if (rb.TowardWall is { } wall)
+            velocity = AlongWall(velocity, (SceneObject.ToLocalDirection(wall) with { Y = 0 }).Normalized());
 
         rb.Velocity = SceneObject.ToWorldDirection(velocity);
         rb.AngularVelocity = SceneObject.ToWorldDirection(LocalAngularVelocity with { Y = turn });
+    }
+
+    /// <summary>Rolls a hull back that is about to tip over, or has: on its side or its roof it would be lost.</summary>
+    void KeepUpright()
+    {
+        var up = SceneObject.Up;
+        if (up.Y >= TippingPoint)
+            return;
+        var axis = up.Y < -0.99f ? SceneObject.Forward : Vector3.Cross(up, Vectors.Up).Normalized();
+        rb.AngularVelocity += axis * MathF.Max(0, RightingSpin - Vector3.Dot(rb.AngularVelocity, axis));
+    }
+
+    /// <summary>
+    /// Driven into a wall at full speed in every step, a hull would be wrenched square to it and held there against any
+    /// steering. So it only leans on the wall, and scrapes along it the faster the flatter it came in.
+    /// </summary>
+    Vector3 AlongWall(Vector3 wanted, Vector3 wall)
+    {
+        float into = wanted.Z * wall.Z;
+        if (into <= WallPush)
+            return wanted;
+        var scrape = (Vectors.Forward * wanted.Z - wall * into) * MathF.Abs(wall.X) + wall * WallPush;
+        return Vectors.MoveTowards(LocalVelocity, scrape with { Y = wanted.Y }, WallTraction);
     }
 }
