@@ -39,7 +39,8 @@ public abstract partial class VehicleController
         set
         {
             int layer = value ? StaticContainer.ParallelWorldLayer : OwnLayer;
-            MiscTools.ChangeLayersRecursively(SceneObject, layer);
+            foreach (var part in ownParts)
+                part.Layer = layer;
             Bumper?.Layer = value ? layer : Layer.NumberOf(Layer.Key.TankBumper);
         }
     }

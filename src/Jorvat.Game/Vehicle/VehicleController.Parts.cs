@@ -4,6 +4,8 @@ public abstract partial class VehicleController
 {
     public Renderer[] renderers = [];
 
+    /// <summary>What it was made of. Things attached later, such as a shield, keep their own layers.</summary>
+    SceneObject[] ownParts = [];
     Vector3 indicatorDelta;
     VehicleMarker? vehicleMarker;
 
@@ -34,6 +36,7 @@ public abstract partial class VehicleController
     void FindParts()
     {
         rb = SceneObject.Require<Body>();
+        ownParts = [.. SceneObject.Tree()];
         BodyMesh = BodyMeshTransform.GetBelow<MeshRenderer>(includeInactive: true)?.Mesh;
         BodyMeshBounds = BodyMesh?.Bounds ?? default;
         vehicleMarker = SceneObject.GetBelow<VehicleMarker>();

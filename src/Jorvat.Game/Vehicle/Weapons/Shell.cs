@@ -67,7 +67,8 @@ public class Shell : PoolObject
         }
         else
         {
-            if (IsLocal)
+            // A trigger on a vehicle is its shield.
+            if (IsLocal && !hit.Collider.IsTrigger)
                 CountHit(hit);
             Explosion(hit.Point, hitsVehicle: true);
         }
