@@ -49,7 +49,7 @@ sealed class RendererQueue
             if (Seen(renderer, view, sunlit, out var pose, out _) is not { } mesh)
                 continue;
             // A soft shadow is sharp enough to show where a simpler mesh sticks out of the drawn one.
-            mesh = GraphicsQuality.Current.SoftShadows || view.Mood.Indoor ? mesh : mesh.Simplest;
+            mesh = (view.Options & ShaderOptions.SoftShadows) != 0 ? mesh : mesh.Simplest;
             Add(RankOf(mesh), mesh, default, new Instance(pose, Vector4.One));
         }
         Flush(casters, casters);

@@ -68,7 +68,7 @@ sealed class SunShadows(ShaderLibrary shaders, GroundPass ground, SceneryPass sc
 
     void DrawMoving(in Viewpoint view, in Matrix4x4 sunView)
     {
-        float half = Math.Clamp(view.ShadowDistance * 0.6f, 10, view.Mood.Indoor ? 18 : 110);
+        float half = Math.Clamp(view.ShadowDistance * 0.6f, 10, view.Mood.Indoor ? 12 : 110);
         var centre = Vector3.Transform(view.Eye + view.Forward * half * 0.7f, sunView);
         Moving.Aim(sunView, centre, new Vector3(half, half, MovingDepth), GraphicsQuality.Current.MovingShadowSide);
         batches.Clear();

@@ -18,7 +18,10 @@ readonly struct Viewpoint
         ShadowDistance = GraphicsQuality.Current.MovingShadowSide > 0 ? GraphicsQuality.ShadowDistance : 0;
         Options =
             When(ShadowDistance > 0, ShaderOptions.MovingShadows)
-            | When(GraphicsQuality.Current.SoftShadows, ShaderOptions.SoftShadows)
+            | When(
+                GraphicsQuality.Current.SoftShadows || (Mood.Indoor && ShadowDistance > 0),
+                ShaderOptions.SoftShadows
+            )
             | When(GraphicsQuality.HasKeyword(GraphicsQuality.PlainShadingKeyword), ShaderOptions.Plain)
             | When(!PointLight.All.IsEmpty, ShaderOptions.Lamps)
             | When(Mood.Indoor, ShaderOptions.Indoor)

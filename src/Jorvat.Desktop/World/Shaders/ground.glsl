@@ -47,7 +47,7 @@ void main()
     colour = mix(colour, slabs(place.xz, coarse, medium), smoothstep(0.47, 0.53, placeAndPaving.w + (medium.g - 0.5) * 0.25));
 #endif
     float strata = abs(fract(place.y * 0.215 + coarse.b * 1.1 + medium.g * 0.24) - 0.5);
-    vec3 rock = mix(rockDark.rgb, rockLight.rgb, smoothstep(0.19, 0.31, strata));
+    vec3 rock = mix(rockDark.rgb, rockLight.rgb, mix(0.5, smoothstep(0.19, 0.31, strata), veil.a * veil.a * veil.a));
     colour = mix(colour, rock, smoothstep(0.46, 0.54, cover.g + (medium.b - 0.5) * 0.35)) * (1.0 + grain * 0.55);
 
     vec3 normal = normalize(slope);

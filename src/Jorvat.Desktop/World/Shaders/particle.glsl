@@ -1,6 +1,6 @@
-// Smoke is a lit ball with an eaten edge and a chip a lit square; fire has no alpha, and so only adds light.
+// Smoke is a lit ball with an eaten edge and a chip a lit square; fire has little alpha, and so mostly adds light.
 passed vec2 corner; // from -1 to 1
-passed vec3 traits; // seed, 1 for light, 1 for a chip
+passed vec3 traits; // seed (0: an even glow), 1 for light, 1 for a chip
 passed vec4 colour;
 passed vec4 veil;
 
@@ -28,7 +28,7 @@ void main()
     float sunny = smoothstep(-0.5, 0.9, dot(vec3(corner, sqrt(inside)), uSunOnScreen.xyz) + rough * 1.2);
     vec3 light = colour.rgb * colour.rgb * mix(skyLight.rgb * 0.9, sun.rgb * 0.62 + skyLight.rgb * 0.4, sunny);
     vec4 smoke = vec4(hazed(light, veil), 1.0) * opacity;
-    vec4 fire = vec4(colour.rgb * (inside * inside * (1.6 + rough * 1.4) * colour.a * veil.a), 0.0);
+    vec4 fire = vec4(colour.rgb, 0.45) * min(inside * inside * (1.7 + rough * 2.2 * sign(traits.x)) * colour.a * veil.a, 1.6);
     pixel = mix(smoke, fire, traits.y);
 }
 #endif

@@ -84,6 +84,10 @@ vec3 lit(vec3 colour, float openness)
     vec3 place = placeAndGloss.xyz, normal = normalize(normalAndGlow.xyz);
     float sunny = max(dot(normal, toSun), 0.0) * max(sunlight(place, normal, 0.02), -normalAndGlow.w);
     vec3 light = ambient(normal, openness * openness) + sun.rgb * (sunny * mix(0.6, 1.0, openness));
+#ifdef Indoor
+    // A showroom is also lit from where its visitor stands.
+    light += sun.rgb * (0.16 * openness * max(dot(normal, normalize(eye - place)), 0.0));
+#endif
     light = colour * (light + lamplight(place, normal) * openness);
 #if !defined(Plain) && !defined(Overlay)
     vec3 toEye = normalize(eye - place);
@@ -94,7 +98,7 @@ vec3 lit(vec3 colour, float openness)
     float rim = 1.0 - max(dot(normal, toEye), 0.0);
     light += skyLight.rgb * (rim * rim * rim * openness * (0.12 + 0.5 * gloss));
 #endif
-    light += uHighlight.rgb * uHighlight.rgb * (uHighlight.a * 0.06);
+    light += uHighlight.rgb * uHighlight.rgb * (uHighlight.a * 0.1);
     return mix(light, colour * 3.0, max(normalAndGlow.w, 0.0));
 }
 #endif
