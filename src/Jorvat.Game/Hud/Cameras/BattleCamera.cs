@@ -1,13 +1,162 @@
-// Provisional: holds only what its callers need so far.
-
 namespace Jorvat.Game.Hud.Cameras;
 
-/// <summary>The camera that follows the own vehicle.</summary>
-public sealed class BattleCamera : Component
+/// <summary>
+/// The camera of a battle. Its object is the rig, a pivot over the followed vehicle; the rig carries the crane, and
+/// the crane the camera.
+/// </summary>
+public abstract partial class BattleCamera : Component
 {
-    public static BattleCamera? Instance { get; set; }
+    const int AfterOthers = 4;
+    const int BeforeOthers = 2;
+
+    public required SceneObject lookPoint;
+    public required SceneObject crane;
+    public float sphereCastRadius = 0.3f;
+
+    /// <summary>How far the camera stays in front of an obstacle.</summary>
+    public float correctCamDistance = 1;
+    public float obstaclesAvoidanceSmoothTime = 0.1f;
+
+    protected Vector3 camLocalPos;
+    protected int cameraCollisionMask;
+
+    readonly CameraState startState,
+        zoomedState,
+        offState;
+    CameraState regularState;
+    CameraState? currentState;
+    Vector3 defaultCameraLocalPos;
+
+    protected BattleCamera()
+    {
+        (startState, zoomedState, offState) = (new StartState(this), new ZoomedState(this), new OffState(this));
+        regularState = new RegularControlledState(this);
+    }
+
+    public static BattleCamera? Instance { get; private set; }
+
     public required Camera Cam { get; init; }
-    public bool IsZoomed { get; set; }
-    public bool IsMouseControlled { get; set; }
-    public float TurretIndicationZoomSqrDist => 2000;
+
+    protected SceneObject Rig => SceneObject;
+    protected SceneObject Eye => Cam.SceneObject;
+
+    /// <summary>No state stands for the regular one. Nothing leads out of the off state.</summary>
+    public void SetState(CameraState? state)
+    {
+        state ??= regularState;
+        if (state == currentState || currentState == offState)
+            return;
+        currentState = state;
+        state.OnStateChanged();
+    }
+
+    /// <summary>Where on the crane the camera sits while nothing is in the way.</summary>
+    public void SetCamDefaultPosition(Vector3 position) => Eye.LocalPosition = defaultCameraLocalPos = position;
+
+    public virtual void ReturnToStart()
+    {
+        if (Map.Instance != null)
+            Rig.Place(Map.CameraInitialPlace.Position, Map.CameraInitialPlace.Rotation);
+        crane.LocalRotation = Quaternion.Identity;
+        (Eye.LocalPosition, Eye.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+        ResetFOV();
+    }
+
+    public abstract void OnChangeToMouseControlledState();
+
+    public abstract void CommonMotion();
+
+    public abstract void CamRegularMotion();
+
+    public abstract void ZoomMotion();
+
+    public abstract void MouseControlledMotion();
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        IsMouseControlled = ControlSettings.IsMouseControlled;
+        windows = new(this);
+        DropCostlyEffects();
+        this.Listen(EventId.MainTankAppeared, Initialize, BeforeOthers);
+        this.Listen(EventId.MainTankAppeared, SwitchToMyVehicle, AfterOthers);
+        this.Listen(EventId.MyTankRespawned, SwitchToMyVehicle, AfterOthers);
+        this.Listen(EventId.TankLeftTheGame, OnVehicleLeft);
+        this.Listen(EventId.TankKilled, OnVehicleKilled);
+        this.Listen(EventId.TargetAimed, OnTargetAimed);
+        this.Listen(EventId.BattleEnd, OnBattleEnd);
+        this.Listen(EventId.SquadBattleEnd, OnBattleEnd);
+    }
+
+    protected override void OnStarted()
+    {
+        if (currentState is null)
+            RestAtStart();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (VehicleInView != null)
+            currentState?.CameraMotion();
+    }
+
+    protected override void OnDestroyed()
+    {
+        Instance = null;
+        InputMapping.SourcesUpdating -= BindingInputUpdateHandler;
+    }
+
+    protected virtual void Initialize(EventId id, EventInfo? info)
+    {
+        VehicleInView = myVehicle = BattleController.MyVehicle;
+        if (IsMouseControlled && regularState is not MouseControlledState)
+        {
+            InputMapping.SourcesUpdating += BindingInputUpdateHandler;
+            regularState = new MouseControlledState(this);
+        }
+        ResetFOV();
+        if (MapParticles.Instance?.cameraParticles is not { } particles)
+            return;
+        foreach (var template in particles)
+            template.Draft().Spawn(Rig);
+        if (Map.Instance != null)
+            Cam.FarPlane = Map.Instance.CameraClippingDistance;
+    }
+
+    protected virtual void OnBattleEnd(EventId id, EventInfo? info)
+    {
+        InputMapping.SourcesUpdating -= BindingInputUpdateHandler;
+        SetState(offState);
+        ReturnToStart();
+        StopAllRoutines();
+        ZoomOut();
+    }
+
+    /// <summary>Works out how far back on the crane the camera can sit without something hiding the vehicle.</summary>
+    protected void CheckObstacles()
+    {
+        float reach = defaultCameraLocalPos.Length();
+        var backwards = crane.ToWorldDirection(defaultCameraLocalPos).Normalized();
+        camLocalPos = defaultCameraLocalPos;
+        if (
+            reach > 0
+            && Casts.Sphere(Rig.Position, sphereCastRadius, backwards, out var hit, reach, cameraCollisionMask, false)
+            && !hit.SceneObject.CompareTag(Tag.Key.IgnoreCameraCollision)
+        )
+            camLocalPos.Z = crane.ToLocalPoint(Vectors.MoveTowards(hit.Point, Rig.Position, correctCamDistance)).Z;
+    }
+
+    void RestAtStart()
+    {
+        ReturnToStart();
+        SetState(startState);
+    }
+
+    void DropCostlyEffects()
+    {
+        if (GraphicsQuality.Level <= 3)
+            Cam.AmbientOcclusion = Cam.ColorCurves = false;
+        if (GraphicsQuality.Level <= 2)
+            Cam.SunShafts = false;
+    }
 }

@@ -1,0 +1,67 @@
+namespace Jorvat.Game.Hud.Cameras;
+
+public abstract partial class BattleCamera
+{
+    protected VehicleController? myVehicle;
+    protected bool targetAimed;
+
+    VehicleController? killer;
+
+    /// <summary>The own vehicle, or the one that destroyed the vehicle in view.</summary>
+    public VehicleController? VehicleInView { get; private set; }
+
+    /// <summary>Puts the rig behind a vehicle that has just come into view.</summary>
+    protected abstract void OnVehicleSwitch(VehicleController vehicle);
+
+    protected virtual void SwitchToMyVehicle(EventId id, EventInfo? info)
+    {
+        if (myVehicle == null || currentState == offState)
+            return;
+        killer = null;
+        VehicleInView = myVehicle;
+        ZoomOut();
+        OnVehicleSwitch(myVehicle);
+    }
+
+    protected virtual void SwitchToKiller()
+    {
+        if (killer == null)
+            return;
+        killer.SetMarkedStatus(false);
+        VehicleInView = killer;
+        OnVehicleSwitch(killer);
+    }
+
+    protected virtual void OnVehicleKilled(EventId id, EventInfo? info)
+    {
+        if (info is not EventInfo_II kill || !IsInView(kill.int1) || currentState == offState)
+            return;
+        killer = ChooseKiller(kill.int1, kill.int2) ?? killer;
+        ZoomOut();
+        ResetFOV();
+        SwitchToKiller();
+    }
+
+    protected virtual void OnTargetAimed(EventId id, EventInfo? info)
+    {
+        if (info is EventInfo_IIB aim && aim.int1 == BattleController.MyPlayerId)
+            targetAimed = aim.bool1;
+    }
+
+    VehicleController? ChooseKiller(int victimId, int killerId)
+    {
+        var living = BattleController.allVehicles.Values.Where(vehicle => vehicle.Armor > 0);
+        if (victimId == killerId)
+            return living.FirstOrDefault();
+        return BattleController.allVehicles.GetValueOrDefault(killerId)
+            ?? living.FirstOrDefault(vehicle => !GameData.IsTeamMode || vehicle.data.teamId == myVehicle?.data.teamId);
+    }
+
+    void OnVehicleLeft(EventId id, EventInfo? info)
+    {
+        if (info is EventInfo_I left && IsInView(left.int1))
+            RestAtStart();
+    }
+
+    bool IsInView(int playerId) => VehicleInView?.data.playerId == playerId;
+}

@@ -1,0 +1,14 @@
+namespace Jorvat.Game.Hud.Cameras;
+
+/// <summary>The camera swings after the turret.</summary>
+public sealed class RegularControlledState(BattleCamera camera) : CameraState(camera)
+{
+    public override void CameraMotion()
+    {
+        Camera.CommonMotion();
+        Camera.CamRegularMotion();
+        Camera.CheckJoystickZoomBtn();
+    }
+
+    public override void OnStateChanged() => Camera.ZoomOut();
+}

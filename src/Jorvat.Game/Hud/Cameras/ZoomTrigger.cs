@@ -1,0 +1,11 @@
+namespace Jorvat.Game.Hud.Cameras;
+
+/// <summary>Switches its object off while the camera is zoomed.</summary>
+public sealed class ZoomTrigger : Component
+{
+    protected override void OnCreated() =>
+        this.Listen(
+            EventId.ZoomStateChanged,
+            (_, info) => SceneObject.IsActive = info is not EventInfo_B { bool1: true }
+        );
+}

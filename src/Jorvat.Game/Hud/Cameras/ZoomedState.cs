@@ -1,0 +1,11 @@
+namespace Jorvat.Game.Hud.Cameras;
+
+/// <summary>The camera looks along the barrel.</summary>
+public sealed class ZoomedState(BattleCamera camera) : CameraState(camera)
+{
+    public override void CameraMotion()
+    {
+        Camera.ZoomMotion();
+        Camera.CheckJoystickZoomBtn();
+    }
+}

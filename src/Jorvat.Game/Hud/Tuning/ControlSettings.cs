@@ -1,0 +1,31 @@
+namespace Jorvat.Game.Hud.Tuning;
+
+/// <summary>The stored settings of the controls, with the one default that every reader of each uses.</summary>
+public static class ControlSettings
+{
+    const string MouseControlKey = "MouseControl";
+    const string TurretControlTypeKey = "TurretControlType";
+
+    public static readonly StoredShare TurretRotationSensitivity = new("TurretRotationSensitivity", 0.5f);
+    public static readonly StoredShare CameraDistance = new("CamToTankScrollValue", 1);
+    public static readonly StoredShare MoveSensitivityX = new("MoveJXSensibility", 0.5f);
+    public static readonly StoredShare MoveSensitivityY = new("MoveJYSensibility", 0.5f);
+    public static readonly StoredShare MoveDeadZoneX = new("MoveJDeadZoneX", 0.07f);
+    public static readonly StoredShare MoveDeadZoneY = new("MoveJDeadZoneY", 0.3f);
+
+    public static bool IsMouseControlled => SettingsStore.GetInt(MouseControlKey) == 1;
+
+    /// <summary>A <see cref="FloatSpeedXYJoystick.TypeJoystick"/>.</summary>
+    public static int TurretControlType
+    {
+        get => SettingsStore.GetInt(TurretControlTypeKey);
+        set => SettingsStore.SetInt(TurretControlTypeKey, value);
+    }
+
+    /// <summary>Without a touch screen the mouse aims, until the player says otherwise.</summary>
+    public static void ChooseForDevice()
+    {
+        if (!App.Device.HasTouchScreen && !SettingsStore.Has(MouseControlKey))
+            SettingsStore.SetInt(MouseControlKey, 1);
+    }
+}
