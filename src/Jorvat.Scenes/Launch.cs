@@ -7,6 +7,8 @@ public static class Launch
         FrameLoop.Inside(() =>
         {
             Catalogue.Register();
+            ControlSettings.ChooseForDevice();
+            StoredBindings.LoadOrStoreDefaults();
             ServiceTemplates.Installer().InstallBindings();
             Stage.LoadNow(Loading.SceneName);
         });

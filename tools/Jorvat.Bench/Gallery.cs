@@ -44,7 +44,7 @@ static class Gallery
         new PathFinder(map.Navigation).TryFindNearest(Vector3.Lerp(start, middle, 0.25f), 40, out var place);
         var vehicle = Parked(vehicleName, place, root.Child("SpawnPoints_T/0/Point_0")!.Rotation);
         vehicle.SetParent(root, keepWorldPose: true);
-        Aim(camera, vehicle.Descendant("CameraEndPoint")!.Position, vehicle.Descendant("LookPoint")!.Position);
+        Aim(camera, vehicle.Descendant("ForCamera")!.Position, vehicle.Descendant("LookPoint")!.Position);
         return PictureOf(root);
     }
 

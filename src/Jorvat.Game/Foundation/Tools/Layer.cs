@@ -25,7 +25,7 @@ public static class Layer
     /// <summary>Gives every layer that has no number yet the lowest free one; the bots' nine follow each other.</summary>
     public static void DefineAll()
     {
-        string[] names = [.. Items.Values, "Trees", .. Enumerable.Range(1, 9).Select(bot => $"Bot{bot}")];
+        string[] names = [.. Items.Values, "Trees", .. Enumerable.Range(1, 9).Select(bot => $"Bot{bot}"), "Camera"];
         foreach (var name in names.Where(name => Layers.Number(name) < 0))
             Layers.Define(Enumerable.Range(0, Layers.Count).First(layer => Layers.Name(layer) == ""), name);
     }

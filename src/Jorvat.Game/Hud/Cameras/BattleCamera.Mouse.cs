@@ -2,8 +2,8 @@ namespace Jorvat.Game.Hud.Cameras;
 
 public abstract partial class BattleCamera
 {
-    /// <summary>The mouse axes count one for ten pixels.</summary>
-    public const float AxisPerPixel = 0.1f;
+    /// <summary>The mouse axes count one for thirty pixels: in a frame, that turns a zoomed turret at full speed.</summary>
+    public const float AxisPerPixel = 1 / 30f;
 
     /// <summary>Degrees of turn for one unit of a mouse axis.</summary>
     public float mouseSensivityQualifier = 1;

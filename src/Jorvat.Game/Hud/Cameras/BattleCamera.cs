@@ -55,8 +55,8 @@ public abstract partial class BattleCamera : Component
 
     public virtual void ReturnToStart()
     {
-        if (Map.Instance != null)
-            Rig.Place(Map.CameraInitialPlace.Position, Map.CameraInitialPlace.Rotation);
+        if (Map.CameraInitialPlace is { } place)
+            Rig.Place(place.Position, place.Rotation);
         crane.LocalRotation = Quaternion.Identity;
         (Eye.LocalPosition, Eye.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
         ResetFOV();

@@ -36,7 +36,7 @@ public partial class GroundCamera : BattleCamera
     public override void CommonMotion()
     {
         Eye.LookAt(lookPoint.Position);
-        Rig.Position = Ease(Rig.Position, Followed.cameraEndPoint.Position, ref rigVelocity, wrapperMovingSmoothTime);
+        Rig.Position = Ease(Rig.Position, Followed.cameraEndPoint!.Position, ref rigVelocity, wrapperMovingSmoothTime);
         SettingFOV();
         CheckObstacles();
         Eye.LocalPosition = Ease(Eye.LocalPosition, camLocalPos, ref eyeVelocity, obstaclesAvoidanceSmoothTime);
@@ -70,16 +70,16 @@ public partial class GroundCamera : BattleCamera
 
     protected override void OnVehicleSwitch(VehicleController vehicle)
     {
-        Rig.Position = vehicle.cameraEndPoint.Position;
+        Rig.Position = vehicle.cameraEndPoint!.Position;
         FaceAlongTurret();
         // The vehicle's points are taken as if it stood level, or a slope at this moment would tilt the view for good.
-        var seat = LevelledPlaceOf(vehicle.ForCam);
+        var seat = LevelledPlaceOf(vehicle.ForCam!);
         crane.Forward = (Rig.Position - seat).Normalized();
         Eye.Position = seat;
-        lookPoint.Place(LevelledPlaceOf(vehicle.lookPoint), Rig.Rotation);
+        lookPoint.Place(LevelledPlaceOf(vehicle.lookPoint!), Rig.Rotation);
         Eye.LookAt(lookPoint.Position);
         rigVelocity = forwardVelocity = eyeVelocity = default;
-        wrapperMovingSmoothTime = 1 / MathF.Max(vehicle.MaxSpeed, 1);
+        wrapperMovingSmoothTime = 1 / MathF.Max(vehicle.maxSpeed, 1);
         cameraCollisionMask = vehicle.OthersLayerMask | MiscTools.GetLayerMask(Layer.Key.Terrain, Layer.Key.Default);
     }
 
@@ -87,7 +87,7 @@ public partial class GroundCamera : BattleCamera
         Vectors.SmoothDamp(from, to, ref velocity, smoothTime, Time.Delta);
 
     Vector3 LevelledPlaceOf(SceneObject point) =>
-        Rig.ToWorldPoint(Followed.Turret.ToLocalDirection(point.Position - Followed.cameraEndPoint.Position));
+        Rig.ToWorldPoint(Followed.Turret.ToLocalDirection(point.Position - Followed.cameraEndPoint!.Position));
 
     void FaceAlongTurret() => Followed.VectorForTurretForward = Rig.Forward = CameraGroundForward;
 
@@ -96,7 +96,7 @@ public partial class GroundCamera : BattleCamera
     {
         if (Followed.turretController is { TurretCentering: true })
             return Maths.AngleDifference(Rig.Angles.Y, Followed.Turret.Angles.Y);
-        return TurretKeysAxis * Followed.MaxSpeed * Followed.turretRotationSpeedQualifier * Time.Delta;
+        return TurretKeysAxis * Followed.Speed * Followed.turretRotationSpeedQualifier * Time.Delta;
     }
 
     void TurnFreely(Vector3 turn)

@@ -128,7 +128,7 @@ public sealed class BattleSettings : Component
     {
         if (BattleController.MyVehicle is not { } vehicle)
             return;
-        camToTankDefaultDistance = MathF.Abs(vehicle.Turret.ToLocalPoint(vehicle.ForCam.Position).Z);
+        camToTankDefaultDistance = MathF.Abs(vehicle.Turret.ToLocalPoint(vehicle.ForCam!.Position).Z);
         PlaceCamera(CamToTankScrollValue);
     }
 

@@ -5,6 +5,7 @@ namespace Jorvat.Game.Presentation.Music;
 public sealed class MusicBox : Component
 {
     public static MusicBox? Instance { get; private set; }
+    public static float Volume { get; set; }
 
     protected override void OnCreated() => (Instance, SceneObject.IsPersistent) = (this, true);
 }

@@ -49,7 +49,7 @@ public abstract partial class TurretController
 
     protected static float WithSensitivity(float axis) =>
         BattleSettings.Instance is { } settings
-            ? HelpTools.ApplySensitivity(axis, settings.turretRotationSensitivity)
+            ? HelpTools.ApplySensitivity(axis, settings.TurretRotationSensitivity)
             : axis;
 
     float WantedAngle(float limit) =>

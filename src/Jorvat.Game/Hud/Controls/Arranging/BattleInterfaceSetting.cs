@@ -102,7 +102,7 @@ public sealed partial class BattleInterfaceSetting : Component
     void ShowHideDraggableWrappers(bool show)
     {
         IsOpen = show;
-        BattleTutorial.Instance?.ShowMessageAndSkipButton(!show);
+        BattleTutorial.Instance?.ShowHideTutorialsUI(!show);
         var mode = show || GameData.IsHangarScene ? Mode.Maintenance : Mode.Runtime;
         foreach (var control in maintenanceControls)
             control.SetMaintenanceMode(mode);

@@ -31,5 +31,8 @@ public sealed class ButtonSettingsJSON
         TransformClass.Read<ButtonSettingsJSON>(SettingsStore.GetText(isDefault ? DefaultKey : CurrentKey));
 
     public void Save(bool isDefault) =>
-        SettingsStore.SetText(isDefault ? DefaultKey : CurrentKey, JsonSerializer.Serialize(this, TransformClass.Format));
+        SettingsStore.SetText(
+            isDefault ? DefaultKey : CurrentKey,
+            JsonSerializer.Serialize(this, TransformClass.Format)
+        );
 }

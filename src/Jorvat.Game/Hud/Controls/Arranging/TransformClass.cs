@@ -38,5 +38,6 @@ public sealed class TransformClass
         }
     }
 
-    static bool IsSize(float scale) => scale is >= BattleInterfaceSetting.MIN_SIZE and <= BattleInterfaceSetting.MAX_SIZE;
+    static bool IsSize(float scale) =>
+        scale is >= BattleInterfaceSetting.MIN_SIZE and <= BattleInterfaceSetting.MAX_SIZE;
 }

@@ -7,7 +7,8 @@ public static class StoredBindings
     const string FirstRunMarker = "BindingSetted5082017";
 
     /// <summary>The keys that the player can rebind.</summary>
-    public static ControllerMap? TankKeys => Player.Maps.First(ControllerKind.Keyboard, DefaultBindings.TankCategory.Id);
+    public static ControllerMap? TankKeys =>
+        Player.Maps.First(ControllerKind.Keyboard, DefaultBindings.TankCategory.Id);
 
     static InputPlayer Player => Input.InputPlayer;
     static string BaseKey => $"{SettingsBaseKey}|playerName={Player.Name}";
@@ -47,7 +48,10 @@ public static class StoredBindings
         foreach (var behavior in Player.Behaviors)
             SettingsStore.SetText(GetInputBehaviorSettingsKey(behavior.Id), behavior.ToXml());
         foreach (var map in Player.Maps.UserAssignable)
-            SettingsStore.SetText(GetControllerMapSettingsKey(map.Controller, map.CategoryId, map.LayoutId), map.ToXml());
+            SettingsStore.SetText(
+                GetControllerMapSettingsKey(map.Controller, map.CategoryId, map.LayoutId),
+                map.ToXml()
+            );
         SettingsStore.Save();
     }
 

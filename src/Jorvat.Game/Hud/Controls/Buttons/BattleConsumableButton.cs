@@ -54,9 +54,9 @@ public sealed class BattleConsumableButton : Component, IMaintenanceControl
         id = consumableId;
         hintManager?.Initialize();
         lblCount.Text = $"{data.Amount}";
-        Sprite.SpriteName = data.info.icon;
+        Sprite.SpriteName = data.consumableInfo.icon;
         bar.Value = data.ReloadProgress % 1;
-        State = Time.Now >= data.readyTime ? ButtonState.Active : ButtonState.Reloading;
+        State = data.ReadyForUse ? ButtonState.Active : ButtonState.Reloading;
     }
 
     public void OnClick()

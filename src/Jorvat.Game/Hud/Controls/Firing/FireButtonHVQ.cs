@@ -16,7 +16,10 @@ public sealed class FireButtonHVQ : BlinkingFireButton
 
     void OnSACLOSAimed(EventId id, EventInfo? info)
     {
-        if (info is not EventInfo_IB aim || BattleController.allVehicles.GetValueOrDefault(aim.int1) is not { IsMain: true })
+        if (
+            info is not EventInfo_IB aim
+            || BattleController.allVehicles.GetValueOrDefault(aim.int1) is not { IsMain: true }
+        )
             return;
         ShowPhase(lit: false);
         SetBlinking(aim.bool1);

@@ -19,7 +19,8 @@ public sealed class FireButtonTVX : BlinkingFireButton
 
     protected override void OnFrame() => ShowTimer(lblTimer, ShellType.Missile_SACLOS);
 
-    protected override void ShowPhase(bool lit) => sprBg.Color = sprMissileIcon.Color = lit ? alertColor : inactiveColor;
+    protected override void ShowPhase(bool lit) =>
+        sprBg.Color = sprMissileIcon.Color = lit ? alertColor : inactiveColor;
 
     void OnSecondaryWeaponUsed(EventId id, EventInfo? info)
     {

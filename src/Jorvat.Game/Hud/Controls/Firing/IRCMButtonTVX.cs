@@ -33,7 +33,10 @@ public sealed class IRCMButtonTVX : BlinkingFireButton
     protected override void OnReloaded(EventId id, EventInfo? info)
     {
         base.OnReloaded(id, info);
-        if (info is EventInfo_I { int1: (int)ShellType.IRCM } && BattleController.MyVehicle?.GetWeapon(ShellType.IRCM).IsReady == true)
+        if (
+            info is EventInfo_I { int1: (int)ShellType.IRCM }
+            && BattleController.MyVehicle?.GetWeapon(ShellType.IRCM).IsReady == true
+        )
             SetAlert(ircmLaunchRequired);
     }
 

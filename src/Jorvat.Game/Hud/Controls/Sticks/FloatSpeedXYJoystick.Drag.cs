@@ -46,7 +46,8 @@ public sealed partial class FloatSpeedXYJoystick
             return;
         oneAxis.SceneObject.IsActive = true;
         oneAxis.SceneObject.Position = SceneObject.GetAbove<UiCamera>()!.ScreenToWorld(point * UiCamera.PixelsPerUnit);
-        var reach = UsedTurretJoystickType == TypeJoystick.floatingX ? workZone with { Y = 0 } : workZone with { X = 0 };
+        var reach =
+            UsedTurretJoystickType == TypeJoystick.floatingX ? workZone with { Y = 0 } : workZone with { X = 0 };
         backCircleOneAxis.Size = 2 * reach + frontButtonOneAxis.Size;
         frontButtonOneAxis.SceneObject.LocalPosition = default;
         fadeDirection = 1;
