@@ -14,5 +14,8 @@ public static class Catalogue
         VehicleTemplates.RegisterEffects();
         LoadingScene.Register();
         HangarScene.Register();
+        BattleScene.Register();
+        BonusTemplates.Register();
+        SupplyTemplates.Register();
     }
 }

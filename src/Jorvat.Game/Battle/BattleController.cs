@@ -1,35 +1,227 @@
-// Provisional: holds only what its callers need so far.
 namespace Jorvat.Game.Battle;
 
-/// <summary>The vehicles and the clock of the running battle.</summary>
-public sealed class BattleController : Component
+/// <summary>Runs a battle on this client: who takes part, what they have published, the clock and the end.</summary>
+public sealed partial class BattleController : Component, IRelayListener
 {
-    public static VehicleController? MyVehicle { get; set; }
-    public static int MyPlayerId { get; set; } = -1;
-    public static float TimeInBattleEngine { get; set; }
-    public static float TimeInBattleRelay { get; set; }
+    /// <summary>The stored seconds of play that earn spins of the wheel.</summary>
+    const string TimeOnlineKey = "TimeOnline";
 
-    public enum EndBattleCause
+    /// <summary>Every vehicle of the battle, by player id.</summary>
+    public static readonly Dictionary<int, VehicleController> allVehicles = new(10);
+
+    /// <summary>Records that a vehicle takes in place of the one it was spawned with.</summary>
+    public static readonly Dictionary<int, TankData> vehicleData = new(10);
+
+    /// <summary>What is left of each consumable in this battle, by its id.</summary>
+    public static Dictionary<int, int> battleInventory = new(3);
+
+    public AudioClip? bonusGetSound;
+
+    readonly Dictionary<int, PlayerStat> gameStat = new(GameData.maxPlayers);
+    readonly EventSubscriptions events = new();
+    VehicleController? myVehicle;
+    int timerOnline;
+
+    public static BattleController? Instance { get; private set; }
+
+    public static VehicleController? MyVehicle => Instance?.myVehicle is { IsDestroyed: false } own ? own : null;
+
+    /// <summary>-1 until the own vehicle has appeared.</summary>
+    public static int MyPlayerId { get; private set; } = -1;
+
+    public static Dictionary<int, PlayerStat>? GameStat => Instance?.gameStat;
+
+    /// <summary>From the own vehicle's appearance until the battle ends or the connection is lost.</summary>
+    public static bool PlayerInBattle { get; private set; }
+
+    public static bool BattleIsOver => Instance is null;
+
+    public static AudioClip? BonusGetSound => Instance?.bonusGetSound;
+
+    /// <summary>What shells and aiming rays can hit.</summary>
+    public static int HitMask { get; private set; }
+
+    public static int CommonVehicleMask { get; set; }
+
+    public static int TerrainLayerMask { get; private set; }
+
+    public static int ParallelWorldLayer { get; private set; }
+
+    public static int PlayerLayer { get; private set; }
+
+    public static int EnemyLayer { get; private set; }
+
+    public GameData.GameMode BattleMode { get; private set; }
+
+    public bool IsTeamMode => BattleMode == GameData.GameMode.Team;
+
+    /// <summary>Whether the room holds enough players for anything to count. Any number is enough.</summary>
+    public static bool CheckPlayersCount() => true;
+
+    public static void SetMainVehicle(VehicleController vehicle)
     {
-        Inactivity = 2,
+        if (MyVehicle is null)
+            Instance!.myVehicle = vehicle;
+        MyPlayerId = vehicle.data.playerId;
+        PlayerInBattle = true;
+        TopPanelValues.SetNickNameAndFormat(vehicle.PlayerName);
+        TopPanelValues.SetEarnedSilver(ProfileInfo.Silver);
+        TopPanelValues.SetEarnedGold(ProfileInfo.Gold);
+        MusicBox.Play();
     }
 
-    public static readonly Dictionary<int, VehicleController> allVehicles = [];
-    public static readonly Dictionary<int, VehicleController> newChecked = [];
-    public static readonly Dictionary<int, TankData> vehicleData = [];
-    public static readonly Dictionary<int, int> battleInventory = [];
+    public static void FillDictionaries(VehicleController vehicle, PlayerStat statistics)
+    {
+        var playerId = vehicle.data.playerId;
+        MatchMaker.AssignToTeam(playerId, vehicle.data.teamId);
+        if (allVehicles.TryAdd(playerId, vehicle))
+            GameStat![playerId] = statistics;
+    }
 
-    public static BattleController? Instance { get; set; }
-    public static float TimeRemaining { get; set; }
-    public static int HitMask =>
-        Layers.Mask("Default", "Terrain", "Player", "Enemy", "Friend") | BotDispatcher.BotsCommonMask;
+    public static void ForgetPlayerData(int playerId)
+    {
+        allVehicles.Remove(playerId);
+        enemyVehicles.Remove(playerId);
+        friendVehicles.Remove(playerId);
+        newChecked.Remove(playerId);
+        vehicleData.Remove(playerId);
+        GameStat?.Remove(playerId);
+    }
 
-    public static void FillDictionaries(VehicleController vehicle, PlayerStat row) =>
-        allVehicles.TryAdd(row.playerId, vehicle);
+    public void ShowRoomCountryInfo()
+    {
+        DT.Log("Room COUNTRY INFO:");
+        foreach (var team in Multiplayer.Room?.Properties.Get<RoomCountryInfo[]>(RoomKeys.Countries) ?? [])
+            DT.Log("{0}", team);
+    }
 
-    public static void EndBattle(EndBattleCause cause) => Multiplayer.Disconnect();
+    public void ShowRoomInfo() => DT.Log("{0}", Multiplayer.Room);
 
-    public static void ProlongGameForFree(float addTime) => TimeRemaining += addTime;
+    protected override void OnCreated()
+    {
+        if (Instance is not null)
+            return;
 
-    public void OnPlayerPropertiesChanged(int playerId, PropertyTable changed) { }
+        Instance = this;
+        BattleMode = GameData.Mode;
+        battleDuration = ProfileInfo.IsBattleTutorial ? float.PositiveInfinity : GameData.BattleDuration;
+        LookUpLayers();
+        MatchMaker.ResetTeams();
+        VehicleEffect.Init();
+        StatTable.OnStopTimer += AfterCountdown;
+        Subscribe();
+        if (GameData.IsGoldRushEnabled)
+            GoldRush.ActivateForBattle();
+        else
+            GoldRush.Disactivate();
+    }
+
+    protected override void OnStarted()
+    {
+        if (ProfileInfo.IsBattleTutorial)
+            StartTutorial();
+        // A routine, since it must go on counting behind the result table, when this component is disabled.
+        if (SettingsStore.Has(TimeOnlineKey))
+            StartRoutine(CountTimeOnline());
+    }
+
+    protected override void OnFrame()
+    {
+        HandleKeys();
+        RunClocks();
+        if (IsTimeUp)
+        {
+            EndBattle(EndBattleCause.BattleEnd);
+            return;
+        }
+
+        OfferProlongation();
+        if (PlayerInBattle)
+            CheckMyEffects();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (!ReferenceEquals(Instance, this))
+            return;
+
+        (Instance, MyPlayerId, PlayerInBattle) = (null, -1, false);
+        foreach (var registry in (IDictionary[])[allVehicles, friendVehicles, enemyVehicles, newChecked, vehicleData, gameStat, battleInventory])
+            registry.Clear();
+        MusicBox.Stop();
+        StatTable.OnStopTimer -= AfterCountdown;
+        events.Clear();
+        GoldRush.Disactivate();
+        if (SettingsStore.Has(TimeOnlineKey))
+            SettingsStore.SetFloat(TimeOnlineKey, SettingsStore.GetFloat(TimeOnlineKey) + timerOnline);
+    }
+
+    static void LookUpLayers()
+    {
+        CommonVehicleMask = MiscTools.GetLayerMask(Layer.Key.Player, Layer.Key.Enemy, Layer.Key.Friend) | BotDispatcher.BotsCommonMask;
+        TerrainLayerMask = MiscTools.GetLayerMask(Layer.Key.Terrain);
+        HitMask = MiscTools.GetLayerMask(Layer.Key.Default) | TerrainLayerMask | CommonVehicleMask;
+        ParallelWorldLayer = Layer.NumberOf(Layer.Key.ParallelWorld);
+        PlayerLayer = Layer.NumberOf(Layer.Key.Player);
+        EnemyLayer = Layer.NumberOf(Layer.Key.Enemy);
+    }
+
+    static void StartTutorial()
+    {
+        SceneObject.Create("Tutorials controller").Add<TutorialsController>();
+        var path = $"{GameManager.CurrentResourcesFolder}/GuiTemplates/Battle/Tutorials/BattleTutorial";
+        var hud = BattleGUI.Instance?.SceneObject;
+        if (Resources.LoadTemplate(path)?.Instantiate(hud?.GetBelow<UiCamera>()?.SceneObject ?? hud) is not { } lessons)
+            return;
+
+        lessons.Require<BattleTutorial>().AssignCameraToAnchors();
+        lessons.Name = "Battle tutorial";
+    }
+
+    static void OnTankLeftTheGame(EventInfo_I leaver)
+    {
+        // When this client itself leaves, every vehicle goes, and their rows are still needed for the result.
+        if (!Multiplayer.IsReady || !allVehicles.TryGetValue(leaver.int1, out var vehicle))
+            return;
+
+        ForgetPlayerData(leaver.int1);
+        if (vehicle == null)
+            return;
+
+        vehicle.Explode();
+        TankIndicators.RemoveIndicator(leaver.int1);
+        RefreshStatTable();
+    }
+
+    static void OnItemTaken(EventInfo_III taken)
+    {
+        if (allVehicles.TryGetValue(taken.int3, out var taker))
+            StaticContainer.TakeBonus(taker, (BonusType)taken.int1, taken.int2);
+    }
+
+    void Subscribe()
+    {
+        Multiplayer.Listen(this);
+        PeerMessageGuard.Watch(events);
+        events.On(EventId.TroubleDisconnect, OnTroubleDisconnect);
+        events.On(EventId.TankJoinedBattle, OnTankConnected);
+        events.On<EventInfo_I>(EventId.TankLeftTheGame, OnTankLeftTheGame, priority: 2);
+        events.On<EventInfo_II>(EventId.TankKilled, kill => OnVehicleKilled(kill.int1, kill.int2), priority: 1);
+        events.On<EventInfo_I>(EventId.TankRespawned, OnVehicleRespawned, priority: 1);
+        events.On<EventInfo_IE>(EventId.TankEffectRequest, OnVehicleEffectRequest);
+        events.On<EventInfo_IE>(EventId.TankEffectApply, OnVehicleEffectApplied);
+        events.On<EventInfo_II>(EventId.TankEffectCancelled, OnVehicleEffectCancelled);
+        events.On(EventId.MainTankAppeared, OnMainTankAppeared);
+        events.On<EventInfo_III>(EventId.ItemTaken, OnItemTaken, priority: 2);
+        events.On(EventId.GoldAcquired, OnGoldAcquired);
+    }
+
+    IEnumerator CountTimeOnline()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(1);
+            timerOnline++;
+        }
+    }
 }

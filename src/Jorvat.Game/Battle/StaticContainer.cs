@@ -1,13 +1,80 @@
-// Provisional: holds only what its callers need so far.
+using static Jorvat.Game.Analytics.Events.AnalyticsEnums;
 
 namespace Jorvat.Game.Battle;
 
-/// <summary>Who is whose friend in battle, and the layers that follow from it.</summary>
+/// <summary>Who is on whose side, and what a bonus gives to its taker.</summary>
 public static class StaticContainer
 {
-    public static int EnemyLayerMask => MiscTools.GetLayerMask(Layer.Key.Enemy);
-    public static int ParallelWorldLayer => Layer.NumberOf(Layer.Key.ParallelWorld);
+    public const ShellType DEFAULT_SHELL_TYPE = ShellType.Usual;
 
-    public static bool AreFriends(VehicleController first, VehicleController second) =>
-        GameData.IsMode(GameData.GameMode.Team) && first.data.teamId == second.data.teamId;
+    public static ShellType DefaultShellType => DEFAULT_SHELL_TYPE;
+
+    public static int EnemyLayerMask => 1 << BattleController.EnemyLayer;
+
+    public static int ParallelWorldLayer => BattleController.ParallelWorldLayer;
+
+    /// <summary>Team mates or, in a deathmatch, clan mates. Nobody is his own friend.</summary>
+    public static bool AreFriends(VehicleController? a, VehicleController? b) =>
+        GameData.Mode switch
+        {
+            GameData.GameMode.Team => a != null && b != null && a != b && a.data.teamId == b.data.teamId,
+            GameData.GameMode.Deathmatch => AreClanmates(a, b),
+            _ => false,
+        };
+
+    public static bool IsFriendOfMain(VehicleController? vehicle) =>
+        vehicle != null && (vehicle == BattleController.MyVehicle || AreFriends(BattleController.MyVehicle, vehicle));
+
+    public static bool AreClanmates(VehicleController? a, VehicleController? b) =>
+        a != null && b != null && a != b && !string.IsNullOrEmpty(a.data.clanName) && a.data.clanName == b.data.clanName;
+
+    /// <summary>Acts only on the client that owns the vehicle.</summary>
+    public static void TakeBonus(VehicleController vehicle, BonusType bonusType, int amount)
+    {
+        if (!vehicle.IsMine)
+            return;
+
+        if (bonusType == BonusType.GoldRush)
+            amount = GoldRush.TotalStake;
+        Grant(vehicle, bonusType, amount);
+        if (vehicle.IsBot)
+            return;
+
+        ReportPickup(bonusType);
+        Notifier.ShowBonus(bonusType, amount);
+    }
+
+    static void Grant(VehicleController vehicle, BonusType bonusType, int amount)
+    {
+        switch (bonusType)
+        {
+            case BonusType.Silver:
+                vehicle.TakeSilverBonus(amount);
+                break;
+            case BonusType.Gold:
+                vehicle.TakeGoldBonus(amount);
+                break;
+            case BonusType.Experience:
+                vehicle.TakeExperienceBonus(amount);
+                break;
+            // A can that the master's bot picks up is not the master's.
+            case BonusType.Fuel when !vehicle.IsBot:
+                Dispatcher.Send(EventId.FuelAcquired, new EventInfo_I(1));
+                break;
+            case BonusType.Health:
+                vehicle.TakeHealthBonus();
+                break;
+            case BonusType.GoldRush:
+                vehicle.TakeGoldRushBonus();
+                break;
+        }
+    }
+
+    static void ReportPickup(BonusType bonusType)
+    {
+        SignalManager.Bus.Fire(new BonusPickedUpSignal(bonusType.ToFriendlyString()));
+        var pickup = new AnalyticsEventParameters().SetCategory(Category.PickedUpBonus).SetAction(Subject.MapName, GameManager.CurrentMap).SetValue(ProfileInfo.Level);
+        EventAnalyticsWrapper.LogEvent(pickup.SetLabel(Subject.BonusType, bonusType));
+        EventAnalyticsWrapper.LogEvent(pickup.SetLabel(Subject.VehicleID, ProfileInfo.CurrentVehicle));
+    }
 }

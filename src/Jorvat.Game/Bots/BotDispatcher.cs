@@ -31,4 +31,6 @@ public sealed class BotDispatcher : Component
     public static void RegisterBotAI(BotAI botAI) { }
 
     public static void RemoveBot(VehicleController bot, bool withGenerationDelay) => bot.View.Destroy();
+
+public static Dictionary<BotBehaviours, int> botTypePriorities = [];
 }

@@ -15,4 +15,6 @@ public sealed class BattleGUI : Component
     public static void ShowGunSightForWorld(Vector3 position, float distance, bool alwaysVisible) { }
 
     public static void FireButtonSimulateReloading(ShellType shellType) { }
+
+public static void SetStatusText(string? text) { }
 }

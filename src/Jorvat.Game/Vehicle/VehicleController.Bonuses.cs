@@ -40,7 +40,7 @@ public abstract partial class VehicleController
 
         if (GameData.GoldRushMinTime > (int)BattleController.TimeRemaining)
         {
-            BattleController.ProlongGameForFree(GameData.GoldRushMinTime - BattleController.TimeRemaining);
+            BattleController.Instance?.ProlongGameForFree(GameData.GoldRushMinTime - BattleController.TimeRemaining);
             TopPanelValues.ShowCriticalTime(false, 0);
         }
         GoldRush.AwardPermission = true;

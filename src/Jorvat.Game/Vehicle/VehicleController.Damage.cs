@@ -54,7 +54,7 @@ public abstract partial class VehicleController
     /// <summary>Sends the vehicle to a spawn point on every client.</summary>
     public virtual void MakeRespawn(bool forced, bool restoreLife, bool firstTime)
     {
-        var point = SpawnPoints.GetRandomPoint(this, data.teamId, forced);
+        var point = SpawnPoints.instance!.GetRandomPoint(this, data.teamId, forced);
         var rotation = Rotations.Euler(0, BattleCamera.Instance?.Cam.SceneObject.Angles.Y ?? 0, 0);
         View.Call(RespawnCall, Receivers.All, point, rotation, restoreLife, firstTime);
     }

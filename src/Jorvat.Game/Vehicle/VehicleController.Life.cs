@@ -177,7 +177,7 @@ public abstract partial class VehicleController
     {
         SceneObject.Tag = Tag.Items[Tag.Key.Player];
         rb.CenterOfMass = centerOfMass;
-        storedVehiclePosition = SceneObject.Position = SpawnPoints.GetCorrectPosition(this);
+        storedVehiclePosition = SceneObject.Position = SpawnPoints.instance!.GetCorrectPosition(this);
         Armor = MaxArmor;
         if (cameraEndPoint != null && ForCam != null)
             CameraTranslationAxis = (cameraEndPoint.LocalPosition - ForCam.LocalPosition).Normalized();

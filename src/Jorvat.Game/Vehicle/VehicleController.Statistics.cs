@@ -33,7 +33,7 @@ public abstract partial class VehicleController
     {
         if (!IsBot)
         {
-            BattleController.Instance?.OnPlayerPropertiesChanged(data.playerId, View.Owner.Properties);
+            BattleController.OnPlayerPropertiesChanged(data.playerId, View.Owner.Properties);
             return;
         }
 
@@ -61,7 +61,7 @@ public abstract partial class VehicleController
     void SetParamToBC(StatisticKey key)
     {
         if (Published?.GetValueOrDefault(this[key]) is { } value)
-            BattleController.Instance?.OnPlayerPropertiesChanged(
+            BattleController.OnPlayerPropertiesChanged(
                 data.playerId,
                 new() { [StatisticType.GetKey(key)] = value }
             );

@@ -7,7 +7,7 @@ public static partial class VehicleTemplates
     const string ShotEffect = "Effects/Shot";
     const string HitEffect = "Effects/Hit";
     const string TerrainHitEffect = "Effects/TerrainHit";
-    const string ExplosionEffect = "Effects/Explosion";
+    public const string ExplosionEffect = "Effects/Explosion";
 
     public static void RegisterEffects()
     {

@@ -11,6 +11,14 @@ public sealed class RoomCountryInfo(string countryName = "", int players = 0)
     public string countryName = countryName;
     public int players = players;
 
+    public RoomCountryInfo(RoomCountryInfo other, int playersDelta)
+        : this(other.countryName, other.players + playersDelta) { }
+
+    /// <summary>The team is open to every country.</summary>
+    public bool IsShared => string.IsNullOrEmpty(countryName);
+
+    public bool DoesForCountry(string? countryCode) => IsShared || MatchMaker.GetCorrectCountryForTeam(countryCode) == countryName;
+
     public static byte[] Serialize(RoomCountryInfo info)
     {
         // The name's length alone travels little-endian, and a short name is padded.

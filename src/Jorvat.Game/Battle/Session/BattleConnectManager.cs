@@ -1,17 +1,198 @@
-// Provisional: holds only what its callers need so far.
-
 namespace Jorvat.Game.Battle.Session;
 
-/// <summary>Watches the connection of a battle and leaves it in order.</summary>
-public sealed class BattleConnectManager : Component
+/// <summary>Turns the relay's news of the room into events, and leads every exit from a battle's room.</summary>
+public sealed class BattleConnectManager : Component, IRelayListener
 {
-    readonly Dictionary<string, object?> stored = [];
+    public const string NORMAL_DISCONNECT_CAUSE = "NormalDisconnectForUserRequest";
+    public const string FAILURE_DISCONNECT_CAUSE = "FailureDisconnect";
 
-    public static BattleConnectManager? Instance { get; set; }
+    // All in seconds.
+    const float RECONNECT_DELAY = 0.5f;
+    const float RECONNECT_REPEAT_INTERVAL = 2;
+    const float MAX_MASTER_RESPONSE_WAITING = 3;
 
-    public void StoreValue(string name, object value) => stored[name] = value;
+    readonly Dictionary<string, object?> storeForReconnect = [];
+    readonly Dictionary<int, PlayerDisconnectInfo> disconnectDictionary = [];
+    readonly EventSubscriptions events = new();
+    Routine? busyListCheck;
+    int noticeReceiver;
 
-    public bool GetStoredValue(string name, out object? value) => stored.TryGetValue(name, out value);
+    public static BattleConnectManager? Instance { get; private set; }
 
-    public void ForcedDisconnect(string cause) => Multiplayer.Disconnect();
+    public CatcherState State { get; private set; }
+
+    /// <summary>The connection has ended, on purpose or not, and that has been dealt with.</summary>
+    public bool HasLeft { get; private set; }
+
+    /// <summary>The row with which the own vehicle's next spawn continues.</summary>
+    public PlayerStat? MyLastPlayerStat { get; set; }
+
+    /// <summary>Says goodbye to the master, waits briefly for his answer and disconnects.</summary>
+    public void ForcedDisconnect(string cause, bool exitState = false, Action? afterDisconnectCallback = null)
+    {
+        SignalManager.Bus.Fire(new BattleLeftSignal(cause, exitState));
+        StartRoutine(Disconnecting(afterDisconnectCallback));
+    }
+
+    /// <summary>No room can be had, which ends like a lost connection.</summary>
+    public void GiveUpConnection()
+    {
+        Multiplayer.Disconnect();
+        OnConnectionEnded();
+    }
+
+    /// <summary>Keeps a value for the next instance of the own vehicle.</summary>
+    public void StoreValue(string name, object? value) => storeForReconnect[name] = value;
+
+    public bool GetStoredValue(string name, out object? value) => storeForReconnect.TryGetValue(name, out value);
+
+    public PlayerDisconnectInfo? GetDisconnectInfoForPlayer(int profileId) => disconnectDictionary.GetValueOrDefault(profileId);
+
+    void IRelayListener.OnJoinedRoom()
+    {
+        if (State == CatcherState.Sleep)
+            State = CatcherState.InRoom;
+        Dispatcher.Send(EventId.RelayJoinedRoom, new EventInfo_SimpleEvent());
+    }
+
+    void IRelayListener.OnCreatedRoom() => Dispatcher.Send(EventId.NowImMaster, new EventInfo_B(true));
+
+    void IRelayListener.OnCreateRoomFailed(RoomRefusal reason, string message)
+    {
+        SignalManager.Bus.Fire(new RelayCreateRoomFailedSignal(message));
+        GiveUpConnection();
+    }
+
+    void IRelayListener.OnMasterClientSwitched(RelayPlayer master)
+    {
+        if (master.IsLocal)
+            Dispatcher.Send(EventId.NowImMaster, new EventInfo_B(false));
+    }
+
+    void IRelayListener.OnPlayerEnteredRoom(RelayPlayer player)
+    {
+        if (!player.IsLocal)
+            Dispatcher.Send(EventId.NewPlayerConnected, new EventInfo_I(player.ActorNumber));
+    }
+
+    void IRelayListener.OnLeftRoom()
+    {
+        if (State == CatcherState.ForcedDisconnect)
+            Dispatcher.Send(EventId.LeftRoom, new EventInfo_SimpleEvent());
+    }
+
+    void IRelayListener.OnDisconnected(DisconnectCause cause) => OnConnectionEnded();
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        Multiplayer.Listen(this);
+        SignalManager.Bus.Subscribe<SignalResponseBattleClosed>(OnBattleClosed);
+        events.On(EventId.MainTankAppeared, OnMainTankAppeared);
+        events.On(EventId.NowImMaster, OnImMaster);
+        events.On<EventInfo_I>(EventId.NormalDisconnectNotice, OnDisconnectNotice);
+        events.On<EventInfo>(EventId.MasterDisconnectAnswer, OnMasterAnswer);
+    }
+
+    protected override void OnQuitting() => (State, HasLeft) = (CatcherState.ForcedDisconnect, true);
+
+    protected override void OnDestroyed()
+    {
+        Instance = null;
+        SignalManager.Bus.Unsubscribe<SignalResponseBattleClosed>(OnBattleClosed);
+        events.Clear();
+    }
+
+    static void OnDisconnectNotice(EventInfo_I leaver)
+    {
+        if (BattleController.allVehicles.ContainsKey(leaver.int1))
+            Dispatcher.Send(EventId.MasterDisconnectAnswer, new EventInfo_SimpleEvent(), Dispatcher.EventTargetType.ToSpecific, leaver.int1);
+    }
+
+    void OnBattleClosed() => ForcedDisconnect("Battle closed", false);
+
+    void OnMainTankAppeared()
+    {
+        if (State is CatcherState.Sleep or CatcherState.InRoom)
+            State = CatcherState.InBattle;
+    }
+
+    /// <summary>An answer that nobody asked for would stop the battle's clock for good.</summary>
+    void OnMasterAnswer(EventInfo answer)
+    {
+        if (State == CatcherState.WaitingMasterResponse && (answer.Sender == noticeReceiver || Multiplayer.SenderIsMaster))
+            State = CatcherState.ForcedDisconnect;
+    }
+
+    void OnConnectionEnded()
+    {
+        if (HasLeft)
+            return;
+
+        HasLeft = true;
+        if (BattleController.Instance is { NormalDisconnect: true })
+            return;
+
+        StopAllRoutines();
+        CancelAllCalls();
+        BattleStatisticsManager.BattleStats["RelayDisconnect"] = 1;
+        BattleStatisticsManager.BattleStats["ConnectionFailed"] = BattleController.PlayerInBattle ? 0 : 1;
+        DT.LogError("The connection to the relay was lost");
+        Dispatcher.Send(EventId.RelayDisconnectWithCause, new EventInfo_S("Disconnect due to communication problems"));
+        Dispatcher.Send(EventId.TroubleDisconnect, new EventInfo_SimpleEvent());
+    }
+
+    IEnumerator Disconnecting(Action? afterDisconnect)
+    {
+        SendNotice();
+        State = CatcherState.WaitingMasterResponse;
+        for (var limit = Time.Now + MAX_MASTER_RESPONSE_WAITING; State != CatcherState.ForcedDisconnect && Time.Now < limit; )
+            yield return null;
+        State = CatcherState.ForcedDisconnect;
+        Multiplayer.Disconnect();
+        afterDisconnect?.Invoke();
+    }
+
+    /// <summary>A master tells his heir, who is the player with the smallest actor number.</summary>
+    void SendNotice()
+    {
+        if (Multiplayer.Room is not { } room)
+            return;
+
+        noticeReceiver = (Multiplayer.IsMaster ? room.Others.MinBy(other => other.ActorNumber) ?? room.Master : room.Master).ActorNumber;
+        Dispatcher.Send(EventId.NormalDisconnectNotice, new EventInfo_I(BattleController.MyPlayerId), Dispatcher.EventTargetType.ToSpecific, noticeReceiver);
+    }
+
+    void OnImMaster()
+    {
+        busyListCheck?.Stop();
+        busyListCheck = StartRoutine(CheckBusyList());
+    }
+
+    IEnumerator CheckBusyList()
+    {
+        yield return Wait.Seconds(RECONNECT_DELAY);
+        while (Multiplayer.InRoom)
+        {
+            TrimBusyList(Multiplayer.Room);
+            yield return Wait.Seconds(RECONNECT_REPEAT_INTERVAL);
+        }
+    }
+
+    /// <summary>Frees the places that were kept for players who have not come back in time.</summary>
+    void TrimBusyList(RelayRoom room)
+    {
+        if (room.Properties.Get<PlayerDisconnectInfo?[]>(RoomKeys.BusyList) is not { } records)
+            return;
+
+        var kept = records.OfType<PlayerDisconnectInfo>().Where(record => record.ReconnectTill >= Multiplayer.Time).ToArray();
+        if (kept.Length == records.Length)
+            return;
+
+        disconnectDictionary.Clear();
+        foreach (var record in kept)
+            disconnectDictionary[record.InnerId] = record;
+        room.SetProperties(new() { [RoomKeys.BusyList] = kept.Length > 0 ? kept : null, [RoomKeys.ReservedPlaces] = kept.Length });
+        Dispatcher.Send(EventId.RoomBusyListTrimmed, new EventInfo_SimpleEvent());
+    }
 }

@@ -1,14 +1,27 @@
-// Provisional: holds only what its callers need so far.
+using static Jorvat.Game.Data.Vehicles.VehicleInfo;
+
 namespace Jorvat.Game.Battle.Session;
 
-/// <summary>The session of a battle scene: connection, room, team and first spawn.</summary>
-public sealed class GameManager : Component
+/// <summary>A scene's link to the relay. In a battle scene it finds a room and brings the own vehicle into it.</summary>
+public sealed partial class GameManager : Component, IRelayListener
 {
+    public const string LOADING_SCENE_NAME = Loading.SceneName;
+
+    public const int BONUS_START_PRICE = 1;
+    public const float BONUS_PRICE_INCREASE_RATIO = 2;
+    public const int PROLONG_START_PRICE = 4;
+    public const float PROLONG_PRICE_INCREASE_RATIO = 2;
+
     public const float CRIT_DAMAGE_RATIO = 1.31f;
     public const float NORM_DAMAGE_RATIO = 0.71f;
+    public const float RANDOM_DAMAGE_RATIO_LOWER_BOUND = 0.9f;
+    public const float RANDOM_DAMAGE_RATIO_UPPER_BOUND = 1.1f;
+
+    public const float NEWBIE_DAMAGE_RATIO = 0.5f;
     public const int NEWBIE_BATTLES_AMOUNT = 5;
     public const int NEWBIE_VEHICLE_ID = 1;
 
+    /// <summary>The scenes, by their names.</summary>
     public enum MapId
     {
         LoadingScene = 0,
@@ -29,10 +42,87 @@ public sealed class GameManager : Component
         random_map = 1000,
     }
 
-    public static string CurrentResourcesFolder => GameData.CurInterface.ToString();
-    public static int MatchedTeam { get; set; }
+    // The vehicle that the hangar has handed over for the next battle.
+    static string vehicleTemplateName = "";
+    static int vehicleGroup;
+    static VehicleUpgrades? vehicleUpgrades;
+    static Dictionary<VehicleParameter, float> mainVehicleParameters = [];
 
-    public const float NEWBIE_DAMAGE_RATIO = 0.5f;
-    public const float RANDOM_DAMAGE_RATIO_LOWER_BOUND = 0.9f;
-    public const float RANDOM_DAMAGE_RATIO_UPPER_BOUND = 1.1f;
+    /// <summary>Sprites whose pictures are sent to the graphics card anew when the scene opens.</summary>
+    public Sprite[] spritesForReloadTexture = [];
+
+    readonly EventSubscriptions events = new();
+    MapId mapId;
+
+    public static GameManager? Instance { get; private set; }
+
+    public static string CurrentResourcesFolder => GameData.CurInterface.ToString();
+
+    public static MapId CurrentMap => Enum.Parse<MapId>(Stage.SceneName);
+
+    static bool IsLoadingScene => Stage.SceneName == LOADING_SCENE_NAME;
+
+    public static void SetMainVehicle(UserVehicle vehicle) => SetMainVehicle(vehicle, vehicle.HangarVehicle!.SceneObject.Name);
+
+    public static void SetMainVehicle(UserVehicle vehicle, string templateName)
+    {
+        vehicleUpgrades = vehicle.Upgrades;
+        vehicleTemplateName = templateName;
+        vehicleGroup = vehicle.Info.vehicleGroup;
+        mainVehicleParameters = vehicle.GetRealParameters(false, false, false);
+    }
+
+    public static void ReturnToHangar() => Loading.gotoLoadingScene();
+
+    public async Task ReloadTextures()
+    {
+        if (spritesForReloadTexture.Length == 0)
+            DT.Log("No sprites specified in GameData for reloading textures. Operation cancelled.");
+        foreach (var sprite in spritesForReloadTexture)
+        {
+            (sprite.Texture ?? sprite.Atlas?.Texture)?.MarkChanged();
+            await Frames.Delay(3);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        ReloadTextures().Forget();
+        // Even the loading scene listens, or the room list would miss what changes on the way to the battle.
+        Multiplayer.Listen(this);
+        if (IsLoadingScene)
+            return;
+
+        Instance = this;
+        events.On<EventInfo_U>(EventId.FirstRequestToMaster, OnFirstRequestToMaster);
+        events.On<EventInfo_B>(EventId.NowImMaster, OnImMaster, priority: 2);
+        events.On(EventId.RelayRoomListReceived, OnRoomListReceived);
+        events.On<EventInfo_II>(EventId.ProfileMoneyChange, money => GPGSWrapper.LogBalanceChange(money.int1, money.int2));
+        events.On<EventInfo_I>(EventId.TakeYourTeamId, answer => matchedTeam = answer.int1);
+        events.On(EventId.TankLeftTheGame, RecalcCountryMembers);
+        events.On(EventId.TankJoinedBattle, RecalcCountryMembers);
+        events.On(EventId.RelayJoinedRoom, OnRelayJoinedRoom);
+    }
+
+    protected override void OnStarted()
+    {
+        if (IsLoadingScene)
+            return;
+
+        mapId = CurrentMap;
+        if (GameData.IsHangarScene)
+            return;
+
+        Manager.BattleServer.PrepareToBattle();
+        ConnectToRelay();
+        if (SquadFacade.InSquad)
+            StartRoutine(ExiteIfNotAllSquadInRoom());
+    }
+
+    protected override void OnDestroyed()
+    {
+        events.Clear();
+        if (ReferenceEquals(Instance, this))
+            Instance = null;
+    }
 }

@@ -6,4 +6,6 @@ namespace Jorvat.Game.Hangar.Consumables;
 public sealed class ConsumableInventory : Component
 {
     public static List<int> battleInventoryList = [-1, -1, -1];
+
+public static Dictionary<int, int> GetBattleInventoryDic() => [];
 }

@@ -13,4 +13,6 @@ public sealed class IECell : Component
         Landmine,
         Missile,
     }
+
+public int Timer { get; set; }
 }

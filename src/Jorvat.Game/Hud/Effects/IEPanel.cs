@@ -10,4 +10,7 @@ public sealed class IEPanel : Component
     public void RemoveCell(int uiId) { }
 
     public void RemoveAllItemsCells() { }
+
+public IECell? AddCell(int uiId, string iconName) => null;
+public IECell? GetCell(int uiId) => null;
 }

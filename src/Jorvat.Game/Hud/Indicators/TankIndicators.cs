@@ -8,4 +8,7 @@ public sealed class TankIndicators : Component
     public static TankIndicator? AddIndicator(VehicleController vehicle) => null;
 
     public static void RemoveIndicator(int playerId) { }
+
+public static void SetGoldRushAward(int gold) { }
+public static void SetGoldRushLeader(int playerId) { }
 }

@@ -8,4 +8,7 @@ public sealed class MusicBox : Component
     public static float Volume { get; set; }
 
     protected override void OnCreated() => (Instance, SceneObject.IsPersistent) = (this, true);
+
+public static void Play() { }
+public static void Stop() { }
 }

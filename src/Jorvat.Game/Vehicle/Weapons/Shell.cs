@@ -87,7 +87,7 @@ public class Shell : PoolObject
         var aim = new AimPointInfo(hit.Point, hit);
         if (aim.target is not { } victim || !BattleController.allVehicles.TryGetValue(ownerId, out var owner))
             return;
-        if (victim == owner || StaticContainer.AreFriends(owner, victim))
+        if (victim == owner || StaticContainer.AreFriends(owner, victim) || hit.SceneObject.Get<ShieldItem>())
             return;
 
         int damage = victim.CalcDamage(Damage, aim.critZone);

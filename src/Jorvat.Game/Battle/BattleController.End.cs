@@ -1,0 +1,107 @@
+namespace Jorvat.Game.Battle;
+
+// The ways out of a battle: to the result table, or straight to the hangar.
+public sealed partial class BattleController
+{
+    public enum EndBattleCause
+    {
+        Timeouted,
+        Manually,
+        Inactivity,
+        ApplicationPaused,
+        AlreadyInBattle,
+        FinishedTutorial,
+        BattleEnd,
+    }
+
+    bool isBattleFinished;
+
+    public static bool IsBattleFinished => Instance?.isBattleFinished ?? true;
+
+    /// <summary>The client leaves by its own decision, so the disconnect that follows is no failure.</summary>
+    public bool NormalDisconnect { get; private set; }
+
+    public static void EndBattle(EndBattleCause cause)
+    {
+        if (!IsBattleFinished)
+            Instance!.Finish(cause);
+    }
+
+    public static void ExitToHangar(bool normalExit, string cause)
+    {
+        if (Instance is not { } battle)
+            return;
+
+        battle.timeInBattleRelay = 0;
+        BattleStatisticsManager.SetOtherBattleStats();
+        Dispatcher.Send(EventId.OnExitToHangar, new EventInfo_SimpleEvent());
+        battle.NormalDisconnect = normalExit;
+        if (normalExit && Multiplayer.IsMaster)
+            Multiplayer.Room?.SetProperty(RoomKeys.LeftMaster, MyPlayerId);
+        if (Multiplayer.IsReady)
+            BattleConnectManager.Instance!.ForcedDisconnect(cause, normalExit, ExitToHangarAfterDisconnect);
+        else
+            ExitToHangarAfterDisconnect();
+    }
+
+    public static void ExitToHangarAfterDisconnect()
+    {
+        Instance?.CheckIfBattleAccomplished();
+        GameManager.ReturnToHangar();
+    }
+
+    protected override void OnPauseChanged(bool paused)
+    {
+        if (paused && !ProfileInfo.IsBattleTutorial)
+            EndBattle(EndBattleCause.ApplicationPaused);
+    }
+
+    static void OnTroubleDisconnect()
+    {
+        PlayerInBattle = false;
+        MessageBox.Show(MessageBox.Type.Info, Localizer.GetText("RelayDisconnect"), FailureQuit);
+    }
+
+    static void FailureQuit(MessageBox.Answer answer)
+    {
+        BattleStatisticsManager.SetOtherBattleStats();
+        Manager.BattleServer.EndBattle(BattleConnectManager.FAILURE_DISCONNECT_CAUSE);
+        ExitToHangar(false, BattleConnectManager.FAILURE_DISCONNECT_CAUSE);
+    }
+
+    static void AnnounceEnd(EndBattleCause cause)
+    {
+        if (cause == EndBattleCause.Inactivity)
+        {
+            StatTable.MyVehicleRank = BattleStatisticsManager.PlaceWhenIdle;
+            Dispatcher.Send(EventId.PlayerKickout, new EventInfo_I(MyPlayerId), Dispatcher.EventTargetType.ToAll);
+        }
+        else if (cause == EndBattleCause.BattleEnd)
+        {
+            BattleAccomplished = true;
+            Dispatcher.Send(EventId.TankOutOfTime, new EventInfo_I(MyPlayerId), Dispatcher.EventTargetType.ToAll);
+        }
+    }
+
+    void Finish(EndBattleCause cause)
+    {
+        if (MyVehicle is { } own)
+            own.IsAvailable = false;
+        (PlayerInBattle, Enabled, NormalDisconnect) = (false, false, true);
+        BattleStatisticsManager.BattleStats["RelayDisconnect"] = 0;
+        HideOffer();
+        AnnounceEnd(cause);
+        isBattleFinished = true;
+        Dispatcher.Send(SquadFacade.InSquad ? EventId.SquadBattleEnd : EventId.BattleEnd, new EventInfo_I((int)cause));
+        BattleStatisticsManager.SetOtherBattleStats();
+        SpendDoubleExperience();
+        BattleConnectManager.Instance!.ForcedDisconnect(cause.ToFriendlyString(), true, DisconnectAndShow_Continue);
+    }
+
+    void DisconnectAndShow_Continue()
+    {
+        var standings = BattleStatisticsManager.Instance?.AllVehiclesStatsSorted?.ToDictionary(row => row.playerId);
+        StatTable.Show(standings ?? gameStat, MyPlayerId, StatTable.TableState.BattleEnd);
+        Manager.BattleServer.EndBattle(BattleConnectManager.NORMAL_DISCONNECT_CAUSE);
+    }
+}

@@ -1,0 +1,87 @@
+namespace Jorvat.Game.Battle.Bonuses;
+
+/// <summary>Keeps the battle's pickups and settles who gets each. On the master it also puts them on the map.</summary>
+public sealed partial class BonusDispatcher : Component
+{
+    readonly List<BonusItem> bonusItems = new(10);
+    readonly EventSubscriptions events = new();
+
+    public static BonusDispatcher? Instance { get; private set; }
+
+    public static BonusOptions Options => Manager.BattleServer.options.bonusDispatcher;
+
+    public ListView<BonusItem> BonusItems => new(bonusItems);
+
+    public static void RegisterBonusItem(BonusItem item) => Instance?.bonusItems.Add(item);
+
+    public static void UnRegisterBonusItem(BonusItem item) => Instance?.bonusItems.Remove(item);
+
+    protected override void OnCreated()
+    {
+        if (Instance is not null)
+            DT.LogError("There are more than one BonusDispatcher on the scene");
+        Instance = this;
+        events.On<EventInfo_II>(EventId.TankKilled, OnTankKilled);
+        events.On<EventInfo_II>(EventId.TryingTakeItem, OnItemTakenTry);
+        events.On(EventId.MainTankAppeared, OnMainTankAppeared);
+        events.On<EventInfo_B>(EventId.NowImMaster, OnImMaster);
+        events.On(EventId.TroubleDisconnect, StopAllRoutines);
+    }
+
+    protected override void OnDestroyed()
+    {
+        Instance = null;
+        events.Clear();
+    }
+
+    static void Spawn(string templateName, Vector3 position, BonusItem.BonusInfo info) =>
+        Multiplayer.SpawnForRoom($"{GameManager.CurrentResourcesFolder}/{templateName}", position, Quaternion.Identity, info);
+
+    /// <summary>The first touch that a client hears of decides there; for the valuable kinds only the master's counts.</summary>
+    static void OnItemTakenTry(EventInfo_II touch)
+    {
+        if (Multiplayer.FindView(touch.int1)?.SceneObject.Get<BonusItem>() is not { IsTaken: false } item)
+            return;
+
+        item.IsTaken = true;
+        if (BattleController.allVehicles.TryGetValue(touch.int2, out var getter))
+            HandOver(item, getter);
+        if (Multiplayer.IsMaster)
+            item.View.Destroy();
+    }
+
+    static void HandOver(BonusItem item, VehicleController getter)
+    {
+        // Here and not at the touch, which the master may notice on his copy before the vehicle's owner does.
+        if (item.tankEffect is { Type: not VehicleEffect.ParameterType.None } effect)
+            getter.ApplyEffect(effect);
+        var isDecidedHere = Multiplayer.IsMaster ? getter.IsMine || item.syncByMaster : !item.syncByMaster;
+        if (!isDecidedHere)
+            return;
+
+        RecalcBonusValueForItem(item, getter);
+        var taken = new EventInfo_III((int)item.bonusType, item.info.amount, getter.data.playerId);
+        Dispatcher.Send(EventId.ItemTaken, taken, Dispatcher.EventTargetType.ToSpecific, Multiplayer.IsMaster ? getter.OwnerId : Multiplayer.ActorNumber);
+    }
+
+    /// <summary>Whoever joins a running battle can take only what appears after him.</summary>
+    void OnMainTankAppeared()
+    {
+        if (!Multiplayer.IsMaster)
+            bonusItems.ForEach(item => item.IsTaken = true);
+    }
+
+    void OnImMaster(EventInfo_B hasCreatedRoom)
+    {
+        CleanRoom();
+        StopAllRoutines();
+        StartRoutine(CheckRoomBonuses(hasCreatedRoom.bool1));
+    }
+
+    /// <summary>A new master removes what is hidden from him, since he could never hand it out.</summary>
+    void CleanRoom()
+    {
+        foreach (var item in bonusItems.FindAll(item => item.IsTaken || item.IsStaleDrop))
+            item.View.Destroy();
+    }
+}

@@ -1,0 +1,21 @@
+namespace Jorvat.Game.Battle.Maps;
+
+/// <summary>Shows the objects that belong to the current game mode, and hides those of the others.</summary>
+public sealed class GameModeObjectsSwitcher : Component
+{
+    public sealed record ModeObjects(GameData.GameMode Mode, List<SceneObject> List);
+
+    public required List<ModeObjects> objects;
+
+    readonly EventSubscriptions events = new();
+
+    protected override void OnStarted()
+    {
+        events.On(EventId.GameModeChanged, Switch);
+        Switch();
+    }
+
+    protected override void OnDestroyed() => events.Clear();
+
+    void Switch() => objects.ForEach(entry => MiscTools.SetObjectsActivity(entry.List, entry.Mode == GameData.Mode));
+}

@@ -1,0 +1,164 @@
+namespace Jorvat.Game.Battle.Maps;
+
+/// <summary>A map's spawn points for one game mode. The master deals them out, so that no two vehicles get the same.</summary>
+public sealed class SpawnPoints : Component, IRelayListener
+{
+    const float CHECK_SPHERE_RADIUS = 4;
+
+    /// <summary>Seconds for which a point that was dealt out is kept for its vehicle.</summary>
+    const float BLOCKING_POINT_TIME = 10;
+
+    const int NoPoint = -1;
+
+    /// <summary>A place to appear at, and the game time until which it is spoken for.</summary>
+    public sealed class Point(SceneObject place)
+    {
+        public SceneObject Place => place;
+
+        public Vector3 Position => place.Position;
+
+        public float BlockedUntil { get; set; }
+    }
+
+    public static SpawnPoints? instance;
+
+    readonly EventSubscriptions events = new();
+
+    /// <summary>The point that the master has named for the own vehicle's next appearance.</summary>
+    int pointId = NoPoint;
+
+    (Action<int> Callback, int TeamId, int PlayerId)? firstSpawnRequest;
+
+    /// <summary>By team.</summary>
+    public static List<List<Point>> Points { get; } = [];
+
+    public void SendRequestForSpawnPoint(Action<int> callback, int teamId, int playerId)
+    {
+        firstSpawnRequest = Multiplayer.IsMaster ? null : (callback, teamId, playerId);
+        if (Multiplayer.IsMaster)
+            callback(ProfileInfo.IsBattleTutorial ? 0 : GetFreePointLocal(teamId));
+        else
+            Dispatcher.Send(EventId.SpawnPointRequest, new EventInfo_II(teamId, playerId), Dispatcher.EventTargetType.ToMaster);
+    }
+
+    /// <summary>An index that the team does not have, as a broken master may name, gives a point chosen here.</summary>
+    public SceneObject GetPoint(int teamId, int pointId) =>
+        (Points[teamId].ElementAtOrDefault(pointId) ?? Points[teamId][GetFreePointLocal(teamId)]).Place;
+
+    public Vector3 GetRandomPoint(VehicleController vehicle, int teamId, bool forcedRespawn) =>
+        GetCorrectPosition(vehicle, GetRandomPoint(vehicle.data.playerId, teamId, forcedRespawn));
+
+    public SceneObject GetRandomPoint(int playerId, int teamId, bool forcedRespawn)
+    {
+        if (!Multiplayer.IsMaster && playerId != BattleController.MyPlayerId)
+            return GetPoint(teamId, BattleController.MyPlayerId == -1 ? NoPoint : 0);
+
+        var named = Multiplayer.IsMaster ? NoPoint : pointId;
+        // The master names a point after a death only, and not for a vehicle that is moved alive.
+        if (named == NoPoint && !Multiplayer.IsMaster)
+            DT.LogWarning("Warning in SpawnPoints");
+        pointId = NoPoint;
+        return GetPoint(teamId, named);
+    }
+
+    /// <summary>The target's position, or else the vehicle's own, dropped onto the terrain.</summary>
+    public Vector3 GetCorrectPosition(VehicleController vehicle, SceneObject? target = null)
+    {
+        var position = (target ?? vehicle.SceneObject).Position;
+        return Casts.Ray(position + 2 * Vectors.Up, Vectors.Down, out var ground, 100, BattleController.TerrainLayerMask)
+            ? position with { Y = ground.Point.Y + 0.05f }
+            : position;
+    }
+
+    public bool CheckPointAccessibility(Vector3 position) =>
+        !Casts.AnyWithin(position, CHECK_SPHERE_RADIUS, BattleController.CommonVehicleMask | MiscTools.GetLayerMask(Layer.Key.TankBumper));
+
+    /// <summary>Picks and blocks a free point or, when there is none, the one farthest from all vehicles.</summary>
+    /// <returns>-1 for a team that has no points.</returns>
+    public int GetFreePointLocal(int teamId)
+    {
+        if (Points.ElementAtOrDefault(teamId) is not { Count: > 0 } points)
+            return NoPoint;
+
+        var free = points.FindAll(point => point.BlockedUntil <= Time.Now && CheckPointAccessibility(point.Position));
+        var chosen = free.Count > 0 ? Chance.Pick(free) : points.OrderBy(point => point.BlockedUntil).MaxBy(DistanceToVehicles)!;
+        chosen.BlockedUntil = Time.Now + BLOCKING_POINT_TIME;
+        return points.IndexOf(chosen);
+    }
+
+    /// <returns>-1 for a bot or an unknown player.</returns>
+    public int GetFreePoint(int playerId) =>
+        !BotDispatcher.IsBotId(playerId) && BattleController.allVehicles.TryGetValue(playerId, out var vehicle) ? GetFreePointLocal(vehicle.data.teamId) : NoPoint;
+
+    /// <summary>A master who has gone will not answer any more.</summary>
+    void IRelayListener.OnMasterClientSwitched(RelayPlayer master)
+    {
+        if (firstSpawnRequest is var (callback, teamId, playerId))
+            SendRequestForSpawnPoint(callback, teamId, playerId);
+    }
+
+    protected override void OnCreated()
+    {
+        if (!SceneObject.Name.EndsWith(GameData.IsTeamMode ? "_T" : "_D", StringComparison.Ordinal))
+        {
+            SceneObject.IsActive = false;
+            return;
+        }
+
+        instance = this;
+        CollectPoints();
+        Multiplayer.Listen(this);
+        events.On<EventInfo_I>(EventId.SpawnPointResponse, SetPoint);
+        events.On<EventInfo_II>(EventId.SpawnPointRequest, OnSpawnPointRequest);
+        events.On<EventInfo_II>(EventId.TankKilled, OnPlayerKilled);
+    }
+
+    protected override void OnDestroyed()
+    {
+        events.Clear();
+        instance = null;
+        Points.Clear();
+    }
+
+    static float DistanceToVehicles(Point point) =>
+        BattleController.allVehicles.Values.Select(vehicle => Vector3.Distance(vehicle.SceneObject.Position, point.Position)).DefaultIfEmpty().Min();
+
+    static void Answer(int playerId, int point) =>
+        Dispatcher.Send(EventId.SpawnPointResponse, new EventInfo_I(point), Dispatcher.EventTargetType.ToSpecific, playerId);
+
+    void CollectPoints()
+    {
+        Points.Clear();
+        var (first, second) = (SceneObject.Child("0"), SceneObject.Child("1"));
+        if (first is null || GameData.IsTeamMode && second is null)
+        {
+            DT.LogError("SpawnPoints Parent not found! The object SpawnPoints must contains object <0> in both modes and object <1> only in team mode.");
+            return;
+        }
+
+        foreach (var team in new[] { first, second }.OfType<SceneObject>())
+            Points.Add([.. team.Children.Select(place => new Point(place))]);
+    }
+
+    void OnSpawnPointRequest(EventInfo_II request)
+    {
+        if (Multiplayer.IsMaster)
+            Answer(request.int2, GetFreePointLocal(request.int1));
+    }
+
+    void OnPlayerKilled(EventInfo_II kill)
+    {
+        if (Multiplayer.IsMaster && !BotDispatcher.IsBotId(kill.int1) && kill.int1 != Multiplayer.ActorNumber)
+            Answer(kill.int1, GetFreePoint(kill.int1));
+    }
+
+    void SetPoint(EventInfo_I answer)
+    {
+        if (Multiplayer.IsMaster)
+            return;
+
+        var request = firstSpawnRequest;
+        (firstSpawnRequest, pointId) = (null, answer.int1);
+        request?.Callback(pointId);
+    }
+}

@@ -1,0 +1,72 @@
+namespace Jorvat.Game.Battle.Session;
+
+// A squad enters together: its members confirm to the captain that they are there, and he hands them the team.
+public sealed partial class GameManager
+{
+    /// <summary>Seconds.</summary>
+    const float ShortestSquadWait = 20;
+
+    /// <summary>The captain's note of who has answered, by profile id.</summary>
+    Dictionary<int, bool> playerReadiness = [];
+
+    bool allSquadPlayersAreReady = true;
+
+    static bool IsLedByCaptain => SquadFacade.InSquad && !SquadFacade.IsCaptain;
+
+    void IRelayListener.OnEvent(RelayEvent raised)
+    {
+        if (allSquadPlayersAreReady || raised is not { Code: RelaySquadController.EventCode, Content: SendData message })
+            return;
+        if (!SquadFacade.ContainsPlayer(message.senderID) || Multiplayer.Room?.Find(raised.Sender)?.UserId != $"{message.senderID}")
+            return;
+
+        var isFromCaptain = message.senderID == SquadFacade.Captain?.ID;
+        if (message is { command: Command.START_BATTLE, data: int team and >= MatchMaker.NoTeam and <= 1 } && isFromCaptain)
+            (allSquadPlayersAreReady, matchedTeam) = (true, team);
+        else if (message.command == Command.READY && SquadFacade.IsCaptain)
+            NoteReady(message.senderID);
+        else if (message.command == Command.READY && isFromCaptain)
+            SquadFacade.SquadController?.SendCommandToOthers(Command.READY);
+    }
+
+    static IEnumerable<string> SquadMateIds() =>
+        SquadFacade.Players.Where(member => member.ID != SquadFacade.MyPlayer?.ID).Select(member => $"{member.ID}");
+
+    static IEnumerator ExiteIfNotAllSquadInRoom()
+    {
+        yield return Wait.Seconds(Math.Max(ShortestSquadWait, GameData.SquadSettings.waitingTime));
+        if (BattleController.MyVehicle is null && !BattleController.IsBattleFinished)
+            MessageBox.Show(MessageBox.Type.Info, Localizer.GetText("squadCaptainHaveProblem"), AbandonSquadBattle);
+    }
+
+    static void AbandonSquadBattle(MessageBox.Answer answer)
+    {
+        BattleStatisticsManager.BattleStats["ConnectionFailed"] = 1;
+        BattleStatisticsManager.BattleStats["RelayDisconnect"] = 1;
+        var cause = SquadFacade.IsCaptain ? "У капитана проблеммы с подключением" : "У сопартийца проблемма с подключением";
+        DisconnectFor(cause);
+        Dispatcher.Send(EventId.RelayDisconnectWithCause, new EventInfo_S(cause));
+        // The backend may have opened the battle before the squad fell apart, and the next one must find a new room.
+        Manager.BattleServer.EndBattle(BattleConnectManager.FAILURE_DISCONNECT_CAUSE);
+        Multiplayer.LeaveRoom();
+        ReturnToHangar();
+    }
+
+    IEnumerator WaitSquadPlayers()
+    {
+        allSquadPlayersAreReady = SquadFacade.Players.Count <= 1;
+        if (allSquadPlayersAreReady)
+            yield break;
+
+        playerReadiness = SquadFacade.Players.ToDictionary(member => member.ID, _ => false);
+        SquadFacade.SquadController?.SendCommandToAll(Command.READY);
+        yield return Wait.Until(() => allSquadPlayersAreReady);
+    }
+
+    void NoteReady(int memberId)
+    {
+        playerReadiness[memberId] = true;
+        if (!playerReadiness.ContainsValue(false))
+            SquadFacade.SquadController?.SendCommandToAll(Command.START_BATTLE, matchedTeam);
+    }
+}

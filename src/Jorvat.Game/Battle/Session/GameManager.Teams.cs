@@ -1,0 +1,58 @@
+namespace Jorvat.Game.Battle.Session;
+
+// The newcomer's request for a team, and the master's side of it.
+public sealed partial class GameManager
+{
+    /// <summary>Seconds that a newcomer waits for the master to name his team.</summary>
+    public const float MAX_ENTER_ROOM_WAITING = 6;
+
+    const int AwaitingTeam = -2;
+
+    int matchedTeam = MatchMaker.NoTeam;
+
+    public static int MatchedTeam => Instance?.matchedTeam ?? MatchMaker.NoTeam;
+
+    public static void DisconnectFor(string cause)
+    {
+        Manager.ReportStats("battle", "disconnect", new Dictionary<string, string> { ["tankId"] = $"{ProfileInfo.CurrentVehicle}", ["cause"] = cause });
+        Dispatcher.Send(EventId.RelayDisconnectWithCause, new EventInfo_S(cause));
+    }
+
+    /// <summary>Frees a place that was promised to somebody who left before his vehicle appeared.</summary>
+    void IRelayListener.OnPlayerLeftRoom(RelayPlayer player) => MatchMaker.RemoveFromTeams(player.ActorNumber);
+
+    static void OnFirstRequestToMaster(EventInfo_U request)
+    {
+        if (!Multiplayer.IsMaster || request.objects is not [TankData player, .. var mates])
+            return;
+
+        var team = MatchMaker.GetTeamForNewPlayer(player, [.. mates.OfType<int>().Where(mate => Multiplayer.Room?.Find(mate) is not null)]);
+        Dispatcher.Send(EventId.TakeYourTeamId, new EventInfo_I(team), Dispatcher.EventTargetType.ToSpecific, player.playerId);
+    }
+
+    static void RecalcCountryMembers()
+    {
+        if (!Multiplayer.IsMaster || !Multiplayer.InRoom || BattleController.IsBattleFinished)
+            return;
+
+        var counts = MatchMaker.CountTeamMembers(livePlayers: true);
+        if (Multiplayer.Room.Properties.Get<RoomCountryInfo[]>(RoomKeys.Countries) is { } teams)
+            Multiplayer.Room.SetProperty(RoomKeys.Countries, teams.Zip(counts, (team, players) => new RoomCountryInfo(team.countryName, players)).ToArray());
+    }
+
+    IEnumerator RequestTeam(TankData player)
+    {
+        var mateIds = SquadMateIds().ToHashSet();
+        var mates = (Multiplayer.Room?.Others ?? []).Where(other => mateIds.Contains(other.UserId));
+        matchedTeam = AwaitingTeam;
+        Dispatcher.Send(EventId.FirstRequestToMaster, new EventInfo_U([player, .. mates.Select(mate => mate.ActorNumber)]), Dispatcher.EventTargetType.ToMaster);
+        for (var limit = Time.Now + MAX_ENTER_ROOM_WAITING; matchedTeam == AwaitingTeam && Time.Now < limit; )
+            yield return null;
+        if (matchedTeam >= 0)
+            yield break;
+
+        var cause = matchedTeam == AwaitingTeam ? "NoResponseFromMaster" : "NoPlaceInRoomForPlayer";
+        DisconnectFor(cause);
+        BattleConnectManager.Instance!.ForcedDisconnect(cause, false);
+    }
+}

@@ -1,0 +1,60 @@
+namespace Jorvat.Game.Battle.Session;
+
+/// <summary>Watches the own round-trip time: warns the player of a bad line, and leaves a battle that it spoils.</summary>
+public sealed partial class HighPingDetector : Component
+{
+    public static bool isEnabled = true;
+
+    readonly EventSubscriptions events = new();
+    bool isAlarmed;
+
+    protected override void OnCreated()
+    {
+        events.On(EventId.MainTankAppeared, OnMainTankAppeared);
+        events.On(EventId.NowImMaster, pings.Clear);
+        events.On(EventId.RelayJoinedRoom, WithdrawCandidacy);
+        events.On(EventId.OnExitToHangar, WithdrawCandidacy);
+    }
+
+    protected override void OnDestroyed() => events.Clear();
+
+    static void LeaveForHighPing(int ping)
+    {
+        DT.LogWarning("<color=orange>[HighPingDetector] Disconnect due to high ping! Max ping={0}; Last ping={1}</color>", GameData.MaxPing, ping);
+        if (Multiplayer.IsMaster)
+            Multiplayer.Disconnect();
+        else
+            BattleConnectManager.Instance!.ForcedDisconnect("Disconnect due to high ping", false);
+    }
+
+    void OnMainTankAppeared()
+    {
+        if (Multiplayer.IsOffline)
+            return;
+
+        SendReadyToTakeMastery(true);
+        StartRoutine(Detect());
+        StartRoutine(HandOver());
+    }
+
+    IEnumerator Detect()
+    {
+        var window = Math.Max(1, Maths.RoundToInt(GameData.pingDetectionPeriod / GameData.pingDetectionInterval));
+        var maxFailureCount = Maths.Clamp(window / 2 - 1, 1, window);
+        for (int sample = 0, failures = 0; Multiplayer.IsReady; sample++)
+        {
+            if (sample % window == 0)
+                failures = 0;
+            var isHigh = isEnabled && Multiplayer.RoundTripMs > GameData.MaxPing;
+            if (isHigh && ++failures > maxFailureCount)
+            {
+                LeaveForHighPing(Multiplayer.RoundTripMs);
+                yield break;
+            }
+
+            if (isHigh != isAlarmed)
+                Dispatcher.Send(EventId.HighPingAlarm, new EventInfo_B(isAlarmed = isHigh));
+            yield return Wait.Seconds(GameData.pingDetectionInterval);
+        }
+    }
+}

@@ -1,0 +1,37 @@
+namespace Jorvat.Game.Battle.Supplies;
+
+/// <summary>A bubble that wraps its user's vehicle for a while. It protects by standing in the way of shells.</summary>
+public sealed class ShieldItem : BattleItem
+{
+    protected override void OnPlaced(ConsumableInfo consumable)
+    {
+        if (Owner is null)
+        {
+            SceneObject.Destroy();
+            return;
+        }
+
+        var box = BoundsOf(Owner);
+        SceneObject.SetParent(Owner.SceneObject);
+        (SceneObject.LocalPosition, SceneObject.LocalRotation, SceneObject.LocalScale) = (box.Center, Quaternion.Identity, box.Size);
+        SceneObject.DestroyAfter(consumable.duration);
+    }
+
+    protected override void OnFrame()
+    {
+        // A vehicle hands its layer down to all that it carries, and on that layer a shield would pass for its hull.
+        SceneObject.Layer = Layer.NumberOf(Layer.Key.Default);
+        if (Owner is { m_isExploded: true })
+            SceneObject.Destroy();
+    }
+
+    /// <summary>In the vehicle's own space, so that the bubble fits whichever way it faces.</summary>
+    static Bounds BoundsOf(VehicleController vehicle)
+    {
+        Matrix4x4.Invert(vehicle.SceneObject.WorldMatrix, out var toVehicle);
+        return vehicle.renderers.OfType<MeshRenderer>()
+            .Where(part => part != null && part.SceneObject.IsActiveInHierarchy)
+            .Select(part => part.LocalBounds.Transformed(part.SceneObject.WorldMatrix * toVehicle))
+            .Aggregate(default(Bounds), MiscTools.SumBounds);
+    }
+}

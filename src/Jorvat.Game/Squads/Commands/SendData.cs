@@ -1,0 +1,6 @@
+// Provisional: holds only what its callers need so far.
+
+namespace Jorvat.Game.Squads.Commands;
+
+/// <summary>A squad command with its argument and its sender's profile id.</summary>
+public readonly record struct SendData(int senderID, Command command, object? data);

@@ -1,0 +1,9 @@
+// Provisional: holds only what its callers need so far.
+
+namespace Jorvat.Game.Squads;
+
+/// <summary>A member of a squad.</summary>
+public sealed class RelayPlayerModel
+{
+    public int ID { get; init; }
+}

@@ -1,0 +1,16 @@
+// Provisional: holds only what its callers need so far.
+
+namespace Jorvat.Game.Squads;
+
+/// <summary>Carries a squad's commands over the relay.</summary>
+public sealed class RelaySquadController
+{
+    public const byte EventCode = 2;
+
+    public void SendCommandToAll(Command command, object? data = null) => Send(command, data, Receivers.All);
+
+    public void SendCommandToOthers(Command command, object? data = null) => Send(command, data, Receivers.Others);
+
+    static void Send(Command command, object? data, Receivers receivers) =>
+        Multiplayer.Raise(EventCode, new SendData(ProfileInfo.profileId, command, data), receivers);
+}

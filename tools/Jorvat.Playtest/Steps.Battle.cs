@@ -1,0 +1,26 @@
+namespace Jorvat.Playtest;
+
+// The way into a battle.
+public static partial class Steps
+{
+    static IEnumerable EnterBattle(GameManager.MapId map, GameData.GameMode mode)
+    {
+        foreach (var frame in Until(() => HangarController.Instance is { IsInitialized: true }))
+            yield return frame;
+        LoadBattle(map, mode);
+        foreach (var frame in Until(() => BattleController.MyVehicle is not null, patience: 120))
+            yield return frame;
+    }
+
+    /// <summary>Does what the hangar does when a map is pressed.</summary>
+    public static void LoadBattle(GameManager.MapId map, GameData.GameMode mode)
+    {
+        var id = ProfileInfo.CurrentVehicle;
+        var info = new VehicleInfo { id = id, vehicleGroup = 1 };
+        GameData.Mode = mode;
+        ProfileInfo.FuelRequired = 1;
+        BattleStatisticsManager.ResetBattleStats();
+        GameManager.SetMainVehicle(new(info, ProfileInfo.vehicleUpgrades[id]), BakedModels.VehicleNames.First(name => BakedModels.IdOf(name) == id));
+        Loading.loadScene(map.ToString());
+    }
+}
