@@ -20,7 +20,10 @@ public static partial class Steps
         GameData.Mode = mode;
         ProfileInfo.FuelRequired = 1;
         BattleStatisticsManager.ResetBattleStats();
-        GameManager.SetMainVehicle(new(info, ProfileInfo.vehicleUpgrades[id]), BakedModels.VehicleNames.First(name => BakedModels.IdOf(name) == id));
+        GameManager.SetMainVehicle(
+            new(info, ProfileInfo.vehicleUpgrades[id]),
+            BakedModels.VehicleNames.First(name => BakedModels.IdOf(name) == id)
+        );
         Loading.loadScene(map.ToString());
     }
 }

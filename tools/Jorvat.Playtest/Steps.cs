@@ -22,7 +22,10 @@ public static partial class Steps
         new("scroll NAME", words => ScrollTo(words[0])),
         Step.Instant("list", _ => Seat.Print(ScreenReport.Widgets())),
         Step.Instant("shot FILE", words => Shoot(words[0])),
-        new("battle MAP MODE", words => EnterBattle((GameManager.MapId)Number(words[0]), Enum.Parse<GameData.GameMode>(words[1]))),
+        new(
+            "battle MAP MODE",
+            words => EnterBattle((GameManager.MapId)Number(words[0]), Enum.Parse<GameData.GameMode>(words[1]))
+        ),
         new("type TEXT", words => Type(words[0])),
         new("hold KEY S", words => Hold(words[0], Number(words[1]))),
     ];

@@ -132,7 +132,12 @@ public sealed partial class BattleController
         var remaining = battleDuration - timeInBattleRelay;
         if (remaining < OfferClosesAt && TopPanelValues.CriticalTime)
             HideOffer();
-        else if (mayShowCriticalTime && GameData.IsProlongTimeEnabled && remaining <= GameData.ProlongTimeShow && StatTable.State != StatTable.TableState.ExitWaiting)
+        else if (
+            mayShowCriticalTime
+            && GameData.IsProlongTimeEnabled
+            && remaining <= GameData.ProlongTimeShow
+            && StatTable.State != StatTable.TableState.ExitWaiting
+        )
         {
             if (CanPayProlongation && !own.DoubleExperience)
                 TopPanelValues.ShowCriticalTime(true, CurrentProlongPrice);

@@ -13,7 +13,11 @@ public sealed partial class BattleController
     static void OnVehicleEffectApplied(EventInfo_IE applied)
     {
         var (playerId, effect) = (applied.int1, applied.effect);
-        if (allVehicles.TryGetValue(playerId, out var vehicle) && vehicle.FixateEffect(effect) && playerId == MyPlayerId)
+        if (
+            allVehicles.TryGetValue(playerId, out var vehicle)
+            && vehicle.FixateEffect(effect)
+            && playerId == MyPlayerId
+        )
             IEPanel.Instance?.AddCell(effect.UI_Id, effect.IconName);
     }
 

@@ -7,7 +7,14 @@ public sealed partial class BattleController
     {
         if (!StatTable.OnScreen)
             ShowTable(StatTable.TableState.Quit);
-        else if (StatTable.State is not (StatTable.TableState.BattleEnd or StatTable.TableState.ExitWaiting or StatTable.TableState.AfterDeath))
+        else if (
+            StatTable.State
+            is not (
+                StatTable.TableState.BattleEnd
+                or StatTable.TableState.ExitWaiting
+                or StatTable.TableState.AfterDeath
+            )
+        )
             StatTable.Hide();
     }
 

@@ -15,15 +15,21 @@ public sealed partial class BattleController
 
     static bool AssistKillOn => GameData.minPercentageDamageForAssist < 1 && GameData.percentageExpForAssist > 0;
 
-    public static void RememberBonus(BonusType bonusType, int price) => Instance?.afterRespawnBonuses.Enqueue(new(bonusType, price));
+    public static void RememberBonus(BonusType bonusType, int price) =>
+        Instance?.afterRespawnBonuses.Enqueue(new(bonusType, price));
 
     static void AfterCountdown() => MyVehicle?.MakeRespawn(forced: false, restoreLife: true, firstTime: false);
 
     static void CalculateAssistKill(VehicleController victim, int killerId)
     {
         var damages = victim.KillersDamage;
-        if (AssistKillOn && killerId != MyPlayerId && MyVehicle is { } own && damages.TryGetValue(MyPlayerId, out var damage)
-            && GameData.minPercentageDamageForAssist <= damage / damages.Values.Sum(dealt => (float)dealt))
+        if (
+            AssistKillOn
+            && killerId != MyPlayerId
+            && MyVehicle is { } own
+            && damages.TryGetValue(MyPlayerId, out var damage)
+            && GameData.minPercentageDamageForAssist <= damage / damages.Values.Sum(dealt => (float)dealt)
+        )
             OnMySideAssistAttacker(victim, own, damage);
         victim.ClearKillAssistDamage();
     }

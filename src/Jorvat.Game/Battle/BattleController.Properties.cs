@@ -52,7 +52,11 @@ public sealed partial class BattleController
                 continue;
 
             var digit = key.AsSpan().IndexOfAnyInRange('0', '9');
-            if (digit < 0 || !int.TryParse(key.AsSpan(digit), CultureInfo.InvariantCulture, out var botId) || !BotDispatcher.IsBotId(botId))
+            if (
+                digit < 0
+                || !int.TryParse(key.AsSpan(digit), CultureInfo.InvariantCulture, out var botId)
+                || !BotDispatcher.IsBotId(botId)
+            )
             {
                 DT.LogError("Incorrect bot playedId");
                 continue;
@@ -72,7 +76,10 @@ public sealed partial class BattleController
         switch (key, ScoreCounter.CountOf(value))
         {
             case ("sc", { } published):
-                var score = vehicle.IsMain && TopPanelValues.Instance is { } panel ? (int)panel.earnedExperienceFloat : published;
+                var score =
+                    vehicle.IsMain && TopPanelValues.Instance is { } panel
+                        ? (int)panel.earnedExperienceFloat
+                        : published;
                 ScoreCounter.RecalcTeamScore(row.teamId, score - row.score);
                 row.score = score;
                 return true;

@@ -50,7 +50,14 @@ public sealed partial class BattleController
             return true;
 
         var eye = observer.Position + lift * Vectors.Up;
-        return Casts.Ray(eye, another.Turret.Position - eye, out var hit, maxVisibleDistance, visibiltyMask, triggers: false)
+        return Casts.Ray(
+                eye,
+                another.Turret.Position - eye,
+                out var hit,
+                maxVisibleDistance,
+                visibiltyMask,
+                triggers: false
+            )
             && hit.SceneObject.GetAbove<VehicleController>() == another;
     }
 

@@ -146,7 +146,10 @@ public sealed partial class BattleController : Component, IRelayListener
             return;
 
         (Instance, MyPlayerId, PlayerInBattle) = (null, -1, false);
-        foreach (var registry in (IDictionary[])[allVehicles, friendVehicles, enemyVehicles, newChecked, vehicleData, gameStat, battleInventory])
+        foreach (
+            var registry in (IDictionary[])
+                [allVehicles, friendVehicles, enemyVehicles, newChecked, vehicleData, gameStat, battleInventory]
+        )
             registry.Clear();
         MusicBox.Stop();
         StatTable.OnStopTimer -= AfterCountdown;
@@ -158,7 +161,8 @@ public sealed partial class BattleController : Component, IRelayListener
 
     static void LookUpLayers()
     {
-        CommonVehicleMask = MiscTools.GetLayerMask(Layer.Key.Player, Layer.Key.Enemy, Layer.Key.Friend) | BotDispatcher.BotsCommonMask;
+        CommonVehicleMask =
+            MiscTools.GetLayerMask(Layer.Key.Player, Layer.Key.Enemy, Layer.Key.Friend) | BotDispatcher.BotsCommonMask;
         TerrainLayerMask = MiscTools.GetLayerMask(Layer.Key.Terrain);
         HitMask = MiscTools.GetLayerMask(Layer.Key.Default) | TerrainLayerMask | CommonVehicleMask;
         ParallelWorldLayer = Layer.NumberOf(Layer.Key.ParallelWorld);

@@ -26,7 +26,11 @@ public static class StaticContainer
         vehicle != null && (vehicle == BattleController.MyVehicle || AreFriends(BattleController.MyVehicle, vehicle));
 
     public static bool AreClanmates(VehicleController? a, VehicleController? b) =>
-        a != null && b != null && a != b && !string.IsNullOrEmpty(a.data.clanName) && a.data.clanName == b.data.clanName;
+        a != null
+        && b != null
+        && a != b
+        && !string.IsNullOrEmpty(a.data.clanName)
+        && a.data.clanName == b.data.clanName;
 
     /// <summary>Acts only on the client that owns the vehicle.</summary>
     public static void TakeBonus(VehicleController vehicle, BonusType bonusType, int amount)
@@ -73,7 +77,10 @@ public static class StaticContainer
     static void ReportPickup(BonusType bonusType)
     {
         SignalManager.Bus.Fire(new BonusPickedUpSignal(bonusType.ToFriendlyString()));
-        var pickup = new AnalyticsEventParameters().SetCategory(Category.PickedUpBonus).SetAction(Subject.MapName, GameManager.CurrentMap).SetValue(ProfileInfo.Level);
+        var pickup = new AnalyticsEventParameters()
+            .SetCategory(Category.PickedUpBonus)
+            .SetAction(Subject.MapName, GameManager.CurrentMap)
+            .SetValue(ProfileInfo.Level);
         EventAnalyticsWrapper.LogEvent(pickup.SetLabel(Subject.BonusType, bonusType));
         EventAnalyticsWrapper.LogEvent(pickup.SetLabel(Subject.VehicleID, ProfileInfo.CurrentVehicle));
     }

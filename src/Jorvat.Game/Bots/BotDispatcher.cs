@@ -32,5 +32,5 @@ public sealed class BotDispatcher : Component
 
     public static void RemoveBot(VehicleController bot, bool withGenerationDelay) => bot.View.Destroy();
 
-public static Dictionary<BotBehaviours, int> botTypePriorities = [];
+    public static Dictionary<BotBehaviours, int> botTypePriorities = [];
 }

@@ -16,5 +16,5 @@ public sealed class BattleGUI : Component
 
     public static void FireButtonSimulateReloading(ShellType shellType) { }
 
-public static void SetStatusText(string? text) { }
+    public static void SetStatusText(string? text) { }
 }

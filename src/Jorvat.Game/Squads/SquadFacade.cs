@@ -4,15 +4,18 @@ namespace Jorvat.Game.Squads;
 /// <summary>The player's squad, as the rest of the game sees it. The player is in none.</summary>
 public static class SquadFacade
 {
-public static bool InSquad => false;
-public static bool IsCaptain => false;
-public static IReadOnlyList<RelayPlayerModel> Players => [];
-public static RelayPlayerModel? MyPlayer => null;
-public static RelayPlayerModel? Captain => null;
-public static RelaySquadController? SquadController => null;
-public static bool ContainsPlayer(int id) => Players.Any(member => member.ID == id);
-public static int GetMaxBattlesCountInSquad() => 0;
-public static int GetMaxGroupLevelInSquad() => 0;
+    public static bool InSquad => false;
+    public static bool IsCaptain => false;
+    public static IReadOnlyList<RelayPlayerModel> Players => [];
+    public static RelayPlayerModel? MyPlayer => null;
+    public static RelayPlayerModel? Captain => null;
+    public static RelaySquadController? SquadController => null;
+
+    public static bool ContainsPlayer(int id) => Players.Any(member => member.ID == id);
+
+    public static int GetMaxBattlesCountInSquad() => 0;
+
+    public static int GetMaxGroupLevelInSquad() => 0;
 
     public static List<object?> Platoons { get; private set; } = [];
     public static List<object?> Invites { get; private set; } = [];

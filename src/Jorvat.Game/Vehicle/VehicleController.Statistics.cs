@@ -61,10 +61,7 @@ public abstract partial class VehicleController
     void SetParamToBC(StatisticKey key)
     {
         if (Published?.GetValueOrDefault(this[key]) is { } value)
-            BattleController.OnPlayerPropertiesChanged(
-                data.playerId,
-                new() { [StatisticType.GetKey(key)] = value }
-            );
+            BattleController.OnPlayerPropertiesChanged(data.playerId, new() { [StatisticType.GetKey(key)] = value });
     }
 
     void CheckAllBotStats()

@@ -10,26 +10,39 @@ public static class BattleScene
     }
 
     /// <summary>In the order in which they wake: the later parts look for the earlier ones.</summary>
-    static IEnumerable<SceneObject> Build(BakedMap map) => [Rules(), Battlefield(map), Effects(), Bots(), CameraRig.Build(), Hud()];
+    static IEnumerable<SceneObject> Build(BakedMap map) =>
+        [Rules(), Battlefield(map), Effects(), Bots(), CameraRig.Build(), Hud()];
 
     static SceneObject Rules() =>
         new SceneObject("Battle").With(
             new PoolManager(),
-            new BattleController { visibiltyMask = VehicleLayers | MiscTools.GetLayerMask(Layer.Key.Default, Layer.Key.Terrain) },
+            new BattleController
+            {
+                visibiltyMask = VehicleLayers | MiscTools.GetLayerMask(Layer.Key.Default, Layer.Key.Terrain),
+            },
             new BattleConnectManager(),
             new GameManager(),
             new HighPingDetector(),
             new BattleStatisticsManager(),
             new ScoreCounter(),
             new ShellHitDispatcher(),
-            new SceneObject("Bonuses").With(new BonusDispatcher()));
+            new SceneObject("Bonuses").With(new BonusDispatcher())
+        );
 
-    static int VehicleLayers => MiscTools.GetLayerMask(Layer.Key.Player, Layer.Key.Friend, Layer.Key.Enemy) | BotDispatcher.BotsCommonMask;
+    static int VehicleLayers =>
+        MiscTools.GetLayerMask(Layer.Key.Player, Layer.Key.Friend, Layer.Key.Enemy) | BotDispatcher.BotsCommonMask;
 
     static SceneObject Battlefield(BakedMap map)
     {
         var root = map.Build();
-        root.Add(new Map { levelObjectsRoot = Part("LevelObjects"), mapCenter = Part("MapCenter"), cameraInitialPlace = Part("CameraInitialPlace") });
+        root.Add(
+            new Map
+            {
+                levelObjectsRoot = Part("LevelObjects"),
+                mapCenter = Part("MapCenter"),
+                cameraInitialPlace = Part("CameraInitialPlace"),
+            }
+        );
         root.Add(new NavigationSurface { grid = map.Navigation });
         Part("SpawnPoints_T").Add<SpawnPoints>();
         Part("SpawnPoints_D").Add<SpawnPoints>();

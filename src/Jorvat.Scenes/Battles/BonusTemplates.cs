@@ -22,24 +22,37 @@ public static class BonusTemplates
     }
 
     static void Register(string name, BonusType type, Action<BonusItem> finish) =>
-        Resources.RegisterTemplate($"{GameManager.CurrentResourcesFolder}/{name}", () =>
-        {
-            var model = BakedModels.Item(name);
-            model.Layer = Layer.NumberOf(Layer.Key.Bonus);
-            model.Add(new SphereCollider { IsTrigger = true, Center = new(0, 1.2f, 0), Radius = 2 });
-            var item = model.Add(new BonusItem
+        Resources.RegisterTemplate(
+            $"{GameManager.CurrentResourcesFolder}/{name}",
+            () =>
             {
-                bonusType = type,
-                effect = model.Child("Halo")!,
-                levitationHeight = 0.1f,
-                terrainMask = MiscTools.GetLayerMask(Layer.Key.Terrain),
-                tankEffect = Boosters.EffectOf(type, BoosterDuration),
-            });
-            finish(item);
-            return model;
-        });
+                var model = BakedModels.Item(name);
+                model.Layer = Layer.NumberOf(Layer.Key.Bonus);
+                model.Add(
+                    new SphereCollider
+                    {
+                        IsTrigger = true,
+                        Center = new(0, 1.2f, 0),
+                        Radius = 2,
+                    }
+                );
+                var item = model.Add(
+                    new BonusItem
+                    {
+                        bonusType = type,
+                        effect = model.Child("Halo")!,
+                        levitationHeight = 0.1f,
+                        terrainMask = MiscTools.GetLayerMask(Layer.Key.Terrain),
+                        tankEffect = Boosters.EffectOf(type, BoosterDuration),
+                    }
+                );
+                finish(item);
+                return model;
+            }
+        );
 
-    static void OnMap(BonusItem item) => item.SceneObject.Add(new MapBonus { bonusItem = item, appearanceEffect = new(() => Herald(item.SceneObject)) });
+    static void OnMap(BonusItem item) =>
+        item.SceneObject.Add(new MapBonus { bonusItem = item, appearanceEffect = new(() => Herald(item.SceneObject)) });
 
     /// <summary>Money and score are at stake, so only one vehicle may get them.</summary>
     static void Dropped(BonusItem item) => item.syncByMaster = true;
@@ -49,6 +62,12 @@ public static class BonusTemplates
     {
         var halo = bonus.Child("Halo")!.Require<MeshRenderer>();
         return new SceneObject("BonusHerald") { LocalScale = new(0.7f, 0.35f, 0.7f) }.With(
-            new MeshRenderer { Mesh = halo.Mesh, SharedMaterial = halo.SharedMaterial, Shadows = ShadowCasting.None });
+            new MeshRenderer
+            {
+                Mesh = halo.Mesh,
+                SharedMaterial = halo.SharedMaterial,
+                Shadows = ShadowCasting.None,
+            }
+        );
     }
 }

@@ -19,12 +19,14 @@ public static class SupplyTemplates
     {
         var model = BakedModels.Item("Mine");
         model.Layer = Layer.NumberOf(Layer.Key.Bonus);
-        return model.Add(new Landmine
-        {
-            sphereCollider = model.Add(new SphereCollider { IsTrigger = true }),
-            vehCheckMask = MiscTools.GetLayerMask(Layer.Key.Default, Layer.Key.Terrain),
-            explosionEffectPath = VehicleTemplates.ExplosionEffect,
-        });
+        return model.Add(
+            new Landmine
+            {
+                sphereCollider = model.Add(new SphereCollider { IsTrigger = true }),
+                vehCheckMask = MiscTools.GetLayerMask(Layer.Key.Default, Layer.Key.Terrain),
+                explosionEffectPath = VehicleTemplates.ExplosionEffect,
+            }
+        );
     }
 
     /// <summary>One unit in size, to be stretched over its vehicle. Shells burst on its trigger; vehicles pass through.</summary>
@@ -32,6 +34,8 @@ public static class SupplyTemplates
     {
         var bubble = BakedModels.Item("Shield");
         (bubble.LocalPosition, bubble.LocalScale) = (Vectors.Down / 2, ShieldReach / ShieldModelRadius);
-        return new SceneObject("Shield").With(bubble, new BoxCollider { IsTrigger = true, Size = new(1.3f) }).Add<ShieldItem>();
+        return new SceneObject("Shield")
+            .With(bubble, new BoxCollider { IsTrigger = true, Size = new(1.3f) })
+            .Add<ShieldItem>();
     }
 }

@@ -21,7 +21,7 @@ public static class LoadingScene
         ).SceneObject;
         yield return new SceneObject("Loading").With(
             new LoadingInstaller(),
-new GameManager(),
+            new GameManager(),
             new Loading
             {
                 musicBox = new(() => new SceneObject("MusicBox").With(new MusicBox())),

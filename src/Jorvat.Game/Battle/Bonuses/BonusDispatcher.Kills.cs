@@ -10,7 +10,11 @@ public sealed partial class BonusDispatcher
     const int ExperienceStep = 5;
 
     /// <param name="position">Where it drops; at the victim when left out.</param>
-    public static void GenerateKillBonus(VehicleController? victim, VehicleController? attacker, Vector3 position = default)
+    public static void GenerateKillBonus(
+        VehicleController? victim,
+        VehicleController? attacker,
+        Vector3 position = default
+    )
     {
         if (!Multiplayer.IsMaster)
             return;
@@ -20,7 +24,10 @@ public sealed partial class BonusDispatcher
             return;
         }
 
-        var drop = victim.data.playerId == GoldRush.Leader ? ReleasePot() : attacker is null ? default : DrawLoot(victim, attacker);
+        var drop =
+            victim.data.playerId == GoldRush.Leader ? ReleasePot()
+            : attacker is null ? default
+            : DrawLoot(victim, attacker);
         if (drop.Template is null)
             return;
 
@@ -32,7 +39,8 @@ public sealed partial class BonusDispatcher
     {
         var amounts = GameData.BonusAmountsData;
         var luck = Chance.Range(amounts.minRandomCoefficient, amounts.maxRandomCoefficient);
-        var worth = luck * victim.MaxArmor / amounts.GetDividerValue(tankGroupDelta, BonusType.Silver, victim.IsBot, false);
+        var worth =
+            luck * victim.MaxArmor / amounts.GetDividerValue(tankGroupDelta, BonusType.Silver, victim.IsBot, false);
         return Math.Max(MIN_SILVER_AMOUNT, MiscTools.Round(Maths.RoundToInt(worth), SilverStep));
     }
 
@@ -42,9 +50,16 @@ public sealed partial class BonusDispatcher
         if (victim == attacker)
             return 0;
 
-        var divider = GameData.BonusAmountsData.GetDividerValue(victim.VehicleGroup - attacker.VehicleGroup, BonusType.Experience, victim.IsBot, instant);
+        var divider = GameData.BonusAmountsData.GetDividerValue(
+            victim.VehicleGroup - attacker.VehicleGroup,
+            BonusType.Experience,
+            victim.IsBot,
+            instant
+        );
         var experience = MiscTools.Round(Maths.RoundToInt(victim.MaxArmor / divider), ExperienceStep);
-        return instant && StaticContainer.AreClanmates(victim, attacker) ? (int)(experience * GameData.ClanmateScoreBonusRatio) : experience;
+        return instant && StaticContainer.AreClanmates(victim, attacker)
+            ? (int)(experience * GameData.ClanmateScoreBonusRatio)
+            : experience;
     }
 
     /// <summary>Without a known killer only the pot is dropped.</summary>
@@ -69,7 +84,10 @@ public sealed partial class BonusDispatcher
         {
             0 => ("Bonus_Gold", 1),
             1 => ("Bonus_Silver", SilverBonusAmount(victim, victim.VehicleGroup - attacker.VehicleGroup)),
-            _ when ExperienceBonusAmount(victim, attacker, instant: false) is > 0 and var amount => ("Bonus_Experience", amount),
+            _ when ExperienceBonusAmount(victim, attacker, instant: false) is > 0 and var amount => (
+                "Bonus_Experience",
+                amount
+            ),
             _ => default,
         };
     }
@@ -83,8 +101,16 @@ public sealed partial class BonusDispatcher
 
         info.amount = item.bonusType switch
         {
-            BonusType.Silver => MiscTools.Round((int)(GameData.ClanmateSilverBonusRatio * info.amount), SilverStep, alwaysDown: true),
-            BonusType.Experience => MiscTools.Round((int)(GameData.ClanmateScoreBonusRatio * info.amount), ExperienceStep, alwaysDown: true),
+            BonusType.Silver => MiscTools.Round(
+                (int)(GameData.ClanmateSilverBonusRatio * info.amount),
+                SilverStep,
+                alwaysDown: true
+            ),
+            BonusType.Experience => MiscTools.Round(
+                (int)(GameData.ClanmateScoreBonusRatio * info.amount),
+                ExperienceStep,
+                alwaysDown: true
+            ),
             _ => info.amount,
         };
     }

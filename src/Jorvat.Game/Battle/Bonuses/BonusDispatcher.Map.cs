@@ -11,23 +11,43 @@ public sealed partial class BonusDispatcher
     const float MIN_BONUS_REFRESH_INTERVAL = 3;
     const string MissileBonus = "Bonus_Missile";
 
-    static readonly string[] mapBonusNames = ["Bonus_Health", "Bonus_Fuel", "Bonus_Attack", "Bonus_Reload", "Bonus_Speedup", "Bonus_Landmine", MissileBonus];
+    static readonly string[] mapBonusNames =
+    [
+        "Bonus_Health",
+        "Bonus_Fuel",
+        "Bonus_Attack",
+        "Bonus_Reload",
+        "Bonus_Speedup",
+        "Bonus_Landmine",
+        MissileBonus,
+    ];
 
     static int[] MapBonusChances =>
-        [Options.healthBonusChance, Options.fuelBonusChance, Options.attackBonusChance, Options.reloadBonusChance, Options.speedupBonusChance, Options.landmineBonusChance, Options.missileBonusChance];
+        [
+            Options.healthBonusChance,
+            Options.fuelBonusChance,
+            Options.attackBonusChance,
+            Options.reloadBonusChance,
+            Options.speedupBonusChance,
+            Options.landmineBonusChance,
+            Options.missileBonusChance,
+        ];
 
     static int MapBonusCount => Multiplayer.Room?.Properties.Get<int>(RoomKeys.BonusCount) ?? 0;
 
     /// <summary>Puts further bonuses on the free points that lie closest to a place.</summary>
-    public static void GetAdditionalBonusNearPoint(int count, Vector3 point) => GenerateMapBonuses(count, () => BonusPoints.GetClosestPoint(point));
+    public static void GetAdditionalBonusNearPoint(int count, Vector3 point) =>
+        GenerateMapBonuses(count, () => BonusPoints.GetClosestPoint(point));
 
-    internal static void CountMapBonuses(int change) => Multiplayer.Room?.SetProperty(RoomKeys.BonusCount, Math.Max(0, MapBonusCount + change));
+    internal static void CountMapBonuses(int change) =>
+        Multiplayer.Room?.SetProperty(RoomKeys.BonusCount, Math.Max(0, MapBonusCount + change));
 
     /// <summary>Too small a room, or one that a single clan has to itself, gets no bonuses to farm.</summary>
     static bool CheckPlayersAmount()
     {
         var clans = BattleController.allVehicles.Values.Select(vehicle => vehicle.data.clanName).ToList();
-        return clans.Count >= GameData.BonusChancesData.minPlayersForSpawn && clans.Exists(clan => string.IsNullOrEmpty(clan) || clan != clans[0]);
+        return clans.Count >= GameData.BonusChancesData.minPlayersForSpawn
+            && clans.Exists(clan => string.IsNullOrEmpty(clan) || clan != clans[0]);
     }
 
     static IEnumerator CheckRoomBonuses(bool iAmCreator)
@@ -46,7 +66,10 @@ public sealed partial class BonusDispatcher
             if (Multiplayer.Time >= nextRefresh)
             {
                 if (CheckPlayersAmount() || ProfileInfo.IsBattleTutorial)
-                    GenerateMapBonuses(Math.Clamp(Options.bonusesInRoom, 0, MAX_BONUSES_IN_ROOM) - MapBonusCount, BonusPoints.GetRandomPoint);
+                    GenerateMapBonuses(
+                        Math.Clamp(Options.bonusesInRoom, 0, MAX_BONUSES_IN_ROOM) - MapBonusCount,
+                        BonusPoints.GetRandomPoint
+                    );
                 nextRefresh += Math.Max(Options.bonusRefreshInterval, MIN_BONUS_REFRESH_INTERVAL);
                 room.SetProperty(RoomKeys.NextBonusRefresh, nextRefresh);
             }
@@ -60,12 +83,22 @@ public sealed partial class BonusDispatcher
             return;
 
         var made = 0;
-        foreach (var name in MiscTools.GetRandomFromSeveral(MapBonusChances, mapBonusNames, Math.Min(count, MAX_BONUSES_IN_ROOM)))
+        foreach (
+            var name in MiscTools.GetRandomFromSeveral(
+                MapBonusChances,
+                mapBonusNames,
+                Math.Min(count, MAX_BONUSES_IN_ROOM)
+            )
+        )
         {
             if (name is null || nextFreePoint() is not { } point)
                 break;
 
-            Spawn(name, point.Position, new(name == MissileBonus ? 1 : 0, point.Number, Multiplayer.Time + MAP_BONUS_APPEARANCE_TIME));
+            Spawn(
+                name,
+                point.Position,
+                new(name == MissileBonus ? 1 : 0, point.Number, Multiplayer.Time + MAP_BONUS_APPEARANCE_TIME)
+            );
             made++;
         }
         CountMapBonuses(made);

@@ -35,7 +35,12 @@ public sealed partial class BonusDispatcher : Component
     }
 
     static void Spawn(string templateName, Vector3 position, BonusItem.BonusInfo info) =>
-        Multiplayer.SpawnForRoom($"{GameManager.CurrentResourcesFolder}/{templateName}", position, Quaternion.Identity, info);
+        Multiplayer.SpawnForRoom(
+            $"{GameManager.CurrentResourcesFolder}/{templateName}",
+            position,
+            Quaternion.Identity,
+            info
+        );
 
     /// <summary>The first touch that a client hears of decides there; for the valuable kinds only the master's counts.</summary>
     static void OnItemTakenTry(EventInfo_II touch)
@@ -61,7 +66,12 @@ public sealed partial class BonusDispatcher : Component
 
         RecalcBonusValueForItem(item, getter);
         var taken = new EventInfo_III((int)item.bonusType, item.info.amount, getter.data.playerId);
-        Dispatcher.Send(EventId.ItemTaken, taken, Dispatcher.EventTargetType.ToSpecific, Multiplayer.IsMaster ? getter.OwnerId : Multiplayer.ActorNumber);
+        Dispatcher.Send(
+            EventId.ItemTaken,
+            taken,
+            Dispatcher.EventTargetType.ToSpecific,
+            Multiplayer.IsMaster ? getter.OwnerId : Multiplayer.ActorNumber
+        );
     }
 
     /// <summary>Whoever joins a running battle can take only what appears after him.</summary>

@@ -40,7 +40,8 @@ public sealed partial class BonusItem : NetworkComponent
     }
 
     /// <summary>It was dropped before the local player came, and is not his to take.</summary>
-    public bool IsStaleDrop => !IsMapBonus && (BattleController.MyVehicle is null || info.appearanceTime < BattleController.MyCreationTime);
+    public bool IsStaleDrop =>
+        !IsMapBonus && (BattleController.MyVehicle is null || info.appearanceTime < BattleController.MyCreationTime);
 
     public void SetVisible(bool visible)
     {
@@ -54,7 +55,11 @@ public sealed partial class BonusItem : NetworkComponent
     protected override void OnSpawned()
     {
         // Only the master can make objects for the room, so any other is a player's forgery.
-        if (!View.IsRoomObject || View.Data is not [BonusInfo { amount: >= 0 } given] || !double.IsFinite(given.appearanceTime))
+        if (
+            !View.IsRoomObject
+            || View.Data is not [BonusInfo { amount: >= 0 } given]
+            || !double.IsFinite(given.appearanceTime)
+        )
         {
             DT.LogWarning("Dropped a forged or damaged bonus of actor {0}", View.Owner.ActorNumber);
             SceneObject.Destroy();
@@ -80,11 +85,22 @@ public sealed partial class BonusItem : NetworkComponent
     {
         var layer = other.SceneObject.Layer;
         // The master also watches his bots and his copies of the other players.
-        if (IsTaken || layer == BattleController.ParallelWorldLayer || !Multiplayer.IsMaster && layer != BattleController.PlayerLayer)
+        if (
+            IsTaken
+            || layer == BattleController.ParallelWorldLayer
+            || !Multiplayer.IsMaster && layer != BattleController.PlayerLayer
+        )
             return;
 
-        if (other.SceneObject.GetAbove<VehicleController>() is { IsAvailable: true, IsCrashing: false, IsJustRespawned: false } vehicle)
-            Dispatcher.Send(EventId.TryingTakeItem, new EventInfo_II(Id, vehicle.data.playerId), Dispatcher.EventTargetType.ToAll);
+        if (
+            other.SceneObject.GetAbove<VehicleController>() is
+            { IsAvailable: true, IsCrashing: false, IsJustRespawned: false } vehicle
+        )
+            Dispatcher.Send(
+                EventId.TryingTakeItem,
+                new EventInfo_II(Id, vehicle.data.playerId),
+                Dispatcher.EventTargetType.ToAll
+            );
     }
 
     protected override void OnDestroyed()
@@ -133,6 +149,9 @@ public sealed partial class BonusItem : NetworkComponent
         if (GraphicsQuality.Level > 2)
             shadow.IsActive = false;
         else if (Casts.Line(holder.Position + Vectors.Up, holder.Position + Vectors.Down, out var ground, terrainMask))
-            shadow.Place(ground.Point + shadowCorrectHeight * Vectors.Up, Rotations.Between(Vectors.Up, ground.Normal) * Rotations.About(Vectors.Up, holder.Angles.Y));
+            shadow.Place(
+                ground.Point + shadowCorrectHeight * Vectors.Up,
+                Rotations.Between(Vectors.Up, ground.Normal) * Rotations.About(Vectors.Up, holder.Angles.Y)
+            );
     }
 }

@@ -11,13 +11,22 @@ public sealed class BonusPoints : Component
     readonly HashSet<int> occupied = [];
 
     static List<Place> FreePlaces =>
-        instance is null ? [] : [.. instance.points.Where(point => !instance.occupied.Contains(point.Key)).Select(point => new Place(point.Key, point.Value.Position))];
+        instance is null
+            ? []
+            :
+            [
+                .. instance
+                    .points.Where(point => !instance.occupied.Contains(point.Key))
+                    .Select(point => new Place(point.Key, point.Value.Position)),
+            ];
 
     /// <returns>Null when every point carries a bonus.</returns>
     public static Place? GetRandomPoint() => FreePlaces is { Count: > 0 } free ? Chance.Pick(free) : null;
 
     public static Place? GetClosestPoint(Vector3 position) =>
-        FreePlaces is { Count: > 0 } free ? free.MinBy(place => Vector3.DistanceSquared(place.Position, position)) : null;
+        FreePlaces is { Count: > 0 } free
+            ? free.MinBy(place => Vector3.DistanceSquared(place.Position, position))
+            : null;
 
     public static void LockPoint(int index) => instance?.occupied.Add(index);
 
@@ -34,5 +43,8 @@ public sealed class BonusPoints : Component
     protected override void OnDestroyed() => instance = null;
 
     static int NumberIn(string name) =>
-        name.AsSpan().IndexOfAnyInRange('0', '9') is >= 0 and var digit && int.TryParse(name.AsSpan(digit), out var number) ? number : 0;
+        name.AsSpan().IndexOfAnyInRange('0', '9') is >= 0 and var digit
+        && int.TryParse(name.AsSpan(digit), out var number)
+            ? number
+            : 0;
 }

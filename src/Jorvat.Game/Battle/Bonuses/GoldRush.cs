@@ -81,7 +81,10 @@ public static class GoldRush
 
     /// <summary>The best player but the local one, or 0.</summary>
     public static int FindLeader(Dictionary<int, PlayerStat> rows) =>
-        BattleStatisticsManager.Ranked(rows.Values).Select(row => row.playerId).FirstOrDefault(id => id != BattleController.MyPlayerId);
+        BattleStatisticsManager
+            .Ranked(rows.Values)
+            .Select(row => row.playerId)
+            .FirstOrDefault(id => id != BattleController.MyPlayerId);
 
     static void OnPlayerStakes(EventInfo_I stake)
     {

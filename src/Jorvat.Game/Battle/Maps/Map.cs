@@ -57,7 +57,8 @@ public sealed class Map : Component
         events.Clear();
     }
 
-    static Collider? ColliderTagged(Tag.Key tag) => Stage.FindTagged(Tag.Items[tag]).FirstOrDefault()?.GetBelow<Collider>();
+    static Collider? ColliderTagged(Tag.Key tag) =>
+        Stage.FindTagged(Tag.Items[tag]).FirstOrDefault()?.GetBelow<Collider>();
 
     /// <summary>The grid starts to show at 84 % of the way from its centre to its edge.</summary>
     static IEnumerator FadeGrid(MeshRenderer grid, Material material)
@@ -66,7 +67,10 @@ public sealed class Map : Component
         var offset = 0.7f * reach * reach;
         while (BattleController.MyVehicle is { } own)
         {
-            var squaredDistance = Vector2.DistanceSquared(grid.SceneObject.Position.XZ(), own.SceneObject.Position.XZ());
+            var squaredDistance = Vector2.DistanceSquared(
+                grid.SceneObject.Position.XZ(),
+                own.SceneObject.Position.XZ()
+            );
             var opacity = Maths.Clamp01((squaredDistance - offset) / offset);
             grid.Enabled = opacity > 0;
             material.Color = material.Color with { A = opacity };

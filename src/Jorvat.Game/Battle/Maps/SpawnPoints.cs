@@ -38,7 +38,11 @@ public sealed class SpawnPoints : Component, IRelayListener
         if (Multiplayer.IsMaster)
             callback(ProfileInfo.IsBattleTutorial ? 0 : GetFreePointLocal(teamId));
         else
-            Dispatcher.Send(EventId.SpawnPointRequest, new EventInfo_II(teamId, playerId), Dispatcher.EventTargetType.ToMaster);
+            Dispatcher.Send(
+                EventId.SpawnPointRequest,
+                new EventInfo_II(teamId, playerId),
+                Dispatcher.EventTargetType.ToMaster
+            );
     }
 
     /// <summary>An index that the team does not have, as a broken master may name, gives a point chosen here.</summary>
@@ -65,13 +69,26 @@ public sealed class SpawnPoints : Component, IRelayListener
     public Vector3 GetCorrectPosition(VehicleController vehicle, SceneObject? target = null)
     {
         var position = (target ?? vehicle.SceneObject).Position;
-        return Casts.Ray(position + 2 * Vectors.Up, Vectors.Down, out var ground, 100, BattleController.TerrainLayerMask)
-            ? position with { Y = ground.Point.Y + 0.05f }
+        return Casts.Ray(
+            position + 2 * Vectors.Up,
+            Vectors.Down,
+            out var ground,
+            100,
+            BattleController.TerrainLayerMask
+        )
+            ? position with
+            {
+                Y = ground.Point.Y + 0.05f,
+            }
             : position;
     }
 
     public bool CheckPointAccessibility(Vector3 position) =>
-        !Casts.AnyWithin(position, CHECK_SPHERE_RADIUS, BattleController.CommonVehicleMask | MiscTools.GetLayerMask(Layer.Key.TankBumper));
+        !Casts.AnyWithin(
+            position,
+            CHECK_SPHERE_RADIUS,
+            BattleController.CommonVehicleMask | MiscTools.GetLayerMask(Layer.Key.TankBumper)
+        );
 
     /// <summary>Picks and blocks a free point or, when there is none, the one farthest from all vehicles.</summary>
     /// <returns>-1 for a team that has no points.</returns>
@@ -81,14 +98,17 @@ public sealed class SpawnPoints : Component, IRelayListener
             return NoPoint;
 
         var free = points.FindAll(point => point.BlockedUntil <= Time.Now && CheckPointAccessibility(point.Position));
-        var chosen = free.Count > 0 ? Chance.Pick(free) : points.OrderBy(point => point.BlockedUntil).MaxBy(DistanceToVehicles)!;
+        var chosen =
+            free.Count > 0 ? Chance.Pick(free) : points.OrderBy(point => point.BlockedUntil).MaxBy(DistanceToVehicles)!;
         chosen.BlockedUntil = Time.Now + BLOCKING_POINT_TIME;
         return points.IndexOf(chosen);
     }
 
     /// <returns>-1 for a bot or an unknown player.</returns>
     public int GetFreePoint(int playerId) =>
-        !BotDispatcher.IsBotId(playerId) && BattleController.allVehicles.TryGetValue(playerId, out var vehicle) ? GetFreePointLocal(vehicle.data.teamId) : NoPoint;
+        !BotDispatcher.IsBotId(playerId) && BattleController.allVehicles.TryGetValue(playerId, out var vehicle)
+            ? GetFreePointLocal(vehicle.data.teamId)
+            : NoPoint;
 
     /// <summary>A master who has gone will not answer any more.</summary>
     void IRelayListener.OnMasterClientSwitched(RelayPlayer master)
@@ -121,10 +141,18 @@ public sealed class SpawnPoints : Component, IRelayListener
     }
 
     static float DistanceToVehicles(Point point) =>
-        BattleController.allVehicles.Values.Select(vehicle => Vector3.Distance(vehicle.SceneObject.Position, point.Position)).DefaultIfEmpty().Min();
+        BattleController
+            .allVehicles.Values.Select(vehicle => Vector3.Distance(vehicle.SceneObject.Position, point.Position))
+            .DefaultIfEmpty()
+            .Min();
 
     static void Answer(int playerId, int point) =>
-        Dispatcher.Send(EventId.SpawnPointResponse, new EventInfo_I(point), Dispatcher.EventTargetType.ToSpecific, playerId);
+        Dispatcher.Send(
+            EventId.SpawnPointResponse,
+            new EventInfo_I(point),
+            Dispatcher.EventTargetType.ToSpecific,
+            playerId
+        );
 
     void CollectPoints()
     {
@@ -132,7 +160,9 @@ public sealed class SpawnPoints : Component, IRelayListener
         var (first, second) = (SceneObject.Child("0"), SceneObject.Child("1"));
         if (first is null || GameData.IsTeamMode && second is null)
         {
-            DT.LogError("SpawnPoints Parent not found! The object SpawnPoints must contains object <0> in both modes and object <1> only in team mode.");
+            DT.LogError(
+                "SpawnPoints Parent not found! The object SpawnPoints must contains object <0> in both modes and object <1> only in team mode."
+            );
             return;
         }
 

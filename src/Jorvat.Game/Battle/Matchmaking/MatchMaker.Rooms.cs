@@ -17,7 +17,10 @@ public static partial class MatchMaker
             return null;
 
         var kept = RoomInfoManager.AllRooms.GetValueOrDefault(lastSelectedRoom ?? "");
-        var room = kept is not null && HasPlaceForUs(kept) && Fits(kept, GetMatchmakingGroup(group)) ? kept : SearchRoom(mapId, group);
+        var room =
+            kept is not null && HasPlaceForUs(kept) && Fits(kept, GetMatchmakingGroup(group))
+                ? kept
+                : SearchRoom(mapId, group);
         playersCount = room is null ? 0 : TrimmedVehicleCountInRoom(room);
         return room?.Name;
     }
@@ -30,7 +33,10 @@ public static partial class MatchMaker
 
     /// <summary>Never a full house, since a bot makes way for a player.</summary>
     public static int TrimmedVehicleCountInRoom(RoomListing room) =>
-        Math.Min(room.PlayerCount + RoomInfoManager.GetPlaceReserve(room) + TotalBotsInRoom(room), GameData.maxPlayers - 1);
+        Math.Min(
+            room.PlayerCount + RoomInfoManager.GetPlaceReserve(room) + TotalBotsInRoom(room),
+            GameData.maxPlayers - 1
+        );
 
     public static bool RoomIsOpenForMe(RoomListing room) =>
         room.Properties.Get<int>(RoomKeys.Mode) == (int)GameData.GameMode.Deathmatch
@@ -50,24 +56,31 @@ public static partial class MatchMaker
     }
 
     public static string GetCorrectCountryForTeam(string? countryCode) =>
-        !GameData.IsTeamMode ? "" : IfCountryIsSpecial(countryCode) ? countryCode! : REGULAR_TEAM_COUNTRY_SYMBOL;
+        !GameData.IsTeamMode ? ""
+        : IfCountryIsSpecial(countryCode) ? countryCode!
+        : REGULAR_TEAM_COUNTRY_SYMBOL;
 
-    public static bool IfCountryIsSpecial(string? countryCode) => countryCode is not null && SpecialCountries.Contains(countryCode);
+    public static bool IfCountryIsSpecial(string? countryCode) =>
+        countryCode is not null && SpecialCountries.Contains(countryCode);
 
-    static IEnumerable<RoomCountryInfo> TeamsOf(RoomListing room) => room.Properties.Get<RoomCountryInfo[]>(RoomKeys.Countries)?.OfType<RoomCountryInfo>() ?? [];
+    static IEnumerable<RoomCountryInfo> TeamsOf(RoomListing room) =>
+        room.Properties.Get<RoomCountryInfo[]>(RoomKeys.Countries)?.OfType<RoomCountryInfo>() ?? [];
 
     static bool HasPlaceForUs(RoomListing room) =>
         TotalPlacesBusyInRoom(room) + (SquadFacade.InSquad ? SquadFacade.Players.Count - 1 : 0) < GameData.maxPlayers;
 
     static bool Fits(RoomListing room, int level) =>
-        room.Properties.Get<int>(RoomKeys.Level) == level && room.Properties.Get<int>(RoomKeys.Mode) == (int)GameData.Mode;
+        room.Properties.Get<int>(RoomKeys.Level) == level
+        && room.Properties.Get<int>(RoomKeys.Mode) == (int)GameData.Mode;
 
     static RoomListing? SearchRoom(int mapId, int group)
     {
         var level = GetMatchmakingGroup(group);
         DT.Log("Поиск комнат. Карта {0} Группа игрока: {1}", (GameManager.MapId)mapId, level);
-        var matched = RoomInfoManager.AllRooms.Values
-            .Where(room => room.IsOpen && room.Properties.Get<int>(RoomKeys.Map) == mapId && Fits(room, level))
+        var matched = RoomInfoManager
+            .AllRooms.Values.Where(room =>
+                room.IsOpen && room.Properties.Get<int>(RoomKeys.Map) == mapId && Fits(room, level)
+            )
             .Where(room => HasPlaceForUs(room) && RoomIsOpenForMe(room))
             .OrderBy(TotalPlacesBusyInRoom);
         return GetBestRoomFromMatched(matched, GetCorrectCountryForTeam(ProfileInfo.CountryCode));

@@ -8,7 +8,12 @@ public static partial class MatchMaker
     public const int NoTeam = -1;
 
     /// <summary>The player ids in teams 0 and 1, and under -1 those without a team.</summary>
-    public static readonly Dictionary<int, List<int>> PlayersCountByTeams = new() { [NoTeam] = [], [0] = [], [1] = [] };
+    public static readonly Dictionary<int, List<int>> PlayersCountByTeams = new()
+    {
+        [NoTeam] = [],
+        [0] = [],
+        [1] = [],
+    };
 
     public static int MaxPlayersPerTeam => GameData.maxPlayers / 2;
 
@@ -44,7 +49,9 @@ public static partial class MatchMaker
         CreateTeamIfNeeded(GetCorrectCountryForTeam(playerData.country), team, isBot);
         // Their vehicles take a while to appear, and meanwhile their places must not be given away again.
         if (!isBot)
-            foreach (var id in mates.Append(playerData.playerId).Where(id => !BattleController.allVehicles.ContainsKey(id)))
+            foreach (
+                var id in mates.Append(playerData.playerId).Where(id => !BattleController.allVehicles.ContainsKey(id))
+            )
                 AssignToTeam(id, team);
         return team;
     }
@@ -69,7 +76,10 @@ public static partial class MatchMaker
         // A player of a special country has one choice only: the first team that is open to it.
         var isSpecial = IfCountryIsSpecial(playerData.country);
         int[] order = isSpecial ? [0, 1] : [preferred, 1 - preferred];
-        return order.Where(team => teams[team].DoesForCountry(playerData.country)).Take(isSpecial ? 1 : 2).FirstOrDefault(team => MakeRoom(team, squadMates + 1), NoTeam);
+        return order
+            .Where(team => teams[team].DoesForCountry(playerData.country))
+            .Take(isSpecial ? 1 : 2)
+            .FirstOrDefault(team => MakeRoom(team, squadMates + 1), NoTeam);
     }
 
     /// <summary>The first player of a shared team gives it his country.</summary>
@@ -88,7 +98,11 @@ public static partial class MatchMaker
     public static int[] CountTeamMembers(bool livePlayers)
     {
         var absent = Multiplayer.Room?.Properties.Get<PlayerDisconnectInfo[]>(RoomKeys.BusyList) ?? [];
-        return [Present(0) + absent.Count(player => player is { TeamId: 0 }), Present(1) + absent.Count(player => player is { TeamId: not 0 })];
+        return
+        [
+            Present(0) + absent.Count(player => player is { TeamId: 0 }),
+            Present(1) + absent.Count(player => player is { TeamId: not 0 }),
+        ];
 
         int Present(int team) => PlayersCountByTeams[team].Count(id => !livePlayers || !BotDispatcher.IsBotId(id));
     }
@@ -100,7 +114,12 @@ public static partial class MatchMaker
             return false;
 
         // A bot that has just been removed is out of its team at once, though its vehicle lasts to the frame's end.
-        var bots = BattleController.allVehicles.Values.Where(vehicle => vehicle.IsBot && PlayersCountByTeams[team].Contains(vehicle.data.playerId)).Take(needKickCount).ToList();
+        var bots = BattleController
+            .allVehicles.Values.Where(vehicle =>
+                vehicle.IsBot && PlayersCountByTeams[team].Contains(vehicle.data.playerId)
+            )
+            .Take(needKickCount)
+            .ToList();
         if (bots.Count < needKickCount)
             return false;
 
@@ -121,7 +140,8 @@ public static partial class MatchMaker
         return -1;
     }
 
-    public static bool EmptyTeamsPresent(RoomCountryInfo[]? teams) => !CheckRoomCountryInfoArray(teams) || teams.Any(team => team.IsShared);
+    public static bool EmptyTeamsPresent(RoomCountryInfo[]? teams) =>
+        !CheckRoomCountryInfoArray(teams) || teams.Any(team => team.IsShared);
 
     public static bool CheckRoomCountryInfoArray([NotNullWhen(true)] RoomCountryInfo[]? teams)
     {

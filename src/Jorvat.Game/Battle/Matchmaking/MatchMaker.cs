@@ -27,7 +27,8 @@ public static partial class MatchMaker
             Rules = [.. rules.OfType<Dictionary<string, object?>>().Select(MatchmakerRule.FromDictionary)];
     }
 
-    public static void SetSpecialCountries(HashSet<string>? countries) => SpecialCountries = countries ?? SpecialCountries;
+    public static void SetSpecialCountries(HashSet<string>? countries) =>
+        SpecialCountries = countries ?? SpecialCountries;
 
     /// <summary>Draws a room level anew, and tells the bot dispatcher which bots suit it.</summary>
     public static int GetMatchmakingGroup(int vehicleGroup)
@@ -40,7 +41,9 @@ public static partial class MatchMaker
         if (SelectMatchmakerRule() is not { } rule)
             return group;
 
-        var weights = Enumerable.Range(1, group + AFTER_NEXT_GROUP_DELTA).Select(level => CalcGroupPriority(rule, group, level));
+        var weights = Enumerable
+            .Range(1, group + AFTER_NEXT_GROUP_DELTA)
+            .Select(level => CalcGroupPriority(rule, group, level));
         var roomLevel = MiscTools.GetRandomIndex(weights.ToArray()) + 1;
         // The bots' weights are looked up by the player's distance from the room, and not the room's from him.
         if (rule.botTypeChances.TryGetValue(group - roomLevel, out var bots))
@@ -73,7 +76,15 @@ public static partial class MatchMaker
         {
             Capacity = (byte)GameData.maxPlayers,
             IsVisible = false,
-            ListedKeys = [RoomKeys.Map, RoomKeys.Level, RoomKeys.Mode, RoomKeys.ReservedPlaces, RoomKeys.Countries, RoomKeys.BotCount],
+            ListedKeys =
+            [
+                RoomKeys.Map,
+                RoomKeys.Level,
+                RoomKeys.Mode,
+                RoomKeys.ReservedPlaces,
+                RoomKeys.Countries,
+                RoomKeys.BotCount,
+            ],
             Properties = new()
             {
                 [RoomKeys.Level] = roomLevel,
@@ -93,5 +104,6 @@ public static partial class MatchMaker
             },
         };
 
-    public static bool CreateRoom(int mapId, int roomLevel) => Multiplayer.CreateRoom(GetDefaultRoomOptions(mapId, roomLevel));
+    public static bool CreateRoom(int mapId, int roomLevel) =>
+        Multiplayer.CreateRoom(GetDefaultRoomOptions(mapId, roomLevel));
 }

@@ -34,7 +34,12 @@ public sealed class MatchmakerRule
             afterNextChance = Read("afterNextRoomChance"),
             botTypeChances = botChanceKey.ToDictionary(
                 delta => delta.Key,
-                delta => behaviours.ToDictionary(kind => kind, kind => Read($"{kind.ToString().ToLowerInvariant()}Bot{delta.Value}"))),
+                delta =>
+                    behaviours.ToDictionary(
+                        kind => kind,
+                        kind => Read($"{kind.ToString().ToLowerInvariant()}Bot{delta.Value}")
+                    )
+            ),
         };
 
         int Read(string key) => node.ExtractOrDefault(key, 0);

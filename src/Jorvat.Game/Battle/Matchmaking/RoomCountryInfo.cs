@@ -17,7 +17,8 @@ public sealed class RoomCountryInfo(string countryName = "", int players = 0)
     /// <summary>The team is open to every country.</summary>
     public bool IsShared => string.IsNullOrEmpty(countryName);
 
-    public bool DoesForCountry(string? countryCode) => IsShared || MatchMaker.GetCorrectCountryForTeam(countryCode) == countryName;
+    public bool DoesForCountry(string? countryCode) =>
+        IsShared || MatchMaker.GetCorrectCountryForTeam(countryCode) == countryName;
 
     public static byte[] Serialize(RoomCountryInfo info)
     {

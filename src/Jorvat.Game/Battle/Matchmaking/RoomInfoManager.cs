@@ -8,7 +8,8 @@ public sealed class RoomInfoManager : Component, IRelayListener
 
     public static readonly Dictionary<string, RoomListing> AllRooms = [];
 
-    readonly Dictionary<GameData.GameMode, Dictionary<GameManager.MapId, string?>> allModeSelectedRooms = PerMode<string?>();
+    readonly Dictionary<GameData.GameMode, Dictionary<GameManager.MapId, string?>> allModeSelectedRooms =
+        PerMode<string?>();
     readonly Dictionary<GameData.GameMode, Dictionary<GameManager.MapId, int>> allModeRoomPlayersCount = PerMode<int>();
     readonly EventSubscriptions events = new();
     bool isReceivedRoomListUpdate;
@@ -49,7 +50,10 @@ public sealed class RoomInfoManager : Component, IRelayListener
 
         var bots = GameData.isBotsEnabled ? GameData.minBotCount : 0;
         foreach (var frame in MapFramesCreator.MapSelectionFrames)
-            frame.SetPlayersCount(Math.Max(bots, isReceivedRoomListUpdate ? counts.GetValueOrDefault(frame.MapId) : 0), !isReceivedRoomListUpdate);
+            frame.SetPlayersCount(
+                Math.Max(bots, isReceivedRoomListUpdate ? counts.GetValueOrDefault(frame.MapId) : 0),
+                !isReceivedRoomListUpdate
+            );
     }
 
     void IRelayListener.OnRoomListUpdate(IReadOnlyList<RoomListing> rooms)

@@ -46,7 +46,8 @@ public sealed class BattleConnectManager : Component, IRelayListener
 
     public bool GetStoredValue(string name, out object? value) => storeForReconnect.TryGetValue(name, out value);
 
-    public PlayerDisconnectInfo? GetDisconnectInfoForPlayer(int profileId) => disconnectDictionary.GetValueOrDefault(profileId);
+    public PlayerDisconnectInfo? GetDisconnectInfoForPlayer(int profileId) =>
+        disconnectDictionary.GetValueOrDefault(profileId);
 
     void IRelayListener.OnJoinedRoom()
     {
@@ -106,7 +107,12 @@ public sealed class BattleConnectManager : Component, IRelayListener
     static void OnDisconnectNotice(EventInfo_I leaver)
     {
         if (BattleController.allVehicles.ContainsKey(leaver.int1))
-            Dispatcher.Send(EventId.MasterDisconnectAnswer, new EventInfo_SimpleEvent(), Dispatcher.EventTargetType.ToSpecific, leaver.int1);
+            Dispatcher.Send(
+                EventId.MasterDisconnectAnswer,
+                new EventInfo_SimpleEvent(),
+                Dispatcher.EventTargetType.ToSpecific,
+                leaver.int1
+            );
     }
 
     void OnBattleClosed() => ForcedDisconnect("Battle closed", false);
@@ -120,7 +126,10 @@ public sealed class BattleConnectManager : Component, IRelayListener
     /// <summary>An answer that nobody asked for would stop the battle's clock for good.</summary>
     void OnMasterAnswer(EventInfo answer)
     {
-        if (State == CatcherState.WaitingMasterResponse && (answer.Sender == noticeReceiver || Multiplayer.SenderIsMaster))
+        if (
+            State == CatcherState.WaitingMasterResponse
+            && (answer.Sender == noticeReceiver || Multiplayer.SenderIsMaster)
+        )
             State = CatcherState.ForcedDisconnect;
     }
 
@@ -146,7 +155,11 @@ public sealed class BattleConnectManager : Component, IRelayListener
     {
         SendNotice();
         State = CatcherState.WaitingMasterResponse;
-        for (var limit = Time.Now + MAX_MASTER_RESPONSE_WAITING; State != CatcherState.ForcedDisconnect && Time.Now < limit; )
+        for (
+            var limit = Time.Now + MAX_MASTER_RESPONSE_WAITING;
+            State != CatcherState.ForcedDisconnect && Time.Now < limit;
+
+        )
             yield return null;
         State = CatcherState.ForcedDisconnect;
         Multiplayer.Disconnect();
@@ -159,8 +172,15 @@ public sealed class BattleConnectManager : Component, IRelayListener
         if (Multiplayer.Room is not { } room)
             return;
 
-        noticeReceiver = (Multiplayer.IsMaster ? room.Others.MinBy(other => other.ActorNumber) ?? room.Master : room.Master).ActorNumber;
-        Dispatcher.Send(EventId.NormalDisconnectNotice, new EventInfo_I(BattleController.MyPlayerId), Dispatcher.EventTargetType.ToSpecific, noticeReceiver);
+        noticeReceiver = (
+            Multiplayer.IsMaster ? room.Others.MinBy(other => other.ActorNumber) ?? room.Master : room.Master
+        ).ActorNumber;
+        Dispatcher.Send(
+            EventId.NormalDisconnectNotice,
+            new EventInfo_I(BattleController.MyPlayerId),
+            Dispatcher.EventTargetType.ToSpecific,
+            noticeReceiver
+        );
     }
 
     void OnImMaster()
@@ -185,14 +205,19 @@ public sealed class BattleConnectManager : Component, IRelayListener
         if (room.Properties.Get<PlayerDisconnectInfo?[]>(RoomKeys.BusyList) is not { } records)
             return;
 
-        var kept = records.OfType<PlayerDisconnectInfo>().Where(record => record.ReconnectTill >= Multiplayer.Time).ToArray();
+        var kept = records
+            .OfType<PlayerDisconnectInfo>()
+            .Where(record => record.ReconnectTill >= Multiplayer.Time)
+            .ToArray();
         if (kept.Length == records.Length)
             return;
 
         disconnectDictionary.Clear();
         foreach (var record in kept)
             disconnectDictionary[record.InnerId] = record;
-        room.SetProperties(new() { [RoomKeys.BusyList] = kept.Length > 0 ? kept : null, [RoomKeys.ReservedPlaces] = kept.Length });
+        room.SetProperties(
+            new() { [RoomKeys.BusyList] = kept.Length > 0 ? kept : null, [RoomKeys.ReservedPlaces] = kept.Length }
+        );
         Dispatcher.Send(EventId.RoomBusyListTrimmed, new EventInfo_SimpleEvent());
     }
 }

@@ -11,18 +11,20 @@ public sealed partial class GameManager
     public static void StartBattleTimer() => Manager.BattleServer.StartTimer((int)(Multiplayer.Time - MyJoinRoomTime));
 
     public static void SetPlayerProperties(TankData data, PlayerStat? stats) =>
-        Multiplayer.SetOwnProperties(new()
-        {
-            ["hl"] = data.armor,
-            ["at"] = data.attack,
-            ["ra"] = data.rocketAttack,
-            ["sp"] = data.speed,
-            ["rf"] = data.rof,
-            ["ir"] = data.ircmRof,
-            ["sc"] = stats?.score ?? 0,
-            ["dt"] = stats?.deaths ?? 0,
-            ["kl"] = stats?.kills ?? 0,
-        });
+        Multiplayer.SetOwnProperties(
+            new()
+            {
+                ["hl"] = data.armor,
+                ["at"] = data.attack,
+                ["ra"] = data.rocketAttack,
+                ["sp"] = data.speed,
+                ["rf"] = data.rof,
+                ["ir"] = data.ircmRof,
+                ["sc"] = stats?.score ?? 0,
+                ["dt"] = stats?.deaths ?? 0,
+                ["kl"] = stats?.kills ?? 0,
+            }
+        );
 
     public static void PreWarmBattlePools(VehicleController vehicle)
     {
@@ -34,17 +36,40 @@ public sealed partial class GameManager
     }
 
     static TankData DescribeOwnVehicle() =>
-        new(ProfileInfo.PlayerName, ProfileInfo.Level, ProfileInfo.CountryCode ?? "", ProfileInfo.IsNewbie,
-            SocialSettings.GetSocialService().Platform, SocialSettings.GetSocialService().Uid(), mainVehicleParameters,
-            takenDamageRatio: 1, vehicleUpgrades!, MatchMaker.NoTeam, ProfileInfo.isHideMyFlag, ProfileInfo.profileId,
-            ProfileInfo.IsPlayerVip, ProfileInfo.Clan?.Name ?? "", regeneration: 0, shield: 0)
+        new(
+            ProfileInfo.PlayerName,
+            ProfileInfo.Level,
+            ProfileInfo.CountryCode ?? "",
+            ProfileInfo.IsNewbie,
+            SocialSettings.GetSocialService().Platform,
+            SocialSettings.GetSocialService().Uid(),
+            mainVehicleParameters,
+            takenDamageRatio: 1,
+            vehicleUpgrades!,
+            MatchMaker.NoTeam,
+            ProfileInfo.isHideMyFlag,
+            ProfileInfo.profileId,
+            ProfileInfo.IsPlayerVip,
+            ProfileInfo.Clan?.Name ?? "",
+            regeneration: 0,
+            shield: 0
+        )
         {
             playerId = Multiplayer.ActorNumber,
         };
 
     /// <summary>Own properties outlive a room, so whatever an effect of the last battle has left in them goes now.</summary>
     static void AnnouncePresence() =>
-        Multiplayer.SetOwnProperties(new() { ["ex"] = true, ["mar"] = null, ["rg"] = null, ["sh"] = null, ["tdr"] = null });
+        Multiplayer.SetOwnProperties(
+            new()
+            {
+                ["ex"] = true,
+                ["mar"] = null,
+                ["rg"] = null,
+                ["sh"] = null,
+                ["tdr"] = null,
+            }
+        );
 
     static void SpawnOwnVehicle(TankData player, int pointId)
     {
@@ -75,7 +100,11 @@ public sealed partial class GameManager
             yield return OpenBattle(player);
         player.teamId = matchedTeam;
         if (Multiplayer.InRoom)
-            SpawnPoints.instance!.SendRequestForSpawnPoint(point => SpawnOwnVehicle(player, point), player.teamId, player.playerId);
+            SpawnPoints.instance!.SendRequestForSpawnPoint(
+                point => SpawnOwnVehicle(player, point),
+                player.teamId,
+                player.playerId
+            );
         else if (!BattleConnectManager.Instance!.HasLeft)
             GameData.CriticalError(Localizer.GetText("NTPConnectionError"));
     }
@@ -117,7 +146,15 @@ public sealed partial class GameManager
     void StartBattleReport(bool roomWasFulled)
     {
         if (Multiplayer.InRoom)
-            Manager.BattleServer.StartBattle(Multiplayer.Room, vehicleUpgrades!, mainVehicleParameters, BattleController.battleInventory, isRoomCreator, roomWasFulled, OnBattleStartAnswered);
+            Manager.BattleServer.StartBattle(
+                Multiplayer.Room,
+                vehicleUpgrades!,
+                mainVehicleParameters,
+                BattleController.battleInventory,
+                isRoomCreator,
+                roomWasFulled,
+                OnBattleStartAnswered
+            );
     }
 
     void OnBattleStartAnswered(bool accepted)

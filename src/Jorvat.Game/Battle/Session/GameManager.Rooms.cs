@@ -27,7 +27,10 @@ public sealed partial class GameManager
             MatchMaker.CreateRoom((int)MapId.scnb_Jorvat_1, 1);
         else if (Multiplayer.IsReady)
             ContinueConnected();
-        else if (Multiplayer.State is not (RelayState.Connecting or RelayState.Authenticating) && !Multiplayer.Connect())
+        else if (
+            Multiplayer.State is not (RelayState.Connecting or RelayState.Authenticating)
+            && !Multiplayer.Connect()
+        )
         {
             DT.LogError("The relay refused to connect in the state {0}", Multiplayer.State);
             BattleConnectManager.Instance?.GiveUpConnection();
@@ -39,10 +42,15 @@ public sealed partial class GameManager
     {
         string[] expectedUsers = SquadFacade.IsCaptain ? [.. SquadMateIds()] : [];
         if (string.IsNullOrEmpty(roomName))
-            Multiplayer.CreateRoom(MatchMaker.GetDefaultRoomOptions((int)mapId, MatchMaker.GetMatchmakingGroup(vehicleGroup)), expectedUsers);
+            Multiplayer.CreateRoom(
+                MatchMaker.GetDefaultRoomOptions((int)mapId, MatchMaker.GetMatchmakingGroup(vehicleGroup)),
+                expectedUsers
+            );
         else
         {
-            var level = RoomInfoManager.AllRooms.GetValueOrDefault(roomName)?.Properties.Get(RoomKeys.Level, vehicleGroup) ?? vehicleGroup;
+            var level =
+                RoomInfoManager.AllRooms.GetValueOrDefault(roomName)?.Properties.Get(RoomKeys.Level, vehicleGroup)
+                ?? vehicleGroup;
             Multiplayer.JoinOrCreateRoom(roomName, MatchMaker.GetDefaultRoomOptions((int)mapId, level), expectedUsers);
         }
         ReportJoin();
@@ -125,15 +133,23 @@ public sealed partial class GameManager
         if (IsLedByCaptain)
             return;
 
-        JoinRoom(RoomInfoManager.SelectedRooms.TryGetValue(mapId, out var selected) ? selected : MatchMaker.SelectRoom((int)mapId, null, out _, vehicleGroup));
+        JoinRoom(
+            RoomInfoManager.SelectedRooms.TryGetValue(mapId, out var selected)
+                ? selected
+                : MatchMaker.SelectRoom((int)mapId, null, out _, vehicleGroup)
+        );
     }
 
     void ReportJoin()
     {
         SignalManager.Bus.Fire(new BattleJoinedSignal(ProfileInfo.IsBattleTutorial));
         var join = new AnalyticsEventParameters().SetCategory(Category.JoinBattle).SetAction(Subject.MapName, mapId);
-        EventAnalyticsWrapper.LogEvent(join.SetLabel(Subject.VehicleID, ProfileInfo.CurrentVehicle).SetValue(ProfileInfo.Level));
-        EventAnalyticsWrapper.LogEvent(join.SetLabel(Subject.PlayerLevel, ProfileInfo.Level).SetValue((long)ProfileInfo.Fuel));
+        EventAnalyticsWrapper.LogEvent(
+            join.SetLabel(Subject.VehicleID, ProfileInfo.CurrentVehicle).SetValue(ProfileInfo.Level)
+        );
+        EventAnalyticsWrapper.LogEvent(
+            join.SetLabel(Subject.PlayerLevel, ProfileInfo.Level).SetValue((long)ProfileInfo.Fuel)
+        );
         EventAnalyticsWrapper.LogEvent(join.SetLabel(Subject.GameMode, GameData.Mode).SetValue(ProfileInfo.Level));
         EventAnalyticsWrapper.LogEvent(join.SetLabel(Subject.QualityLevel).SetValue(GraphicsQuality.Level));
         EventAnalyticsWrapper.LogScreen(Screens.Battle);

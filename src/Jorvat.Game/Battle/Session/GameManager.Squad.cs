@@ -15,13 +15,21 @@ public sealed partial class GameManager
 
     void IRelayListener.OnEvent(RelayEvent raised)
     {
-        if (allSquadPlayersAreReady || raised is not { Code: RelaySquadController.EventCode, Content: SendData message })
+        if (
+            allSquadPlayersAreReady || raised is not { Code: RelaySquadController.EventCode, Content: SendData message }
+        )
             return;
-        if (!SquadFacade.ContainsPlayer(message.senderID) || Multiplayer.Room?.Find(raised.Sender)?.UserId != $"{message.senderID}")
+        if (
+            !SquadFacade.ContainsPlayer(message.senderID)
+            || Multiplayer.Room?.Find(raised.Sender)?.UserId != $"{message.senderID}"
+        )
             return;
 
         var isFromCaptain = message.senderID == SquadFacade.Captain?.ID;
-        if (message is { command: Command.START_BATTLE, data: int team and >= MatchMaker.NoTeam and <= 1 } && isFromCaptain)
+        if (
+            message is { command: Command.START_BATTLE, data: int team and >= MatchMaker.NoTeam and <= 1 }
+            && isFromCaptain
+        )
             (allSquadPlayersAreReady, matchedTeam) = (true, team);
         else if (message.command == Command.READY && SquadFacade.IsCaptain)
             NoteReady(message.senderID);
@@ -43,7 +51,9 @@ public sealed partial class GameManager
     {
         BattleStatisticsManager.BattleStats["ConnectionFailed"] = 1;
         BattleStatisticsManager.BattleStats["RelayDisconnect"] = 1;
-        var cause = SquadFacade.IsCaptain ? "У капитана проблеммы с подключением" : "У сопартийца проблемма с подключением";
+        var cause = SquadFacade.IsCaptain
+            ? "У капитана проблеммы с подключением"
+            : "У сопартийца проблемма с подключением";
         DisconnectFor(cause);
         Dispatcher.Send(EventId.RelayDisconnectWithCause, new EventInfo_S(cause));
         // The backend may have opened the battle before the squad fell apart, and the next one must find a new room.

@@ -14,7 +14,11 @@ public sealed partial class GameManager
 
     public static void DisconnectFor(string cause)
     {
-        Manager.ReportStats("battle", "disconnect", new Dictionary<string, string> { ["tankId"] = $"{ProfileInfo.CurrentVehicle}", ["cause"] = cause });
+        Manager.ReportStats(
+            "battle",
+            "disconnect",
+            new Dictionary<string, string> { ["tankId"] = $"{ProfileInfo.CurrentVehicle}", ["cause"] = cause }
+        );
         Dispatcher.Send(EventId.RelayDisconnectWithCause, new EventInfo_S(cause));
     }
 
@@ -26,8 +30,16 @@ public sealed partial class GameManager
         if (!Multiplayer.IsMaster || request.objects is not [TankData player, .. var mates])
             return;
 
-        var team = MatchMaker.GetTeamForNewPlayer(player, [.. mates.OfType<int>().Where(mate => Multiplayer.Room?.Find(mate) is not null)]);
-        Dispatcher.Send(EventId.TakeYourTeamId, new EventInfo_I(team), Dispatcher.EventTargetType.ToSpecific, player.playerId);
+        var team = MatchMaker.GetTeamForNewPlayer(
+            player,
+            [.. mates.OfType<int>().Where(mate => Multiplayer.Room?.Find(mate) is not null)]
+        );
+        Dispatcher.Send(
+            EventId.TakeYourTeamId,
+            new EventInfo_I(team),
+            Dispatcher.EventTargetType.ToSpecific,
+            player.playerId
+        );
     }
 
     static void RecalcCountryMembers()
@@ -37,7 +49,10 @@ public sealed partial class GameManager
 
         var counts = MatchMaker.CountTeamMembers(livePlayers: true);
         if (Multiplayer.Room.Properties.Get<RoomCountryInfo[]>(RoomKeys.Countries) is { } teams)
-            Multiplayer.Room.SetProperty(RoomKeys.Countries, teams.Zip(counts, (team, players) => new RoomCountryInfo(team.countryName, players)).ToArray());
+            Multiplayer.Room.SetProperty(
+                RoomKeys.Countries,
+                teams.Zip(counts, (team, players) => new RoomCountryInfo(team.countryName, players)).ToArray()
+            );
     }
 
     IEnumerator RequestTeam(TankData player)
@@ -45,7 +60,11 @@ public sealed partial class GameManager
         var mateIds = SquadMateIds().ToHashSet();
         var mates = (Multiplayer.Room?.Others ?? []).Where(other => mateIds.Contains(other.UserId));
         matchedTeam = AwaitingTeam;
-        Dispatcher.Send(EventId.FirstRequestToMaster, new EventInfo_U([player, .. mates.Select(mate => mate.ActorNumber)]), Dispatcher.EventTargetType.ToMaster);
+        Dispatcher.Send(
+            EventId.FirstRequestToMaster,
+            new EventInfo_U([player, .. mates.Select(mate => mate.ActorNumber)]),
+            Dispatcher.EventTargetType.ToMaster
+        );
         for (var limit = Time.Now + MAX_ENTER_ROOM_WAITING; matchedTeam == AwaitingTeam && Time.Now < limit; )
             yield return null;
         if (matchedTeam >= 0)

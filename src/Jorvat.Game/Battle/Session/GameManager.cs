@@ -62,7 +62,8 @@ public sealed partial class GameManager : Component, IRelayListener
 
     static bool IsLoadingScene => Stage.SceneName == LOADING_SCENE_NAME;
 
-    public static void SetMainVehicle(UserVehicle vehicle) => SetMainVehicle(vehicle, vehicle.HangarVehicle!.SceneObject.Name);
+    public static void SetMainVehicle(UserVehicle vehicle) =>
+        SetMainVehicle(vehicle, vehicle.HangarVehicle!.SceneObject.Name);
 
     public static void SetMainVehicle(UserVehicle vehicle, string templateName)
     {
@@ -97,7 +98,10 @@ public sealed partial class GameManager : Component, IRelayListener
         events.On<EventInfo_U>(EventId.FirstRequestToMaster, OnFirstRequestToMaster);
         events.On<EventInfo_B>(EventId.NowImMaster, OnImMaster, priority: 2);
         events.On(EventId.RelayRoomListReceived, OnRoomListReceived);
-        events.On<EventInfo_II>(EventId.ProfileMoneyChange, money => GPGSWrapper.LogBalanceChange(money.int1, money.int2));
+        events.On<EventInfo_II>(
+            EventId.ProfileMoneyChange,
+            money => GPGSWrapper.LogBalanceChange(money.int1, money.int2)
+        );
         events.On<EventInfo_I>(EventId.TakeYourTeamId, answer => matchedTeam = answer.int1);
         events.On(EventId.TankLeftTheGame, RecalcCountryMembers);
         events.On(EventId.TankJoinedBattle, RecalcCountryMembers);

@@ -26,7 +26,9 @@ public sealed partial class HighPingDetector
     /// <param name="isReadiness">Considers only players who are ready to be master.</param>
     public static (RelayPlayer Player, int Ping)? FindPlayerWithMinPing(bool isFilterMaxPing, bool isReadiness)
     {
-        var candidates = (Multiplayer.Room?.Players ?? []).Where(player => !isReadiness || GetReadinessPlayer(player)).ToList();
+        var candidates = (Multiplayer.Room?.Players ?? [])
+            .Where(player => !isReadiness || GetReadinessPlayer(player))
+            .ToList();
         var byAverage = !isFilterMaxPing && candidates.Exists(player => GetPingPlayer(player, true) != NULL_PING);
         if (candidates.MinBy(player => GetPingPlayer(player, byAverage)) is not { } best)
             return null;
@@ -40,7 +42,12 @@ public sealed partial class HighPingDetector
         if (player.IsLocal)
             return;
 
-        DT.Log("<color=yellow>[HighPingDetector] Switch master based on the ={0}= to \"{1}\" (average ping: {2})</color>", reason.ToFriendlyString(), player.NickName, ping);
+        DT.Log(
+            "<color=yellow>[HighPingDetector] Switch master based on the ={0}= to \"{1}\" (average ping: {2})</color>",
+            reason.ToFriendlyString(),
+            player.NickName,
+            ping
+        );
         Multiplayer.PassMastery(player);
     }
 
@@ -57,7 +64,8 @@ public sealed partial class HighPingDetector
 
     static int AveragePing(List<int> samples) => (int)Math.Round(samples.Average());
 
-    static int GetPingPlayer(RelayPlayer player, bool isAveragePing) => player.Properties.Get(PingKey(isAveragePing), NULL_PING);
+    static int GetPingPlayer(RelayPlayer player, bool isAveragePing) =>
+        player.Properties.Get(PingKey(isAveragePing), NULL_PING);
 
     static bool GetReadinessPlayer(RelayPlayer player) => player.Properties.Get<bool>(READY_TO_TAKE_MASTERY);
 
@@ -126,7 +134,12 @@ public sealed partial class HighPingDetector
         var average = AveragePing(pings);
         SendPing(average, isAveragePing: true);
         pings.Clear();
-        if (IsCanSwitchMaster && FindPlayerWithMinPing(isFilterMaxPing: false, isReadiness: true) is var (heir, ping) && ping < average && average - ping >= GameData.deltaAP)
+        if (
+            IsCanSwitchMaster
+            && FindPlayerWithMinPing(isFilterMaxPing: false, isReadiness: true) is var (heir, ping)
+            && ping < average
+            && average - ping >= GameData.deltaAP
+        )
             SwitchMasterFromMe(heir, ReasonForSwitching.AveragePing, ping);
     }
 }

@@ -20,7 +20,11 @@ public sealed partial class HighPingDetector : Component
 
     static void LeaveForHighPing(int ping)
     {
-        DT.LogWarning("<color=orange>[HighPingDetector] Disconnect due to high ping! Max ping={0}; Last ping={1}</color>", GameData.MaxPing, ping);
+        DT.LogWarning(
+            "<color=orange>[HighPingDetector] Disconnect due to high ping! Max ping={0}; Last ping={1}</color>",
+            GameData.MaxPing,
+            ping
+        );
         if (Multiplayer.IsMaster)
             Multiplayer.Disconnect();
         else

@@ -28,7 +28,9 @@ public sealed partial class BattleStatisticsManager
     ];
 
     public static Dictionary<string, long> OverallBattleStats { get; private set; } =
-        Sums.Select(sum => sum.Total).Concat(["BattlesCount", "OverralAccuracy", "OverralAccuracy_SACLOS", "MaxKillsInARow"]).ToDictionary(key => key, _ => 0L);
+        Sums.Select(sum => sum.Total)
+            .Concat(["BattlesCount", "OverralAccuracy", "OverralAccuracy_SACLOS", "MaxKillsInARow"])
+            .ToDictionary(key => key, _ => 0L);
 
     /// <summary>Adds the last battle to the totals, once more with every call.</summary>
     public static void CalcOverallBattleStatistics()
@@ -37,14 +39,20 @@ public sealed partial class BattleStatisticsManager
             AddDataToOverallBattleStats(total, battle);
         var overall = OverallBattleStats;
         overall["OverralAccuracy"] = CalcOverallAccuracy(overall["TotalShoots"], overall["TotalHits"]);
-        overall["OverralAccuracy_SACLOS"] = CalcOverallAccuracy(overall["TotalShoots_SACLOS"], overall["TotalHits_SACLOS"]);
-        overall["MaxKillsInARow"] = overall.TryGetValue("MaxKillsInARow", out var best) ? Math.Max(best, BattleStats["MaxKillsInARowPerBattle"]) : 0;
+        overall["OverralAccuracy_SACLOS"] = CalcOverallAccuracy(
+            overall["TotalShoots_SACLOS"],
+            overall["TotalHits_SACLOS"]
+        );
+        overall["MaxKillsInARow"] = overall.TryGetValue("MaxKillsInARow", out var best)
+            ? Math.Max(best, BattleStats["MaxKillsInARowPerBattle"])
+            : 0;
         if (BattleStats["ProperEndBattle"] == 1)
             AddDataToOverallBattleStats("BattlesCount", 1, replace: false);
     }
 
     /// <summary>In per cent.</summary>
-    public static long CalcOverallAccuracy(long shoots, long hits) => shoots > 0 ? Maths.RoundToInt(hits * 100f / shoots) : 0;
+    public static long CalcOverallAccuracy(long shoots, long hits) =>
+        shoots > 0 ? Maths.RoundToInt(hits * 100f / shoots) : 0;
 
     public static void AddDataToOverallBattleStats(string overallDicKey, string lastBattleDicKey) =>
         AddDataToOverallBattleStats(overallDicKey, BattleStats[lastBattleDicKey], replace: false);

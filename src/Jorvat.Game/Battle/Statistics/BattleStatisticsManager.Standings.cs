@@ -29,7 +29,9 @@ public sealed partial class BattleStatisticsManager
         var rows = BattleController.GameStat!.Values.Concat(OutOfTimeVehicles.Values).DistinctBy(row => row.playerId);
         AllVehiclesStatsSorted = [.. Ranked(rows).OrderBy(row => row.teamId)];
         var hasLost = GameData.IsTeamMode && ScoreCounter.FriendTeamScore <= ScoreCounter.EnemyTeamScore;
-        StatTable.MyVehicleRank = hasLost ? PlaceWhenBeaten : 1 + AllVehiclesStatsSorted.TakeWhile(row => row != own).Count(row => row.teamId == own.teamId);
+        StatTable.MyVehicleRank = hasLost
+            ? PlaceWhenBeaten
+            : 1 + AllVehiclesStatsSorted.TakeWhile(row => row != own).Count(row => row.teamId == own.teamId);
         StatTable.IsEnoughPlayers = AllVehiclesStatsSorted.Count > 1;
         MarkProperEnd();
         return true;
@@ -47,7 +49,9 @@ public sealed partial class BattleStatisticsManager
         else if (BattleController.allVehicles.GetValueOrDefault(finisher.int1)?.statistics is { } row)
         {
             // A player who has come back under a new id keeps one entry.
-            var earlier = OutOfTimeVehicles.Where(entry => !row.isBot && !entry.Value.isBot && entry.Value.profileId == row.profileId);
+            var earlier = OutOfTimeVehicles.Where(entry =>
+                !row.isBot && !entry.Value.isBot && entry.Value.profileId == row.profileId
+            );
             OutOfTimeVehicles[earlier.Select(entry => entry.Key).FirstOrDefault(row.playerId)] = row;
         }
     }

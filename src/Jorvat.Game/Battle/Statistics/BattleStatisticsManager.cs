@@ -24,14 +24,16 @@ public sealed partial class BattleStatisticsManager : Component
 
     public static BattleStatisticsManager? Instance { get; private set; }
 
-    public static Dictionary<string, long> BattleStats { get; } = Zeroes(
-        """
-        EarnedReloadSpeedBoosters EarnedMoveSpeedBoosters EarnedAttackBoosters EarnedHeals EarnedMines EarnedGold
-        EarnedSilver EarnedExperience EarnedMissiles Shoots Shoots_SACLOS Shoots_IRCM Hits Hits_SACLOS TakenHits
-        TakenHits_SACLOS GivenDamage GivenDamage_SACLOS TakenDamage TakenDamage_SACLOS Deaths Frags Accuracy
-        Accuracy_SACLOS Mileage EarnedFuel MyPlayerId RoomLevel ProperEndBattle RelayDisconnect TanksInRoomQuantity
-        PlayedTime MaxKillsInARowPerBattle ConnectionFailed
-        """);
+    public static Dictionary<string, long> BattleStats { get; } =
+        Zeroes(
+            """
+            EarnedReloadSpeedBoosters EarnedMoveSpeedBoosters EarnedAttackBoosters EarnedHeals EarnedMines EarnedGold
+            EarnedSilver EarnedExperience EarnedMissiles Shoots Shoots_SACLOS Shoots_IRCM Hits Hits_SACLOS TakenHits
+            TakenHits_SACLOS GivenDamage GivenDamage_SACLOS TakenDamage TakenDamage_SACLOS Deaths Frags Accuracy
+            Accuracy_SACLOS Mileage EarnedFuel MyPlayerId RoomLevel ProperEndBattle RelayDisconnect TanksInRoomQuantity
+            PlayedTime MaxKillsInARowPerBattle ConnectionFailed
+            """
+        );
 
     public static void ResetBattleStats()
     {
@@ -61,7 +63,10 @@ public sealed partial class BattleStatisticsManager : Component
         events.On<EventInfo_I>(EventId.TankOutOfTime, OnTankOutOfTime);
         events.On(EventId.MainTankAppeared, SaveRoomLevel);
         events.On(EventId.LeftRoom, SetMainStats);
-        events.On(EventId.TankJoinedBattle, () => isRoomFull |= BattleController.allVehicles.Count == GameData.maxPlayers);
+        events.On(
+            EventId.TankJoinedBattle,
+            () => isRoomFull |= BattleController.allVehicles.Count == GameData.maxPlayers
+        );
         events.On(EventId.RevengeDone, RevengeComplete);
         events.On<EventInfo_III>(EventId.ItemTaken, CountTakenItems, priority: 4);
         events.On<EventInfo_I>(EventId.GoldAcquired, gold => BattleStats["EarnedGold"] += gold.int1);
@@ -102,7 +107,10 @@ public sealed partial class BattleStatisticsManager : Component
 
     static void CountGivenDamage(EventInfo_U hit)
     {
-        if (hit.objects is not [_, int damage, int attackerId, var shell, ..] || attackerId != BattleController.MyPlayerId)
+        if (
+            hit.objects is not [_, int damage, int attackerId, var shell, ..]
+            || attackerId != BattleController.MyPlayerId
+        )
             return;
 
         var (damageCounter, hitCounter) = (ShellType)Convert.ToInt32(shell) switch
@@ -134,13 +142,18 @@ public sealed partial class BattleStatisticsManager : Component
         UpdateQuest();
     }
 
-    static void SaveRoomLevel() => BattleStats["RoomLevel"] = Multiplayer.Room?.Properties.Get<int>(RoomKeys.Level) ?? 0;
+    static void SaveRoomLevel() =>
+        BattleStats["RoomLevel"] = Multiplayer.Room?.Properties.Get<int>(RoomKeys.Level) ?? 0;
 
     static void SetMainStats()
     {
         BattleStats["PlayedTime"] = (long)BattleController.TimeInBattleRelay;
         if (BattleController.MyVehicle?.statistics is { } row)
-            (BattleStats["EarnedExperience"], BattleStats["Frags"], BattleStats["Deaths"]) = (row.score, row.kills, row.deaths);
+            (BattleStats["EarnedExperience"], BattleStats["Frags"], BattleStats["Deaths"]) = (
+                row.score,
+                row.kills,
+                row.deaths
+            );
     }
 
     void CountFragsInARawPerBattle(EventInfo_II kill)

@@ -22,7 +22,10 @@ public sealed class ScoreCounter : Component
     public static void ScoreInto(VehicleController attacker, float amount)
     {
         if (amount != 0 && BattleController.MyVehicle is not null && IsCountedHere(attacker))
-            attacker.SetCustomProperties(StatisticKey.Score, LastWritten(attacker, StatisticKey.Score) + Maths.RoundToInt(amount));
+            attacker.SetCustomProperties(
+                StatisticKey.Score,
+                LastWritten(attacker, StatisticKey.Score) + Maths.RoundToInt(amount)
+            );
     }
 
     public static void RecalcTeamScore(int teamId, float scoreDelta)
@@ -49,7 +52,9 @@ public sealed class ScoreCounter : Component
     protected override void OnCreated() => FriendTeamScore = EnemyTeamScore = 0;
 
     static bool IsCountedHere(VehicleController vehicle) =>
-        vehicle.IsMine && BattleController.CheckPlayersCount() && GameData.Mode is GameData.GameMode.Team or GameData.GameMode.Deathmatch;
+        vehicle.IsMine
+        && BattleController.CheckPlayersCount()
+        && GameData.Mode is GameData.GameMode.Team or GameData.GameMode.Deathmatch;
 
     /// <summary>A row changes only with the relay's echo, so two kills in one round trip would count as one by it.</summary>
     static int LastWritten(VehicleController vehicle, StatisticKey key)

@@ -20,16 +20,23 @@ public sealed class BattleConsumable(VehicleController owner, ConsumableInfo con
 
     /// <summary>From 0 just after a use to 1 when it is ready.</summary>
     public float ReloadProgress =>
-        ReadyForUse ? 1 : Maths.Clamp01(1 - (readyTime - Time.Now) / (firstReload ? consumableInfo.firstDelay : consumableInfo.reloadTime));
+        ReadyForUse
+            ? 1
+            : Maths.Clamp01(
+                1 - (readyTime - Time.Now) / (firstReload ? consumableInfo.firstDelay : consumableInfo.reloadTime)
+            );
 
     List<VehicleEffect> Effects => consumableInfo.effects ?? [];
 
-    bool WouldWasteRepair => owner.Armor == owner.MaxArmor && Effects.Exists(effect => effect.Type == VehicleEffect.ParameterType.Armor);
+    bool WouldWasteRepair =>
+        owner.Armor == owner.MaxArmor && Effects.Exists(effect => effect.Type == VehicleEffect.ParameterType.Armor);
 
     public void Reload() => readyTime = Time.Now;
 
     public bool CanBeUsed(VehicleController user) =>
-        Multiplayer.InRoom && Amount > 0 && ReadyForUse
+        Multiplayer.InRoom
+        && Amount > 0
+        && ReadyForUse
         && consumableInfo.targetType switch
         {
             ConsumableTargetType.None => true,
@@ -47,7 +54,13 @@ public sealed class BattleConsumable(VehicleController owner, ConsumableInfo con
         ApplyEffects();
         var (playerId, body) = (owner.data.playerId, owner.SceneObject);
         if (!string.IsNullOrEmpty(consumableInfo.templateName))
-            Multiplayer.Spawn($"{GameManager.CurrentResourcesFolder}/{consumableInfo.templateName}", body.Position, body.Rotation, playerId, id);
+            Multiplayer.Spawn(
+                $"{GameManager.CurrentResourcesFolder}/{consumableInfo.templateName}",
+                body.Position,
+                body.Rotation,
+                playerId,
+                id
+            );
         if (owner.IsMine)
         {
             SignalManager.Bus.Fire(new ConsumableUsedSignal(playerId, id));
@@ -65,6 +78,11 @@ public sealed class BattleConsumable(VehicleController owner, ConsumableInfo con
             if (consumableInfo.targetType == ConsumableTargetType.None)
                 owner.ApplyEffect(effect);
             else if (owner.Target is { } target)
-                Dispatcher.Send(EventId.TankEffectRequest, new EventInfo_IE(target.data.playerId, effect), Dispatcher.EventTargetType.ToSpecific, target.OwnerId);
+                Dispatcher.Send(
+                    EventId.TankEffectRequest,
+                    new EventInfo_IE(target.data.playerId, effect),
+                    Dispatcher.EventTargetType.ToSpecific,
+                    target.OwnerId
+                );
     }
 }

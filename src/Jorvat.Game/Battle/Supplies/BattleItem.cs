@@ -8,7 +8,11 @@ public abstract class BattleItem : NetworkComponent
 
     protected sealed override void OnSpawned()
     {
-        if (View.Data is [int ownerId, int consumableId] && ownerId == View.Owner.ActorNumber && GameData.consumableInfos.TryGetValue(consumableId, out var consumable))
+        if (
+            View.Data is [int ownerId, int consumableId]
+            && ownerId == View.Owner.ActorNumber
+            && GameData.consumableInfos.TryGetValue(consumableId, out var consumable)
+        )
         {
             Owner = BattleController.allVehicles.GetValueOrDefault(ownerId);
             OnPlaced(consumable);

@@ -30,7 +30,12 @@ public sealed class Landmine : BattleItem
 
     protected override void OnTriggerStayed(Collider other)
     {
-        if (activated && !exploded && other.SceneObject.GetAbove<VehicleController>() is { IsAvailable: true, IsJustRespawned: false } vehicle && !StaticContainer.IsFriendOfMain(vehicle))
+        if (
+            activated
+            && !exploded
+            && other.SceneObject.GetAbove<VehicleController>() is { IsAvailable: true, IsJustRespawned: false } vehicle
+            && !StaticContainer.IsFriendOfMain(vehicle)
+        )
             Detonate(consumableInfo!, vehicle);
     }
 
@@ -48,8 +53,15 @@ public sealed class Landmine : BattleItem
             return;
 
         SceneObject.Rotation = Quaternion.Identity;
-        var lowest = SceneObject.GetAllBelow<MeshRenderer>().Select(part => part.Bounds.Min.Y).DefaultIfEmpty(SceneObject.Position.Y).Min();
-        SceneObject.Place(ground.Point + (SceneObject.Position.Y - lowest) * ground.Normal, Rotations.Between(Vectors.Up, ground.Normal));
+        var lowest = SceneObject
+            .GetAllBelow<MeshRenderer>()
+            .Select(part => part.Bounds.Min.Y)
+            .DefaultIfEmpty(SceneObject.Position.Y)
+            .Min();
+        SceneObject.Place(
+            ground.Point + (SceneObject.Position.Y - lowest) * ground.Normal,
+            Rotations.Between(Vectors.Up, ground.Normal)
+        );
     }
 
     void Detonate(ConsumableInfo mine, VehicleController intruder)
@@ -60,7 +72,13 @@ public sealed class Landmine : BattleItem
         foreach (var victim in Victims(intruder, mine.radius))
         {
             var power = SelectPowerContextVeh(mine, victim)?.GetParameterForCalc(mine.powerParameter) ?? 0;
-            var hit = new EventInfo_U(victim.data.playerId, (int)(power * mine.powerValue), View.Owner.ActorNumber, (int)ShellType.Landmine, Vector3.Zero);
+            var hit = new EventInfo_U(
+                victim.data.playerId,
+                (int)(power * mine.powerValue),
+                View.Owner.ActorNumber,
+                (int)ShellType.Landmine,
+                Vector3.Zero
+            );
             Dispatcher.Send(EventId.TankTakesDamage, hit, Dispatcher.EventTargetType.ToAll);
         }
         View.Destroy();
@@ -70,8 +88,14 @@ public sealed class Landmine : BattleItem
     {
         List<Collider> near = [];
         Casts.Overlap(SceneObject.Position, radius, near, BattleController.CommonVehicleMask);
-        var bystanders = near.Select(collider => collider.SceneObject.GetAbove<VehicleController>()).OfType<VehicleController>().Distinct();
-        return [intruder, .. bystanders.Where(vehicle => vehicle != intruder && CheckVictimAvailability(vehicle, radius))];
+        var bystanders = near.Select(collider => collider.SceneObject.GetAbove<VehicleController>())
+            .OfType<VehicleController>()
+            .Distinct();
+        return
+        [
+            intruder,
+            .. bystanders.Where(vehicle => vehicle != intruder && CheckVictimAvailability(vehicle, radius)),
+        ];
     }
 
     bool CheckVictimAvailability(VehicleController victim, float radius)
@@ -79,12 +103,17 @@ public sealed class Landmine : BattleItem
         victimPoints.Clear();
         victim.BoundPointsToList(victimPoints);
         var centre = SceneObject.Position;
-        return victimPoints.Exists(point => Vector3.Distance(centre, point) <= radius && !Casts.Line(centre + Vectors.Up / 2, point, out _, vehCheckMask, triggers: false));
+        return victimPoints.Exists(point =>
+            Vector3.Distance(centre, point) <= radius
+            && !Casts.Line(centre + Vectors.Up / 2, point, out _, vehCheckMask, triggers: false)
+        );
     }
 
     void ShowBlast()
     {
         AudioDispatcher.PlayClipAtPosition(explosionSound, SceneObject.Position);
-        PoolManager.GetObject<PoolObject>(explosionEffectPath)?.SetOrientation(SceneObject.Position, Quaternion.Identity);
+        PoolManager
+            .GetObject<PoolObject>(explosionEffectPath)
+            ?.SetOrientation(SceneObject.Position, Quaternion.Identity);
     }
 }

@@ -13,7 +13,11 @@ public sealed class ShieldItem : BattleItem
 
         var box = BoundsOf(Owner);
         SceneObject.SetParent(Owner.SceneObject);
-        (SceneObject.LocalPosition, SceneObject.LocalRotation, SceneObject.LocalScale) = (box.Center, Quaternion.Identity, box.Size);
+        (SceneObject.LocalPosition, SceneObject.LocalRotation, SceneObject.LocalScale) = (
+            box.Center,
+            Quaternion.Identity,
+            box.Size
+        );
         SceneObject.DestroyAfter(consumable.duration);
     }
 
@@ -29,7 +33,8 @@ public sealed class ShieldItem : BattleItem
     static Bounds BoundsOf(VehicleController vehicle)
     {
         Matrix4x4.Invert(vehicle.SceneObject.WorldMatrix, out var toVehicle);
-        return vehicle.renderers.OfType<MeshRenderer>()
+        return vehicle
+            .renderers.OfType<MeshRenderer>()
             .Where(part => part != null && part.SceneObject.IsActiveInHierarchy)
             .Select(part => part.LocalBounds.Transformed(part.SceneObject.WorldMatrix * toVehicle))
             .Aggregate(default(Bounds), MiscTools.SumBounds);

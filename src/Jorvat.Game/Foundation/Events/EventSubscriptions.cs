@@ -11,11 +11,15 @@ public sealed class EventSubscriptions
     /// <summary>The handler is called only with a payload of its own kind.</summary>
     public void On<T>(EventId id, Action<T> handler, int priority = Dispatcher.NORMAL_PRIORITY)
         where T : EventInfo =>
-        Subscribe(id, (_, info) =>
-        {
-            if (info is T payload)
-                handler(payload);
-        }, priority);
+        Subscribe(
+            id,
+            (_, info) =>
+            {
+                if (info is T payload)
+                    handler(payload);
+            },
+            priority
+        );
 
     public void Clear()
     {

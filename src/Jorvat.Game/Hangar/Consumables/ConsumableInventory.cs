@@ -7,5 +7,5 @@ public sealed class ConsumableInventory : Component
 {
     public static List<int> battleInventoryList = [-1, -1, -1];
 
-public static Dictionary<int, int> GetBattleInventoryDic() => [];
+    public static Dictionary<int, int> GetBattleInventoryDic() => [];
 }

@@ -6,5 +6,6 @@ namespace Jorvat.Game.Hangar.Maps;
 public sealed class MapSelector : Component
 {
     public GameManager.MapId MapId { get; set; }
+
     public void SetPlayersCount(int count, bool showWaitingIndicator) { }
 }

@@ -7,6 +7,8 @@ public sealed class BattleChatCommands : Component
 {
     public static BattleChatCommands? Instance { get; set; }
     public bool IsActive { get; private set; }
+
     public void SetActive(bool active) => IsActive = active;
+
     public void OpenChatCommands() => SetActive(!IsActive);
 }

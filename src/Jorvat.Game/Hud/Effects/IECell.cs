@@ -14,5 +14,5 @@ public sealed class IECell : Component
         Missile,
     }
 
-public int Timer { get; set; }
+    public int Timer { get; set; }
 }

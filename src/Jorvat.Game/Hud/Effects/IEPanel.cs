@@ -11,6 +11,7 @@ public sealed class IEPanel : Component
 
     public void RemoveAllItemsCells() { }
 
-public IECell? AddCell(int uiId, string iconName) => null;
-public IECell? GetCell(int uiId) => null;
+    public IECell? AddCell(int uiId, string iconName) => null;
+
+    public IECell? GetCell(int uiId) => null;
 }

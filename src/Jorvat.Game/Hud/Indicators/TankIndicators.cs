@@ -9,6 +9,7 @@ public sealed class TankIndicators : Component
 
     public static void RemoveIndicator(int playerId) { }
 
-public static void SetGoldRushAward(int gold) { }
-public static void SetGoldRushLeader(int playerId) { }
+    public static void SetGoldRushAward(int gold) { }
+
+    public static void SetGoldRushLeader(int playerId) { }
 }

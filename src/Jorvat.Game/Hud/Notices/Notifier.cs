@@ -6,6 +6,8 @@ namespace Jorvat.Game.Hud.Notices;
 public sealed class Notifier : Component
 {
     public static void ShowBonus(BonusType bonusType, int amount) { }
+
     public static void ShowBonus_OnMySideAtk(string playerName) { }
+
     public static void ShowBonus_OnMySideAssistAtk(string playerName) { }
 }

@@ -9,6 +9,7 @@ public sealed class MusicBox : Component
 
     protected override void OnCreated() => (Instance, SceneObject.IsPersistent) = (this, true);
 
-public static void Play() { }
-public static void Stop() { }
+    public static void Play() { }
+
+    public static void Stop() { }
 }

@@ -13,6 +13,10 @@ public sealed class Settings : Component
     public static int graphicsLevel = 2;
     public static float SoundVolume => 1;
 
-public static void ChangePlayerSettings(string settings, int playerId) { }
-public static IEnumerator SetQuality() { yield break; }
+    public static void ChangePlayerSettings(string settings, int playerId) { }
+
+    public static IEnumerator SetQuality()
+    {
+        yield break;
+    }
 }
