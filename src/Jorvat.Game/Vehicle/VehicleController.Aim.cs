@@ -59,15 +59,15 @@ public abstract partial class VehicleController
         CritZonePlace = critZone is null ? BoundsVertZone.Bottom : DetermineColliderPlace(critZone);
     }
 
-    void OnTankKilledForMain(EventId eventId, EventInfo? info)
+    void OnTankKilledForMain(EventInfo_II kill)
     {
-        if (info is EventInfo_II kill && kill.int1 == data.playerId)
+        if (kill.int1 == data.playerId)
             ResetGunsight();
     }
 
-    void OnVehLeavesForMain(EventId eventId, EventInfo? info)
+    void OnVehLeavesForMain(EventInfo_I leaver)
     {
-        if (info is EventInfo_I leaver && leaver.int1 == Target?.data.playerId)
+        if (leaver.int1 == Target?.data.playerId)
             ResetGunsight();
     }
 }

@@ -5,8 +5,8 @@ public abstract partial class VehicleController
     /// <summary>Bots are this much heavier than players, who could otherwise shove them off their paths.</summary>
     const float BotMassFactor = 100;
 
+    readonly EventSubscriptions botEvents = new();
     float templateMass;
-    (EventId Id, Dispatcher.EventSubscribeHandler Handler)[] botSubscriptions = [];
 
     /// <summary>This client's acting AI drives the bot.</summary>
     protected bool IsBotRunningHere { get; private set; }
@@ -19,17 +19,12 @@ public abstract partial class VehicleController
 
         IsBotRunningHere = true;
         rb.Mass = templateMass * BotMassFactor;
-        UnsubscribeBotAI();
-        botSubscriptions =
-        [
-            (EventId.TankKilled, mind.OnBotBehaviourVehicleKilled),
-            (EventId.TankTakesDamage, mind.OnBotBehaviourTakesDamage),
-            (EventId.TankLeftTheGame, mind.OnBotBehaviourVehicleLeft),
-            (EventId.BonusDestroyed, mind.OnBotBehaviourBonusDestroyed),
-            (EventId.TankRespawned, mind.OnBotBehaviourTankRespawned),
-        ];
-        foreach (var (eventId, handler) in botSubscriptions)
-            Dispatcher.Subscribe(eventId, handler);
+        botEvents.Clear();
+        botEvents.Subscribe(EventId.TankKilled, mind.OnBotBehaviourVehicleKilled);
+        botEvents.Subscribe(EventId.TankTakesDamage, mind.OnBotBehaviourTakesDamage);
+        botEvents.Subscribe(EventId.TankLeftTheGame, mind.OnBotBehaviourVehicleLeft);
+        botEvents.Subscribe(EventId.BonusDestroyed, mind.OnBotBehaviourBonusDestroyed);
+        botEvents.Subscribe(EventId.TankRespawned, mind.OnBotBehaviourTankRespawned);
         StartRoutine(mind.DelayAndStartBot());
         mind.StartBotAIRoutines();
     }
@@ -38,7 +33,7 @@ public abstract partial class VehicleController
     protected void RetireBot()
     {
         IsBotRunningHere = false;
-        UnsubscribeBotAI();
+        botEvents.Clear();
         StopAllRoutines();
         ResetMasks();
         SimulateIfOwned();
@@ -52,19 +47,12 @@ public abstract partial class VehicleController
             BotDispatcher.RegisterBotAI(mind);
     }
 
-    void OnIamMaster(EventId eventId, EventInfo? info)
+    void OnIamMaster()
     {
         if (!IsBot || !IsMine || IsBotRunningHere)
             return;
         SimulateIfOwned();
         RestartRegeneration();
         TakeOverBot();
-    }
-
-    void UnsubscribeBotAI()
-    {
-        foreach (var (eventId, handler) in botSubscriptions)
-            Dispatcher.Unsubscribe(eventId, handler);
-        botSubscriptions = [];
     }
 }

@@ -21,18 +21,19 @@ public abstract partial class VehicleController
     /// <summary>The source of the throttle.</summary>
     public CruiseControl.CruiseControlState? CruiseControlState { get; private set; }
 
-    public static bool FirePrimaryBtn => Input.GetButton("Fire Primary");
-    public static bool FirePrimaryBtnDown => Input.GetButtonDown("Fire Primary");
-    public static bool DoubleTap => Input.GetButtonDown("Double Tap");
+    public static bool FirePrimaryBtn => Input.GetButton(ActionNames.FirePrimary);
+    public static bool FirePrimaryBtnDown => Input.GetButtonDown(ActionNames.FirePrimary);
+    public static bool DoubleTap => Input.GetButtonDown(ActionNames.DoubleTap);
     public virtual bool FireButtonPressed =>
         (continuousFire ? FirePrimaryBtn : FirePrimaryBtnDown) || ProfileInfo.isFireOnDoubleTap && DoubleTap;
-    public virtual float TurretAxisControl => BattleGUI.IsWindowOnScreen ? 0 : Input.GetAxis("Turret Rotation");
+    public virtual float TurretAxisControl =>
+        BattleGUI.IsWindowOnScreen ? 0 : Input.GetAxis(ActionNames.TurretRotation);
     public virtual float AutoTurretAxisControl =>
-        BattleGUI.IsWindowOnScreen ? 0 : Input.GetAxis("Auto Turret Rotation");
-    public virtual float XAxisControl => Input.GetAxis("Turn Left/Right");
-    public virtual float YAxisControl => CruiseControlState?.YAxisControl() ?? Input.GetAxis("Move Forward/Backward");
-    public virtual float XAxisAltControl => Input.GetAxis("Strafe Left/Right");
-    public virtual float YAxisAltControl => Input.GetAxis("Turn Up/Down");
+        BattleGUI.IsWindowOnScreen ? 0 : Input.GetAxis(ActionNames.AutoTurretRotation);
+    public virtual float XAxisControl => Input.GetAxis(ActionNames.Turn);
+    public virtual float YAxisControl => CruiseControlState?.YAxisControl() ?? Input.GetAxis(ActionNames.Move);
+    public virtual float XAxisAltControl => Input.GetAxis(ActionNames.Strafe);
+    public virtual float YAxisAltControl => Input.GetAxis(ActionNames.Tilt);
     public virtual bool IsRequirePrimaryFire =>
         PrimaryFireIsOn && FireButtonPressed && (IsBot || !BattleGUI.IsWindowOnScreen);
     public virtual bool IsRequireSecondaryFire => false;
@@ -79,7 +80,7 @@ public abstract partial class VehicleController
 
     void ObeyGunner()
     {
-        if (Input.GetButtonDown("Center Turret") || !ProfileInfo.isFireOnDoubleTap && DoubleTap)
+        if (Input.GetButtonDown(ActionNames.CenterTurret) || !ProfileInfo.isFireOnDoubleTap && DoubleTap)
             turretController.TurretCentering = true;
         turretController.TurretRotation();
 
@@ -100,7 +101,7 @@ public abstract partial class VehicleController
             engineAudio.Stop();
     }
 
-    void OnBattleSettingsSubmited(EventId eventId, EventInfo? info)
+    void OnBattleSettingsSubmited()
     {
         if (IsMain)
             turretController.SetAudioVolume(Settings.SoundVolume * TurretVolume);

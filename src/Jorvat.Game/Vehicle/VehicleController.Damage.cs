@@ -98,9 +98,9 @@ public abstract partial class VehicleController
     /// <summary>The own vehicle's end is heard at the camera.</summary>
     protected SceneObject HeardFrom() => IsMain && BattleCamera.Instance is { } rig ? rig.Cam.SceneObject : SceneObject;
 
-    protected virtual void OnVehicleTakesDamage(EventId eventId, EventInfo? info)
+    protected virtual void OnVehicleTakesDamage(EventInfo_U hit)
     {
-        if (info is not EventInfo_U { objects: [int victimId, int damage, int attackerId, int shellType, _] })
+        if (hit.objects is not [int victimId, int damage, int attackerId, int shellType, _])
             return;
         if (victimId != data.playerId || !IsMine)
             return;
@@ -128,9 +128,9 @@ public abstract partial class VehicleController
         Dispatcher.Send(EventId.TankKilled, new EventInfo_II(victimId, attackerId), Dispatcher.EventTargetType.ToAll);
     }
 
-    void OnShellHit(EventId eventId, EventInfo? info)
+    void OnShellHit(EventInfo_IIIIV hit)
     {
-        if (info is not EventInfo_IIIIV hit || hit.int1 != data.playerId)
+        if (hit.int1 != data.playerId)
             return;
 
         var point = SceneObject.ToWorldPoint(hit.vector);

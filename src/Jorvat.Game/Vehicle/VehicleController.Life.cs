@@ -4,7 +4,7 @@ public abstract partial class VehicleController
 {
     const string OdometerKey = "MyOdometer";
 
-    readonly List<(EventId Id, Dispatcher.EventSubscribeHandler Handler)> subscriptions = [];
+    protected readonly EventSubscriptions events = new();
     Routine? changingVehicleMaterial;
 
     /// <summary>False until it is set up, and for good when it was turned away.</summary>
@@ -37,7 +37,7 @@ public abstract partial class VehicleController
             TakeOverBot();
         SetMembership();
         if (BattleController.MyVehicle == null && !IsMain)
-            Subscribe(EventId.MainTankAppeared, OnMainVehicleAppeared);
+            events.On(EventId.MainTankAppeared, SetMembership);
         Dispatcher.Send(EventId.TankJoinedBattle, new EventInfo_I(data.playerId));
     }
 
@@ -51,7 +51,8 @@ public abstract partial class VehicleController
         if (data.playerId == BattleController.MyPlayerId)
             BattleConnectManager.Instance?.StoreValue(OdometerKey, Odometer);
         TankIndicators.RemoveIndicator(data.playerId);
-        Unsubscriptions();
+        events.Clear();
+        botEvents.Clear();
         changingVehicleMaterial?.Stop();
         if (IsBot)
         {
@@ -62,20 +63,9 @@ public abstract partial class VehicleController
         Dispatcher.Send(EventId.TankLeftTheGame, new EventInfo_I(data.playerId));
     }
 
-    /// <summary>Listens on the bus until the vehicle is destroyed.</summary>
-    protected void Subscribe(
-        EventId eventId,
-        Dispatcher.EventSubscribeHandler handler,
-        int priority = Dispatcher.NORMAL_PRIORITY
-    )
-    {
-        subscriptions.Add((eventId, handler));
-        Dispatcher.Subscribe(eventId, handler, priority);
-    }
-
     protected abstract TurretController GetTurret(VehicleController vehicle, ClipPlayer? shootAnimation);
 
-    protected virtual void OnTargetAimed(EventId eventId, EventInfo? info) { }
+    protected virtual void OnTargetAimed(EventInfo_IIB aim) { }
 
     bool TakeRecord()
     {
@@ -133,28 +123,20 @@ public abstract partial class VehicleController
         View.Bind<int, int>(CountKillAssistCall, CountKillAssist);
         View.Bind<Vector3, Quaternion, bool, bool>(RespawnCall, OnRespawnCalled);
 
-        Subscribe(EventId.TargetAimed, OnTargetAimed);
-        Subscribe(EventId.TankTakesDamage, OnVehicleTakesDamage, priority: 2);
-        Subscribe(EventId.NowImMaster, OnIamMaster);
-        Subscribe(EventId.NewLayerInTeamMask, OnNewLayerInTeamMask);
-        Subscribe(EventId.OffLayerInTeamMask, OnOffLayerInTeamMask);
-        Subscribe(EventId.ShellHit, OnShellHit);
-        Subscribe(EventId.BattleSettingsSubmited, OnBattleSettingsSubmited);
+        events.On<EventInfo_IIB>(EventId.TargetAimed, OnTargetAimed);
+        events.On<EventInfo_U>(EventId.TankTakesDamage, OnVehicleTakesDamage, priority: 2);
+        events.On(EventId.NowImMaster, OnIamMaster);
+        events.On<EventInfo_II>(EventId.NewLayerInTeamMask, OnNewLayerInTeamMask);
+        events.On<EventInfo_II>(EventId.OffLayerInTeamMask, OnOffLayerInTeamMask);
+        events.On<EventInfo_IIIIV>(EventId.ShellHit, OnShellHit);
+        events.On(EventId.BattleSettingsSubmited, OnBattleSettingsSubmited);
         if (IsBot)
-            Subscribe(EventId.RelayRoomCustomPropertiesChanged, RoomPropsChanged);
+            events.On(EventId.RelayRoomCustomPropertiesChanged, RoomPropsChanged);
         if (IsMain)
         {
-            Subscribe(EventId.TankKilled, OnTankKilledForMain);
-            Subscribe(EventId.TankLeftTheGame, OnVehLeavesForMain);
+            events.On<EventInfo_II>(EventId.TankKilled, OnTankKilledForMain);
+            events.On<EventInfo_I>(EventId.TankLeftTheGame, OnVehLeavesForMain);
         }
-    }
-
-    void Unsubscriptions()
-    {
-        foreach (var (eventId, handler) in subscriptions)
-            Dispatcher.Unsubscribe(eventId, handler);
-        subscriptions.Clear();
-        UnsubscribeBotAI();
     }
 
     void Register()

@@ -70,15 +70,11 @@ public abstract partial class VehicleController
         aimingController.SetMask(HitMask);
     }
 
-    void OnMainVehicleAppeared(EventId eventId, EventInfo? info) => SetMembership();
+    void OnNewLayerInTeamMask(EventInfo_II bot) => EnemyLayerMask |= HostileBit(bot);
 
-    void OnNewLayerInTeamMask(EventId eventId, EventInfo? info) => EnemyLayerMask |= HostileBit(info);
-
-    void OnOffLayerInTeamMask(EventId eventId, EventInfo? info) => EnemyLayerMask &= ~HostileBit(info);
+    void OnOffLayerInTeamMask(EventInfo_II bot) => EnemyLayerMask &= ~HostileBit(bot);
 
     /// <summary>The announced bot's layer as a mask if it fights for the other team, else nothing.</summary>
-    int HostileBit(EventInfo? info) =>
-        info is EventInfo_II bot && bot.int1 != data.teamId && !GameData.IsMode(GameData.GameMode.Deathmatch)
-            ? 1 << bot.int2
-            : 0;
+    int HostileBit(EventInfo_II bot) =>
+        bot.int1 != data.teamId && !GameData.IsMode(GameData.GameMode.Deathmatch) ? 1 << bot.int2 : 0;
 }

@@ -3,6 +3,7 @@ namespace Jorvat.Game.Vehicle;
 public abstract partial class VehicleController
 {
     readonly Dictionary<StatisticKey, string> statisticKeys = [];
+    bool hasReadRoomAgain;
 
     public string this[StatisticKey key] => GetStringKey(key);
 
@@ -80,9 +81,10 @@ public abstract partial class VehicleController
         };
 
     /// <summary>A bot reads its counters once more, at the first change of the room after its creation.</summary>
-    void RoomPropsChanged(EventId eventId, EventInfo? info)
+    void RoomPropsChanged()
     {
-        CheckAllBotStats();
-        Dispatcher.Unsubscribe(eventId, RoomPropsChanged);
+        if (!hasReadRoomAgain)
+            CheckAllBotStats();
+        hasReadRoomAgain = true;
     }
 }

@@ -28,7 +28,11 @@ public sealed class EventSubscriptions
         made.Clear();
     }
 
-    void Subscribe(EventId id, Dispatcher.EventSubscribeHandler handler, int priority)
+    public void Subscribe(
+        EventId id,
+        Dispatcher.EventSubscribeHandler handler,
+        int priority = Dispatcher.NORMAL_PRIORITY
+    )
     {
         made.Add((id, handler));
         Dispatcher.Subscribe(id, handler, priority);

@@ -11,6 +11,7 @@ public sealed class SkidmarksPoint : Component
 
     public required VehicleController vehicleController;
 
+    readonly EventSubscriptions events = new();
     int lastSkidmarkId = DEFAULT_SKIDMARK_ID;
     CastHit hit;
 
@@ -34,25 +35,15 @@ public sealed class SkidmarksPoint : Component
 
     protected override void OnCreated()
     {
-        Dispatcher.Subscribe(EventId.TankKilled, OnTankKilled);
-        Dispatcher.Subscribe(EventId.TankRespawned, OnTankRespawned);
+        events.On<EventInfo_II>(EventId.TankKilled, kill => ChopIfOwn(kill.int1));
+        events.On<EventInfo_I>(EventId.TankRespawned, respawned => ChopIfOwn(respawned.int1));
     }
 
-    protected override void OnDestroyed()
-    {
-        Dispatcher.Unsubscribe(EventId.TankKilled, OnTankKilled);
-        Dispatcher.Unsubscribe(EventId.TankRespawned, OnTankRespawned);
-    }
+    protected override void OnDestroyed() => events.Clear();
 
-    void OnTankKilled(EventId id, EventInfo? info)
+    void ChopIfOwn(int playerId)
     {
-        if (info is EventInfo_II kill && kill.int1 == vehicleController.data.playerId)
-            Chop();
-    }
-
-    void OnTankRespawned(EventId id, EventInfo? info)
-    {
-        if (info is EventInfo_I respawned && respawned.int1 == vehicleController.data.playerId)
+        if (playerId == vehicleController.data.playerId)
             Chop();
     }
 }

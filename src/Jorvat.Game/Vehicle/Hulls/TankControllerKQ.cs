@@ -65,8 +65,8 @@ public partial class TankControllerKQ : TankController
         rb.IsInterpolated = true;
         rb.CenterOfMass = centerOfMass;
         turretController.SetAnimation(SceneObject.Get<ClipPlayer>());
-        Subscribe(EventId.StartBurstFire, OnStartBurstFire);
-        Subscribe(EventId.ShellHit, OnShellHit);
+        events.On<EventInfo_II>(EventId.StartBurstFire, OnStartBurstFire);
+        events.On<EventInfo_IIIIV>(EventId.ShellHit, OnShellHit);
     }
 
     protected override void OnFrame()
@@ -122,20 +122,15 @@ public partial class TankControllerKQ : TankController
         }
     }
 
-    void OnStartBurstFire(EventId eventId, EventInfo? info)
+    void OnStartBurstFire(EventInfo_II shot)
     {
-        if (
-            info is EventInfo_II shot
-            && shot.int1 == data.playerId
-            && !IsMine
-            && (IsMain || Settings.graphicsLevel > 0)
-        )
+        if (shot.int1 == data.playerId && !IsMine && (IsMain || Settings.graphicsLevel > 0))
             turretController.PrimaryFire();
     }
 
-    void OnShellHit(EventId eventId, EventInfo? info)
+    void OnShellHit(EventInfo_IIIIV hit)
     {
-        if (info is EventInfo_IIIIV hit && hit.int1 == data.playerId)
+        if (hit.int1 == data.playerId)
             AudioDispatcher.PlayClipAtPosition(blowSound, SceneObject.ToWorldPoint(hit.vector), BlastVolume);
     }
 }

@@ -67,8 +67,7 @@ public class Shell : PoolObject
         }
         else
         {
-            // A trigger on a vehicle is its shield.
-            if (IsLocal && !hit.Collider.IsTrigger)
+            if (IsLocal && hit.SceneObject.GetAbove<ShieldItem>() is null)
                 CountHit(hit);
             Explosion(hit.Point, hitsVehicle: true);
         }
@@ -87,7 +86,7 @@ public class Shell : PoolObject
         var aim = new AimPointInfo(hit.Point, hit);
         if (aim.target is not { } victim || !BattleController.allVehicles.TryGetValue(ownerId, out var owner))
             return;
-        if (victim == owner || StaticContainer.AreFriends(owner, victim) || hit.SceneObject.Get<ShieldItem>())
+        if (victim == owner || StaticContainer.AreFriends(owner, victim))
             return;
 
         int damage = victim.CalcDamage(Damage, aim.critZone);

@@ -49,8 +49,8 @@ public sealed class CrashableVehicleTank : CrashableVehicleBase
         initialParent = Yard.Parent;
         yardPose = (Yard.LocalPosition, Yard.LocalRotation);
         wreckPose = (Wreck.LocalPosition, Wreck.LocalRotation);
-        Dispatcher.Subscribe(EventId.TankRespawned, OnTankRespawned);
-        Dispatcher.Subscribe(EventId.MainTankAppeared, OnMainTankAppeared);
+        events.On<EventInfo_I>(EventId.TankRespawned, OnTankRespawned);
+        events.On(EventId.MainTankAppeared, Restore);
     }
 
     /// <summary>Only by now does the vehicle know its player.</summary>
@@ -65,25 +65,16 @@ public sealed class CrashableVehicleTank : CrashableVehicleBase
             destination = null;
     }
 
-    protected override void OnDestroyed()
+    protected override void OnTankKilled(EventInfo_II kill)
     {
-        base.OnDestroyed();
-        Dispatcher.Unsubscribe(EventId.TankRespawned, OnTankRespawned);
-        Dispatcher.Unsubscribe(EventId.MainTankAppeared, OnMainTankAppeared);
-    }
-
-    protected override void OnTankKilled(EventId id, EventInfo? info)
-    {
-        if (info is EventInfo_II kill && kill.int1 == tankController.data.playerId)
+        if (kill.int1 == tankController.data.playerId)
             Crash();
-        base.OnTankKilled(id, info);
+        base.OnTankKilled(kill);
     }
 
-    void OnTankRespawned(EventId id, EventInfo? info)
+    void OnTankRespawned(EventInfo_I respawned)
     {
-        if (info is EventInfo_I respawned && respawned.int1 == tankController.data.playerId)
+        if (respawned.int1 == tankController.data.playerId)
             Restore();
     }
-
-    void OnMainTankAppeared(EventId id, EventInfo? info) => Restore();
 }
