@@ -22,8 +22,13 @@ public sealed class HangarController : Component
 
     protected override void OnCreated() => Instance = this;
 
-    protected override void OnStarted()
+    protected override void OnStarted() => StartRoutine(RealStart());
+
+    IEnumerator RealStart()
     {
+        yield return Wait.While(() => GUIPager.Instance == null);
+        GUIPager.ToMainMenu();
+        MenuController.ShowUserInfo();
         CallRepeating(0, 1, () => OnTimerTick?.Invoke(GameData.CurrentTimeStamp));
         KorvixSplashScreen.SetActive(false);
         KorvixSplashScreen.SetActiveWaitingIndicator(false);
@@ -31,6 +36,7 @@ public sealed class HangarController : Component
         IsInitialized = true;
         firstHangarEnter = IsHangarReloadRequired = false;
         Dispatcher.Send(EventId.AfterHangarInit, new EventInfo_SimpleEvent());
+        Dispatcher.Send(EventId.OnReadyToStartWindowsQueue);
     }
 
     protected override void OnDestroyed() => Instance = null;

@@ -12,11 +12,11 @@ public static class HangarScene
 
     static IEnumerable<SceneObject> Build() =>
         [
-            Kit.Root("UICamera", MessageBoxWindow.Build()).SceneObject,
+            HangarInterface.Build().As(out var frame).Root,
             new SceneObject("Hangar").With(
                 new HangarInstaller(),
                 new ControlsInstallerHangar(),
-                new HangarController(),
+                new HangarController { GuiCamera = frame.Camera },
                 new TokenExpireResponse()
             ),
         ];

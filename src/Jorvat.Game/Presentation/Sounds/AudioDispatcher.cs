@@ -20,4 +20,6 @@ public sealed class AudioDispatcher : Component
         AudioDispatcherEntity.Channel channel,
         Vector3 position
     ) { }
+
+    public static void PlayClip(AudioClip? clip) { }
 }

@@ -1,10 +1,82 @@
-// Provisional: holds only what its callers need so far.
 namespace Jorvat.Game.Ui.Dialogs;
 
-/// <summary>Asks the player to accept the licence agreement.</summary>
+/// <summary>Asks the player to accept the licence agreement. It outlives scenes, but shows in the hangar only.</summary>
 public sealed class AcceptBox : Component
 {
-    public static bool IsRequested { get; private set; }
+    public const string PageName = "EULA";
 
-    public static void Show() => IsRequested |= Stage.SceneName.Contains("Hangar");
+    public required SceneObject wrapper;
+    public required Toggle acceptCheckbox;
+    public required ActivatedUpDownButton acceptButton;
+
+    public static AcceptBox? Instance { get; private set; }
+    public static bool IsShown => Instance != null && Instance.wrapper.IsActive;
+
+    static bool IsInHangar => Stage.SceneName.Contains("Hangar");
+
+    public static void Show()
+    {
+        if (!IsInHangar || Instance == null)
+            return;
+        GUIPager.SetActivePage(PageName);
+        Instance.wrapper.IsActive = true;
+    }
+
+    public static void OnAcceptPressed()
+    {
+        if (Instance is not { acceptCheckbox.IsOn: true })
+            return;
+        ProfileInfo.EULA = true;
+        Manager.StartAsyncRequest(
+            Manager.Instance.CreateRequest("/player/eula/accept"),
+            _ => OnConfirmed(),
+            _ => AskAgain()
+        );
+        Instance.wrapper.IsActive = false;
+        GUIPager.ToMainMenu();
+    }
+
+    public static void OnDeclinePressed() => GameData.QuitGame();
+
+    public static void OnEULAPressed() => OpenLegalPage("/eula", EventId.EULAOpen);
+
+    public static void OnPrivacyTermsPressed() => OpenLegalPage("/privacy", EventId.PrivacyOpen);
+
+    protected override void OnCreated()
+    {
+        if (Instance != null)
+        {
+            SceneObject.Destroy();
+            return;
+        }
+        Instance = this;
+        SceneObject.SetParent(null);
+        SceneObject.IsPersistent = true;
+        Stage.SceneChanged += OnSceneChanged;
+        acceptCheckbox.IsOn = true;
+        acceptCheckbox.Changed += tick => acceptButton.Activated = tick.IsOn;
+    }
+
+    protected override void OnDestroyed() => Stage.SceneChanged -= OnSceneChanged;
+
+    static void OnConfirmed()
+    {
+        SignalManager.Bus.TryFire(new EulaAcceptedSignal());
+        Dispatcher.Send(EventId.EULAAccepted);
+    }
+
+    static void AskAgain()
+    {
+        ProfileInfo.EULA = false;
+        Show();
+    }
+
+    static void OpenLegalPage(string path, EventId opened)
+    {
+        string language = Localizer.Language == Localizer.LocalizationLanguage.Russian ? "" : "/en";
+        App.OpenUrl($"http://{DomainChecker.GetOnlyDomain(GameData.CurInterface, WorldRegion.Europe)}{language}{path}");
+        Dispatcher.Send(opened);
+    }
+
+    void OnSceneChanged(string previous, string next) => wrapper.IsActive &= IsInHangar;
 }

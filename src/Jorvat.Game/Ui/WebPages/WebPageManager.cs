@@ -1,5 +1,51 @@
-// Provisional: holds only what its callers need so far.
 namespace Jorvat.Game.Ui.WebPages;
 
-/// <summary>Opens the backend's pages in the browser.</summary>
-public sealed class WebPageManager : Component;
+/// <summary>Opens the backend's pages in the browser, and brings the profile up to date when the player is back.</summary>
+public sealed class WebPageManager : Component, IWebPageManager
+{
+    bool isSiteOpened;
+
+    public static IWebPageManager? Instance { get; private set; }
+
+    public void OpenParticularClanWebPage(Clan clan) =>
+        Open($"{PathOf(PageRoute.ClanSearch)}/{Uri.EscapeDataString(clan.Name)}");
+
+    public void OpenPage(PageRoute route) => Open(PathOf(route));
+
+    public void OpenClansWebPage() => OpenPage(ProfileInfo.Clan is null ? PageRoute.ClanSearch : PageRoute.ClanInfo);
+
+    public void OpenPageWithParams(PageRoute route, params (string Name, object Value)[] pairs) =>
+        Open(PathOf(route), pairs);
+
+    public void OpenURL(string url)
+    {
+        isSiteOpened = true;
+        Manager.OpenDirectURL(url);
+    }
+
+    protected override void OnCreated() => Instance = this;
+
+    protected override void OnFocusChanged(bool focused)
+    {
+        if (!focused || !isSiteOpened)
+            return;
+        isSiteOpened = false;
+        if (GameData.IsHangarScene)
+            ProfileInfo.SaveToServer();
+    }
+
+    static string PathOf(PageRoute route) =>
+        Manager.ROUTE_PROFILE
+        + route switch
+        {
+            PageRoute.ClanInfo => "myClan",
+            PageRoute.ClanSearch => "searchClans",
+            PageRoute.Shop => "shop",
+            PageRoute.ClanContribution => "contribution",
+            PageRoute.Support => "feedback",
+            PageRoute.Payment => "paymentMethods",
+            _ => "",
+        };
+
+    void Open(string path, params (string Name, object Value)[] pairs) => OpenURL(Manager.CreateURL(path, pairs));
+}

@@ -1,0 +1,57 @@
+namespace Jorvat.Game.Ui.Dialogs;
+
+/// <summary>Tells of a newer version. After an important update the only ways out are the store and quitting.</summary>
+public sealed class DownloadNewerVersion : Component, IQueueablePage
+{
+    public const string PageName = "UpdateGame";
+
+    public required Label lblDescription;
+    public required SceneObject btnBack;
+    public required SceneObject btnQuitGame;
+    public Color lblDescriptionColor = Color.White;
+    public Color lblDescription_GameNameColor = Color.White;
+
+    public static bool IsNeededToShowUpdateGameWindow =>
+        !SocialSettings.IsWebPlatform && (ProfileInfo.ImportantUpdate || !string.IsNullOrEmpty(ProfileInfo.Version));
+
+    public static void RedirectToPlayMarket()
+    {
+        App.OpenUrl(ProfileInfo.MarketURL);
+        QuitGame();
+    }
+
+    public static void ClosePopUpWindow() => GUIPager.ToMainMenu();
+
+    public static void QuitGame() => HangarController.Instance?.QuitGame(MessageBox.Answer.Yes);
+
+    public void BeforeActivation()
+    {
+        string plain = lblDescriptionColor.ToUIColorFormatString();
+        lblDescription.Text = Localizer.GetText(
+            "lblNewVersionUpdate",
+            plain,
+            lblDescription_GameNameColor.ToUIColorFormatString(),
+            App.ProductName,
+            plain
+        );
+        btnBack.IsActive = !ProfileInfo.ImportantUpdate;
+        btnQuitGame.IsActive = ProfileInfo.ImportantUpdate;
+    }
+
+    public void Activated() { }
+
+    protected override void OnCreated()
+    {
+        this.Listen(EventId.GameUpdateRequired, () => Offer(GUIPager.SetActivePage));
+        this.Listen(EventId.AfterHangarInit, () => Offer(GUIPager.EnqueuePage));
+        this.Listen(EventId.OnLanguageChange, BeforeActivation);
+    }
+
+    void Offer(Action<string, bool, bool, int> open)
+    {
+        if (!IsNeededToShowUpdateGameWindow)
+            return;
+        BeforeActivation();
+        open(PageName, true, true, GUIPager.NoVoice);
+    }
+}

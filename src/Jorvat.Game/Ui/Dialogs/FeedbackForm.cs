@@ -1,0 +1,56 @@
+namespace Jorvat.Game.Ui.Dialogs;
+
+/// <summary>Sends a message and an address for the reply to the backend.</summary>
+public sealed class FeedbackForm : Component
+{
+    public const int MAX_MESSAGE_LENGTH = 300;
+    public const int MAX_EMAIL_LENGTH = 320;
+
+    public required TextField messageTextInput;
+    public required TextField emailTextInput;
+
+    /// <summary>Shown from the moment the backend has the message until it is edited.</summary>
+    public required SceneObject sentMark;
+
+    public static FeedbackForm? Instance { get; private set; }
+
+    public static void Show() => GUIPager.SetActivePage("FeedbackForm");
+
+    public static void Close() => GUIPager.Back();
+
+    public void Report()
+    {
+        if (messageTextInput.Text == "")
+            MessageBox.Show(MessageBox.Type.Info, Localizer.GetText("FeedbackMessageValidationError"));
+        else if (!emailTextInput.Text.Contains('@'))
+            MessageBox.Show(MessageBox.Type.Info, Localizer.GetText("EmailValidationError"));
+        else
+            Send();
+    }
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        (messageTextInput.MaxLength, emailTextInput.MaxLength) = (MAX_MESSAGE_LENGTH, MAX_EMAIL_LENGTH);
+        messageTextInput.Changed += _ => sentMark.IsActive = false;
+    }
+
+    protected override void OnDestroyed() => Instance = null;
+
+    void Send()
+    {
+        var request = Manager.Instance.CreateRequest("/player/feedback");
+        request.Form.Add("message", messageTextInput.Text).Add("email", emailTextInput.Text);
+        Manager.StartAsyncRequest(
+            request,
+            _ => OnSent(),
+            response => Log.Warning($"Feedback's submission request failed with error: {response.error}")
+        );
+    }
+
+    void OnSent()
+    {
+        Log.Info("Feedback successfully submitted to the server.");
+        sentMark.IsActive = true;
+    }
+}

@@ -1,0 +1,35 @@
+namespace Jorvat.Game.Ui.Panels;
+
+/// <summary>Hides the right column while a message box is open or a tutorial step asks for it.</summary>
+public sealed class RightPanel : Component
+{
+    public required ScrollableVerticalPanel rightPanel;
+
+    readonly HashSet<object> panelHiders = [];
+
+    public static RightPanel? Instance { get; private set; }
+
+    /// <summary>A press that drags the column is no click.</summary>
+    public bool IsSwipeScrollingInProgress => rightPanel.scrollableArea is { IsDragged: true };
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        this.Listen(EventId.MessageBoxChangeVisibility, Refresh);
+        this.Listen(EventId.ChangeElementStateRequest, OnChangeElementStateRequest);
+    }
+
+    protected override void OnDestroyed() => Instance = null;
+
+    void OnChangeElementStateRequest(EventId id, EventInfo? info)
+    {
+        if (
+            info is EventInfo_U and [ChangeElementStateRequestInfo request, ..]
+            && request.ForMe(typeof(RightPanel))
+            && request.ApplyTo(panelHiders)
+        )
+            Refresh();
+    }
+
+    void Refresh() => SceneObject.IsActive = !MessageBox.IsShown && panelHiders.Count == 0;
+}

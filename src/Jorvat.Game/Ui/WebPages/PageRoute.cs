@@ -1,0 +1,13 @@
+namespace Jorvat.Game.Ui.WebPages;
+
+/// <summary>The player's pages on the backend's web site.</summary>
+public enum PageRoute
+{
+    ClanInfo,
+    ClanSearch,
+    Statistics,
+    Shop,
+    ClanContribution,
+    Support,
+    Payment,
+}

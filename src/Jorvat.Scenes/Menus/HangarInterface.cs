@@ -1,0 +1,15 @@
+namespace Jorvat.Scenes.Menus;
+
+/// <summary>Everything that the hangar shows over its world. A new page is one more line here.</summary>
+public static class HangarInterface
+{
+    public static HangarFrame Build()
+    {
+        HangarFrame frame = new();
+        StatisticsPage.AddTo(frame);
+        FeedbackPage.AddTo(frame);
+        UpdatePage.AddTo(frame);
+        AgreementWindow.AddTo(frame);
+        return frame;
+    }
+}
