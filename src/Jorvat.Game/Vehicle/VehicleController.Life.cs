@@ -109,7 +109,7 @@ public abstract partial class VehicleController
         vehicleInfo = ShopItemPool<VehicleInfo>.Instance?.GetItemById(id);
         DoubleExperience = !IsBot && ProfileInfo.doubleExpVehicles.Contains(ProfileInfo.CurrentVehicle);
         if (QualityManager.Instance is { } quality)
-            changingVehicleMaterial = quality.StartRoutine(quality.ChangeObjectMaterials(SceneObject));
+            changingVehicleMaterial = quality.StartRoutine(QualityManager.ChangeObjectMaterials(SceneObject));
         aimingController = new AimingController(this);
         turretController = GetTurret(this, shootAnimation);
         templateMass = rb.Mass;

@@ -24,7 +24,7 @@ public static class LoadingScene
             new GameManager(),
             new Loading
             {
-                musicBox = new(() => new SceneObject("MusicBox").With(new MusicBox())),
+                musicBox = new(() => new SceneObject("MusicBox").With(new MusicBox { allTracksJson = "{}" })),
                 attributionCallbacks = new(() => new SceneObject("Attribution") { IsPersistent = true }),
             }
         );

@@ -23,7 +23,7 @@ public static partial class VehicleTemplates
             () =>
                 new SceneObject(path).With([
                     .. styles.Select(style => new ParticleEmitter { Style = style }),
-                    new Effect(),
+                    new ParticleEffect(),
                 ])
         );
 

@@ -115,7 +115,7 @@ public abstract partial class BattleCamera : Component
             regularState = new MouseControlledState(this);
         }
         ResetFOV();
-        if (MapParticles.Instance?.cameraParticles is not { } particles)
+        if (MapParticles.Instance?.CameraParticles is not { } particles)
             return;
         foreach (var template in particles)
             template.Draft().Spawn(Rig);

@@ -5,6 +5,8 @@ namespace Jorvat.Game.Hud.Chat;
 /// <summary>The panel of quick chat commands.</summary>
 public sealed class BattleChatCommands : Component
 {
+    public static readonly Dictionary<int, VoiceEventKey> chatVoiceDict = [];
+
     public static BattleChatCommands? Instance { get; set; }
     public bool IsActive { get; private set; }
 

@@ -1,23 +1,44 @@
-// Provisional: holds only what its callers need so far.
-
 namespace Jorvat.Game.Presentation.Effects;
 
-/// <summary>A pooled burst of particles.</summary>
-public sealed class Effect : PoolObject
+/// <summary>A pooled effect: it plays when it is taken, and goes back by itself when it is over.</summary>
+public abstract class Effect : PoolObject
 {
+    /// <summary>Its taker gives it back.</summary>
+    public bool dontReturnAfterStop;
+
+    Routine? playing;
+
+    public abstract bool IsPlaying { get; }
+
+    public abstract void Play();
+
+    public abstract void Stop();
+
     public override void OnTakenFromPool()
     {
-        SceneObject.IsActive = true;
-        SceneObject.Require<ParticleEmitter>().Play();
+        if (dontReturnAfterStop)
+            Play();
+        else
+            playing = StartRoutine(Playing());
     }
 
-    public override void OnReturnedToPool() => SceneObject.IsActive = false;
+    public override void OnReturnedToPool()
+    {
+        // Left running, the routine would give the effect back again from under its next taker.
+        playing?.Stop();
+        Stop();
+    }
 
     public override void OnPreWarm() => ReturnObject();
 
-    protected override void OnFrame()
+    /// <summary>Ends it early.</summary>
+    public void GiveBack() => ReturnObject();
+
+    IEnumerator Playing()
     {
-        if (!SceneObject.Require<ParticleEmitter>().IsPlaying)
-            ReturnObject();
+        Play();
+        while (IsPlaying)
+            yield return null;
+        ReturnObject();
     }
 }

@@ -1,13 +1,22 @@
-// Provisional: holds only what its callers need so far.
-
 namespace Jorvat.Game.Presentation.Effects;
 
-/// <summary>The particle settings of a map.</summary>
+/// <summary>The particles that belong to a map: its dust, its water and its weather.</summary>
 public sealed class MapParticles : Component
 {
-    public Template[]? cameraParticles;
-
     public static MapParticles? Instance { get; private set; }
+
+    public SceneObject? GroundDust { get; init; }
+
+    /// <summary>The pooled puff of a vehicle that hits the ground.</summary>
+    public string GroundDustTemplatePath { get; init; } = "";
+
+    /// <summary>The trail behind the own vehicle.</summary>
+    public Template<ParticleEmitter>? GroundDustKQ { get; init; }
+    public Color CloudsColor { get; init; } = Color.White;
+    public ParticleSystemWrapper? WaterTrail { get; init; }
+
+    /// <summary>The battle camera carries a copy of each.</summary>
+    public Template[] CameraParticles { get; init; } = [];
 
     protected override void OnCreated() => Instance = this;
 

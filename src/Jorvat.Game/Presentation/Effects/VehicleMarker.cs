@@ -1,9 +1,48 @@
-// Provisional: holds only what its callers need so far.
-
 namespace Jorvat.Game.Presentation.Effects;
 
-/// <summary>The outline of the vehicle that is aimed at.</summary>
+/// <summary>Outlines its vehicle while the player aims at it. It overrides renderers, since vehicles share materials.</summary>
 public sealed class VehicleMarker : Component
 {
-    public void SetMarkedStatus(bool marked) { }
+    const float OutlineWidth = 0.02f;
+    const float ZoomedOutlineWidth = 0.005f;
+    const float SettlingSeconds = 0.5f;
+    const string SkippedTag = "IgnoreMaterial";
+
+    Renderer[]? outlined;
+    bool marked;
+
+    public static bool IsZoomed => BattleCamera.Instance is { IsZoomed: true };
+
+    /// <summary>Ignored in the vehicle's first half second, while its parts are still being fitted.</summary>
+    public void SetMarkedStatus(bool status)
+    {
+        if (outlined is null || status == marked)
+            return;
+        marked = status;
+        Draw();
+    }
+
+    protected override void OnCreated() => CallLater(SettlingSeconds, Initialize);
+
+    static bool TakesOutline(Renderer renderer) =>
+        renderer is not ParticleEmitter
+        && renderer.SceneObject is { Tag: not SkippedTag } part
+        && !part.Name.Contains("hadow")
+        && part.Get<StickerKit>() is null;
+
+    void Initialize()
+    {
+        this.Listen(EventId.ZoomStateChanged, Draw);
+        outlined = Array.FindAll(SceneObject.GetAllBelow<Renderer>(includeInactive: true), TakesOutline);
+    }
+
+    void Draw()
+    {
+        foreach (var renderer in outlined ?? [])
+        {
+            renderer.Overrides.SetColor(MaterialKeys.OutlineColor, Color.Red);
+            renderer.Overrides.SetFloat(MaterialKeys.OutlineWidth, IsZoomed ? ZoomedOutlineWidth : OutlineWidth);
+            renderer.Overrides.SetFloat(MaterialKeys.Outline, marked ? 1 : 0);
+        }
+    }
 }

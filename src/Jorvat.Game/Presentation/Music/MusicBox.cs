@@ -1,15 +1,147 @@
-// Provisional: holds only what its callers need so far.
+using System.Globalization;
+
 namespace Jorvat.Game.Presentation.Music;
 
-/// <summary>Plays the music, across scenes.</summary>
+/// <summary>Plays a random track of the scene's list, and another each time one has run its length. It outlives scenes.</summary>
 public sealed class MusicBox : Component
 {
+    /// <summary>Track names by interface number, then by map id.</summary>
+    public string allTracksJson = "";
+
+    static bool isPlayed;
+
+    readonly Dictionary<int, Dictionary<int, List<string>>> allTracks = [];
+    AudioSource audioSource = null!;
+    List<string>? currentSceneMusic;
+    Routine? musicRoutine;
+
     public static MusicBox? Instance { get; private set; }
-    public static float Volume { get; set; }
 
-    protected override void OnCreated() => (Instance, SceneObject.IsPersistent) = (this, true);
+    /// <summary>Zero switches the music off; any other value switches it on.</summary>
+    public static float Volume
+    {
+        get => Instance?.audioSource.Volume ?? 0;
+        set
+        {
+            if (MathF.Abs(value) < 1e-6f)
+                Stop();
+            else
+            {
+                Play();
+                Instance?.audioSource.Volume = value;
+            }
+        }
+    }
 
-    public static void Play() { }
+    public static void Play()
+    {
+        if (Instance is not { audioSource: var source } box)
+            return;
+        isPlayed = isPlayed || box.StartMusicRoutine();
+        if (!isPlayed || source.IsPlaying)
+            return;
+        source.Volume = Settings.MusicVolume;
+        source.Play();
+    }
 
-    public static void Stop() { }
+    public static void Stop()
+    {
+        if (Instance is not { audioSource: var source } box)
+            return;
+        if (isPlayed)
+            box.musicRoutine?.Stop();
+        isPlayed = false;
+        if (source.IsPlaying)
+            source.Clip = null;
+    }
+
+    protected override void OnCreated()
+    {
+        if (Instance != null)
+        {
+            DT.LogWarning("A second instance of MusicBox is deleted in scene {0}", Stage.SceneName);
+            SceneObject.Destroy();
+            return;
+        }
+        (Instance, SceneObject.IsPersistent) = (this, true);
+        audioSource = SceneObject.GetOrAdd<AudioSource>();
+        audioSource.Loop = true;
+        ReadTrackLists();
+        Stage.SceneChanged += LoadMusic;
+    }
+
+    protected override void OnDestroyed()
+    {
+        Stage.SceneChanged -= LoadMusic;
+        if (Instance == this)
+            Instance = null;
+    }
+
+    static Dictionary<string, object?> Members(object? node) =>
+        node as Dictionary<string, object?> ?? throw new FormatException("An object was expected");
+
+    static List<string> Names(object? node) =>
+        (node as List<object?>)?.ConvertAll(name => $"{name}") ?? throw new FormatException("An array was expected");
+
+    static int Number(string key) => int.Parse(key, CultureInfo.InvariantCulture);
+
+    void ReadTrackLists()
+    {
+        try
+        {
+            foreach (var (skin, maps) in Members(Json.Parse(allTracksJson)))
+                allTracks.Add(Number(skin), Members(maps).ToDictionary(map => Number(map.Key), map => Names(map.Value)));
+        }
+        catch (Exception failure) when (failure is FormatException or OverflowException or ArgumentException)
+        {
+            DT.LogError("Cant Deserialize tracks string {0}! Error = {1}.", allTracksJson, failure.Message);
+        }
+    }
+
+    void LoadMusic(string previousScene, string scene)
+    {
+        if (scene == Loading.SceneName)
+            return;
+        int map = (int)GameManager.CurrentMap;
+        currentSceneMusic = map == 0 ? null : allTracks.GetValueOrDefault((int)GameData.CurInterface)?.GetValueOrDefault(map);
+        if (currentSceneMusic is [_, ..])
+            StartMusicRoutine();
+    }
+
+    bool StartMusicRoutine()
+    {
+        musicRoutine?.Stop();
+        audioSource.Clip = GetRandomClip();
+        if (audioSource.Clip is null)
+            return false;
+        musicRoutine = StartRoutine(MusicRoutine());
+        return true;
+    }
+
+    IEnumerator MusicRoutine()
+    {
+        while (audioSource.Clip is { Length: var length })
+        {
+            var next = GetRandomClip();
+            yield return Wait.Seconds(length);
+            audioSource.Clip = next;
+            if (isPlayed)
+                Play();
+        }
+    }
+
+    AudioClip? GetRandomClip()
+    {
+        if (currentSceneMusic?.GetRandomItemOrDefault() is not { } name)
+            return null;
+        if (name.Length == 0)
+        {
+            DT.LogError("Empty track for scene {0}", GameManager.CurrentMap);
+            return null;
+        }
+        var track = Resources.Load<AudioClip>($"{GameManager.CurrentResourcesFolder}/Music/{name}");
+        if (track is null)
+            DT.LogError("Cant find track {0} in resources!", name);
+        return track;
+    }
 }

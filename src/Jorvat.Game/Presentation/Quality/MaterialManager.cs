@@ -1,5 +1,16 @@
-// Provisional: holds only what its callers need so far.
 namespace Jorvat.Game.Presentation.Quality;
 
-/// <summary>Swaps materials by quality level.</summary>
-public sealed class MaterialManager : Component;
+/// <summary>Destroys the registered materials whenever a manager is created.</summary>
+public sealed class MaterialManager : Component
+{
+    static readonly HashSet<Material> materialsRegistry = [];
+
+    public static void RegisterMaterial(Material material) => materialsRegistry.Add(material);
+
+    protected override void OnCreated()
+    {
+        foreach (var material in materialsRegistry)
+            material.Destroy();
+        materialsRegistry.Clear();
+    }
+}

@@ -1,13 +1,110 @@
-// Provisional: holds only what its callers need so far.
 namespace Jorvat.Game.Presentation.Quality;
 
-/// <summary>Holds the quality level of the picture.</summary>
+/// <summary>Holds the quality level of the picture, and swaps materials to the variants made for it.</summary>
 public sealed class QualityManager : Component
 {
-    public static QualityManager? Instance { get; set; }
+    const int RenderersPerFrame = 20;
 
-    public IEnumerator ChangeObjectMaterials(SceneObject root)
+    public static QualityManager? Instance { get; private set; }
+    public static int CurrentQualityLevel { get; private set; }
+
+    public static void SetQualityLevel(int newLevel)
     {
-        yield break;
+        if (newLevel == CurrentQualityLevel)
+            return;
+        GraphicsQuality.Level = CurrentQualityLevel = newLevel;
+        RunProjectDependentExecutions();
+        Dispatcher.Send(EventId.QualityLevelChanged, new EventInfo_I(newLevel));
+    }
+
+    public static void RunProjectDependentExecutions() =>
+        GraphicsQuality.SetKeyword(GraphicsQuality.PlainShadingKeyword, CurrentQualityLevel == 0);
+
+    /// <summary>Spread over frames; it may be stopped between any two.</summary>
+    public static IEnumerator ChangeObjectMaterials(SceneObject? obj)
+    {
+        yield return SetMaterial(obj);
+        yield return Resources.ReleaseUnused();
+    }
+
+    public static IEnumerator SetMaterial(SceneObject? obj)
+    {
+        if (obj == null)
+            yield break;
+        yield return obj.GetAllBelow<MaterialSwitcher>() is [_, ..] switchers
+            ? SetMaterial(switchers)
+            : SetMaterial(obj.GetAllBelow<MeshRenderer>());
+        if (obj != null)
+            Settings.RefreshBodykit(obj);
+    }
+
+    public static IEnumerator SetMaterial(MaterialSwitcher[] switchers)
+    {
+        foreach (var switcher in switchers.Where(switcher => switcher != null))
+        {
+            switcher.Switch(Settings.GraphicsLevel);
+            DT.Log("The material of {0} is switched", switcher.SceneObject.Name);
+            yield return null;
+        }
+    }
+
+    /// <summary>Without such a variant the renderer keeps its material.</summary>
+    public static void ChangeMaterialQuality(MeshRenderer? rend, MaterialQualityLevel qLvl)
+    {
+        if (rend == null || rend.SharedMaterial is not { } current)
+            return;
+        string path = $"{GameManager.CurrentResourcesFolder}/Materials/{current.Name}";
+        GetMaterialName(qLvl, ref path);
+        if (CheckMaterial(rend, path, out var variant))
+            rend.SharedMaterial = variant;
+    }
+
+    public static void ChangeMaterialQuality(MaterialQualityLevel qLvl)
+    {
+        foreach (var renderer in Stage.FindAll<MeshRenderer>())
+            ChangeMaterialQuality(renderer, qLvl);
+        Log.Info("Ready!");
+    }
+
+    public static void GetMaterialName(MaterialQualityLevel qLvl, ref string name)
+    {
+        name = name.Replace(" (Instance)", "");
+        name = qLvl switch
+        {
+            MaterialQualityLevel.mobile_default => name.Replace("_max", "").Replace("_Umax", ""),
+            MaterialQualityLevel.mobile_max => $"{name.Replace("_Umax", "")}_max",
+            MaterialQualityLevel.pc_max => $"{name.Replace("_max", "")}_Umax",
+            _ => name,
+        };
+    }
+
+    public static bool CheckMaterial(MeshRenderer meshRenderer, string matName, out Material? mat)
+    {
+        bool isInPlace = matName[(matName.LastIndexOf('/') + 1)..] == meshRenderer.SharedMaterial?.Name;
+        mat = isInPlace ? null : Resources.Load<Material>(matName);
+        return mat is not null;
+    }
+
+    public static string GetShellResPath(string shellName) =>
+        $"{GameManager.CurrentResourcesFolder}/Shells/{shellName}_{QualitySuffix()}";
+
+    public static string QualitySuffix() => CurrentQualityLevel is 0 or 1 ? "min" : "max";
+
+    protected override void OnCreated() => (Instance, CurrentQualityLevel) = (this, GraphicsQuality.Level);
+
+    static IEnumerator SetMaterial(MeshRenderer[] renderers)
+    {
+        var tier = Settings.GraphicsLevel switch
+        {
+            4 => MaterialQualityLevel.pc_max,
+            3 => MaterialQualityLevel.mobile_max,
+            _ => MaterialQualityLevel.mobile_default,
+        };
+        for (int i = 0; i < renderers.Length; i++)
+        {
+            ChangeMaterialQuality(renderers[i], tier);
+            if (i % RenderersPerFrame == 0)
+                yield return null;
+        }
     }
 }

@@ -11,7 +11,11 @@ public sealed class Settings : Component
     public void UpdateChangeNickPrice() => ChangeNickPrice = ProfileInfo.nickEntered ? GameData.changeNickPrice : null;
 
     public static int graphicsLevel = 2;
-    public static float SoundVolume => 1;
+    public static int GraphicsLevel => graphicsLevel;
+    public static float SoundVolume => 0.5f;
+    public static float MusicVolume => 0.2f;
+
+    public static void RefreshBodykit(SceneObject vehicle) { }
 
     public static void ChangePlayerSettings(string settings, int playerId) { }
 

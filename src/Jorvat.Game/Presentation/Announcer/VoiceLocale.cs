@@ -1,0 +1,4 @@
+namespace Jorvat.Game.Presentation.Announcer;
+
+/// <summary>The announcer's lines in one language.</summary>
+public sealed record VoiceLocale(Localizer.LocalizationLanguage language, VoiceClip[] clips);

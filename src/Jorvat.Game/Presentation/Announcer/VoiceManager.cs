@@ -1,0 +1,52 @@
+namespace Jorvat.Game.Presentation.Announcer;
+
+/// <summary>Holds the scene's voice lines and decides which of two may speak.</summary>
+public sealed class VoiceManager : Component
+{
+    public required VoiceLocale[] locales;
+    public bool useDelay;
+    public float delayBefore;
+
+    static VoiceManager? instance;
+
+    readonly Dictionary<(Localizer.LocalizationLanguage, VoiceEventKey), VoiceClip> clips = [];
+    VoiceClip? previousClip;
+
+    public static bool UseDelay => instance?.useDelay == true;
+    public static float DelayBefore => instance?.delayBefore ?? 0;
+
+    public static void Play(VoiceEventKey eventKey)
+    {
+        if (BattleController.MyVehicle is { IsCrashing: true } && eventKey != VoiceEventKey.Crashing)
+            return;
+        var language = (Localizer.LocalizationLanguage)ProfileInfo.languageIndex;
+        if (instance != null && instance.clips.TryGetValue((language, eventKey), out var clip) && clip.CheckPlaybackAvailability())
+            instance.Speak(clip);
+    }
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        foreach (var locale in locales)
+        foreach (var clip in locale.clips)
+            clips[(locale.language, clip.eventKey)] = clip;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (instance == this)
+            instance = null;
+    }
+
+    void Speak(VoiceClip clip)
+    {
+        if (previousClip is { IsPlaying: true })
+        {
+            if (previousClip.priority > clip.priority)
+                return;
+            previousClip.Stop();
+        }
+        clip.Play();
+        previousClip = clip;
+    }
+}

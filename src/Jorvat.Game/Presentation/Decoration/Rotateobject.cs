@@ -1,0 +1,7 @@
+namespace Jorvat.Game.Presentation.Decoration;
+
+/// <summary>Spins from a random angle, so that neighbours do not turn in step.</summary>
+public sealed class Rotateobject : SpinningObject
+{
+    protected override void OnStarted() => SceneObject.Turn(0, Chance.Range(0f, 360f), 0);
+}

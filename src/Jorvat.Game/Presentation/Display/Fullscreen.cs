@@ -1,0 +1,35 @@
+namespace Jorvat.Game.Presentation.Display;
+
+/// <summary>A button that switches between the full screen and a window. It is hidden until something shows it.</summary>
+public sealed class Fullscreen : AbstractClassForButtons
+{
+    public LabelLocalizationAgent? fullscreenLabelAgent;
+
+    public static void GoWindow() => Screen.Resize(960, 600, fullScreen: false);
+
+    public static void GoFullscreen() => Screen.Resize(Screen.DisplaySize.Width, Screen.DisplaySize.Height, fullScreen: true);
+
+    public static void ChangeState()
+    {
+        if (Screen.IsFullScreen)
+            GoWindow();
+        else
+            GoFullscreen();
+    }
+
+    public override Rect Coord() => SceneObject.GetBelow<Sprite>(includeInactive: true)?.ScreenRect ?? default;
+
+    public override bool NeedDeadzone() => true;
+
+    protected override void OnCreated()
+    {
+        this.Listen(EventId.WindowModeChanged, WindowModeChanged);
+        SceneObject.IsActive = false;
+    }
+
+    void WindowModeChanged()
+    {
+        fullscreenLabelAgent?.key = Screen.IsFullScreen ? "lblWindow" : "lblFullscreen";
+        fullscreenLabelAgent?.LocalizeLabel();
+    }
+}

@@ -1,0 +1,9 @@
+namespace Jorvat.Game.Presentation.Sound;
+
+/// <summary>A source that the dispatcher has made.</summary>
+public sealed class AudioSourceClip : AudioDispatcherEntity
+{
+    public const float RECENTLY_DURATION = 20;
+
+    public override bool IsPlayedRecently => Time.Now < lastPlayed + RECENTLY_DURATION;
+}

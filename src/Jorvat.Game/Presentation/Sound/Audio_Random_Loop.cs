@@ -1,0 +1,33 @@
+namespace Jorvat.Game.Presentation.Sound;
+
+/// <summary>Ambient sound: plays random clips with random pauses and pitch.</summary>
+public sealed class Audio_Random_Loop : Component
+{
+    public required AudioClip[] clips;
+    public AudioGroup? output;
+    public float minDelay = 1;
+    public float maxDelay = 2;
+    public float minPitch = 0.95f;
+    public float maxPitch = 1.05f;
+    public float spatialBlend;
+    public bool loop;
+
+    protected override void OnStarted()
+    {
+        var source = SceneObject.GetOrAdd<AudioSource>();
+        (source.Group, source.SpatialBlend) = (output, spatialBlend);
+        StartRoutine(PlayAtRandom(source));
+    }
+
+    IEnumerator PlayAtRandom(AudioSource source)
+    {
+        do
+        {
+            do yield return null;
+            while (source.IsPlaying);
+            yield return Wait.Seconds(Chance.Range(minDelay, maxDelay));
+            (source.Clip, source.Pitch, source.Loop) = (clips.GetRandomItemOrDefault(), Chance.Range(minPitch, maxPitch), loop);
+            source.Play();
+        } while (!loop);
+    }
+}

@@ -1,0 +1,28 @@
+namespace Jorvat.Game.Presentation.Sound;
+
+/// <summary>Plays the clicks of the battle's interface at the listener.</summary>
+public sealed class BattleSoundManager : Component
+{
+    public required AudioClip buttonClickSound;
+    public required AudioClip checkBoxSound;
+    public required AudioClip smallArrowSound;
+
+    public static BattleSoundManager? Instance { get; private set; }
+
+    /// <summary>The frame of the last click.</summary>
+    public int LastFrame { get; private set; } = -1;
+
+    public void PlaySound(AudioClip? clip)
+    {
+        if (clip is null)
+            return;
+        AudioDispatcher.PlayClipAtPosition(clip, AudioListener.Current?.SceneObject);
+        LastFrame = Time.FrameCount;
+    }
+
+    public void OnArrowClick(UiItem arrowItem) => PlaySound(smallArrowSound);
+
+    protected override void OnCreated() => Instance = this;
+
+    protected override void OnDestroyed() => Instance = null;
+}
