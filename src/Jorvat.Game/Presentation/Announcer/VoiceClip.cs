@@ -36,7 +36,12 @@ public sealed class VoiceClip
         if (GameData.IsHangarScene)
             AudioDispatcher.PlayClip(currentSound);
         else if (BattleCamera.Instance is { SceneObject: var camera })
-            AudioDispatcher.PlayClipAtPosition(currentSound, DEFAULT_VOICE_VOLUME_RATIO, AudioDispatcherEntity.Channel.Voice, camera);
+            AudioDispatcher.PlayClipAtPosition(
+                currentSound,
+                DEFAULT_VOICE_VOLUME_RATIO,
+                AudioDispatcherEntity.Channel.Voice,
+                camera
+            );
         else
             return;
         lastPlayedTime = Time.Now;

@@ -63,7 +63,9 @@ public sealed class VoiceDispatcher : Component
     }
 
     static VoiceEventKey? LineOfCommand(EventInfo_U message) =>
-        message.objects is [_, int command, ..] && BattleChatCommands.chatVoiceDict.TryGetValue(command, out var key) ? key : null;
+        message.objects is [_, int command, ..] && BattleChatCommands.chatVoiceDict.TryGetValue(command, out var key)
+            ? key
+            : null;
 
     static void PlayModuleDelivered() => VoiceManager.Play(VoiceEventKey.ModuleDelivered);
 
@@ -82,9 +84,12 @@ public sealed class VoiceDispatcher : Component
 
     void Choose<T>(EventId id, Func<T, VoiceEventKey?> line)
         where T : EventInfo =>
-        this.Listen(id, (_, info) =>
-        {
-            if (info is T payload && line(payload) is { } key)
-                VoiceManager.Play(key);
-        });
+        this.Listen(
+            id,
+            (_, info) =>
+            {
+                if (info is T payload && line(payload) is { } key)
+                    VoiceManager.Play(key);
+            }
+        );
 }

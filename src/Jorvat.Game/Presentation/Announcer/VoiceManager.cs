@@ -20,7 +20,11 @@ public sealed class VoiceManager : Component
         if (BattleController.MyVehicle is { IsCrashing: true } && eventKey != VoiceEventKey.Crashing)
             return;
         var language = (Localizer.LocalizationLanguage)ProfileInfo.languageIndex;
-        if (instance != null && instance.clips.TryGetValue((language, eventKey), out var clip) && clip.CheckPlaybackAvailability())
+        if (
+            instance != null
+            && instance.clips.TryGetValue((language, eventKey), out var clip)
+            && clip.CheckPlaybackAvailability()
+        )
             instance.Speak(clip);
     }
 

@@ -9,7 +9,10 @@ public sealed class VoiceSwitcher : Component
     {
         get
         {
-            string kind = GameData.IsHangarScene ? "Hangar" : ProfileInfo.IsBattleTutorial ? "BattleTutorial" : "Battle";
+            string kind =
+                GameData.IsHangarScene ? "Hangar"
+                : ProfileInfo.IsBattleTutorial ? "BattleTutorial"
+                : "Battle";
             return $"{GameManager.CurrentResourcesFolder}/VoiceManagers/VoiceManager{kind}{GameData.InterfaceShortName}";
         }
     }

@@ -14,6 +14,10 @@ public sealed class LensScale : Component
     protected override void OnFrame()
     {
         if (BattleCamera.Instance is { SceneObject: var camera })
-            lens.Brightness = Maths.Lerp(nearSize, farSize, Vector3.Distance(camera.Position, SceneObject.Position) / maxDistance);
+            lens.Brightness = Maths.Lerp(
+                nearSize,
+                farSize,
+                Vector3.Distance(camera.Position, SceneObject.Position) / maxDistance
+            );
     }
 }

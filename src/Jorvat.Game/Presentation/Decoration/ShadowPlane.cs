@@ -11,8 +11,10 @@ public sealed class ShadowPlane : Component
 
     protected override void OnFrame()
     {
-        if (SceneObject.Parent is not { Position: var centre } parent
-            || !Casts.Line(centre + Vectors.Up, centre - Vectors.Up * 10, out var hit, ShadowLayer))
+        if (
+            SceneObject.Parent is not { Position: var centre } parent
+            || !Casts.Line(centre + Vectors.Up, centre - Vectors.Up * 10, out var hit, ShadowLayer)
+        )
             return;
         SceneObject.Position = hit.Point + Vectors.Up * correctHeight;
         if (Vectors.Angle(parent.Up, hit.Normal) <= LimitAngle)

@@ -5,5 +5,7 @@ public sealed class TerrainRand : Component
 {
     public Template? template;
     public int count = 1000;
-    public float randomRotationX, randomRotationY, randomRotationZ;
+    public float randomRotationX,
+        randomRotationY,
+        randomRotationZ;
 }

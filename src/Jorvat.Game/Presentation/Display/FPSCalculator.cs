@@ -71,7 +71,10 @@ public sealed class FPSCalculator : Component
     public void DrawValue(Label? textMesh, string header, double value)
     {
         textMesh?.Text = FormattableString.Invariant($"{header}: {value}");
-        textMesh?.Color = value < lowFPSThreshold ? Color.Red : value < normalFPSThreshold ? new Color(1, 1, 0) : Color.Green;
+        textMesh?.Color =
+            value < lowFPSThreshold ? Color.Red
+            : value < normalFPSThreshold ? new Color(1, 1, 0)
+            : Color.Green;
     }
 
     protected override void OnCreated() => (wrapper.IsActive, lastCalcTime) = (false, Time.Now);

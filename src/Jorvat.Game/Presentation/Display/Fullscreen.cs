@@ -7,7 +7,8 @@ public sealed class Fullscreen : AbstractClassForButtons
 
     public static void GoWindow() => Screen.Resize(960, 600, fullScreen: false);
 
-    public static void GoFullscreen() => Screen.Resize(Screen.DisplaySize.Width, Screen.DisplaySize.Height, fullScreen: true);
+    public static void GoFullscreen() =>
+        Screen.Resize(Screen.DisplaySize.Width, Screen.DisplaySize.Height, fullScreen: true);
 
     public static void ChangeState()
     {

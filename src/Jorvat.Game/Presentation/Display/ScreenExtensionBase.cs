@@ -21,7 +21,12 @@ public abstract class ScreenExtensionBase : Component
         }
     }
 
-    public virtual async Task ScreenSetResolution_Task(int width, int height, bool isSetToFullScreen, CancellationToken cancel)
+    public virtual async Task ScreenSetResolution_Task(
+        int width,
+        int height,
+        bool isSetToFullScreen,
+        CancellationToken cancel
+    )
     {
         await Frames.Skip(delayFrameCount, cancel);
         if (cancel.IsCancellationRequested)
@@ -42,8 +47,11 @@ public abstract class ScreenExtensionBase : Component
         }
     }
 
-    public virtual Task SetFullscreen_Task((int Width, int Height) resolution, bool isSetToFullScreen, CancellationToken cancel) =>
-        ScreenSetResolution_Task(resolution.Width, resolution.Height, isSetToFullScreen, cancel);
+    public virtual Task SetFullscreen_Task(
+        (int Width, int Height) resolution,
+        bool isSetToFullScreen,
+        CancellationToken cancel
+    ) => ScreenSetResolution_Task(resolution.Width, resolution.Height, isSetToFullScreen, cancel);
 
     public virtual Task CorrectResolution() => CorrectResolution_Task(Lifetime);
 }

@@ -35,7 +35,8 @@ public sealed class ScreenExtensions : Component
     public static bool IsNarrowScreen => Screen.Aspect > ScreenExtensionBase.DefaultAspectRatio;
 
     static State ScreenState => Screen.IsFullScreen ? State.Fullscreen : State.Window;
-    static string ScreenFacts => $"full screen {Screen.IsFullScreen}, {Screen.Width}x{Screen.Height} of {Screen.DisplaySize}";
+    static string ScreenFacts =>
+        $"full screen {Screen.IsFullScreen}, {Screen.Width}x{Screen.Height} of {Screen.DisplaySize}";
 
     protected override void OnCreated()
     {
@@ -72,7 +73,11 @@ public sealed class ScreenExtensions : Component
         state = ScreenState;
         if (state == State.Fullscreen)
             Fullscreen.GoFullscreen();
-        Trace(state == State.Fullscreen ? "ScreenExtensions: Window mode changed to fullscreen" : "ScreenExtensions: Window mode changed to window");
+        Trace(
+            state == State.Fullscreen
+                ? "ScreenExtensions: Window mode changed to fullscreen"
+                : "ScreenExtensions: Window mode changed to window"
+        );
         Dispatcher.Send(EventId.WindowModeChanged);
     }
 
@@ -80,7 +85,11 @@ public sealed class ScreenExtensions : Component
     {
         Trace("ScreenExtensions.FixForNarrowScreen");
         isExecutingNarrowScreenFix = true;
-        Screen.Resize((int)(Screen.Height * ScreenExtensionBase.DefaultAspectRatio), Screen.Height, Screen.IsFullScreen);
+        Screen.Resize(
+            (int)(Screen.Height * ScreenExtensionBase.DefaultAspectRatio),
+            Screen.Height,
+            Screen.IsFullScreen
+        );
         yield return null;
         yield return null;
         isExecutingNarrowScreenFix = false;

@@ -14,7 +14,10 @@ public sealed class DustController : Component
 
     protected override void OnCreated()
     {
-        if (!SceneObject.TryGet(out vehicleController) || string.IsNullOrEmpty(MapParticles.Instance?.GroundDustTemplatePath))
+        if (
+            !SceneObject.TryGet(out vehicleController)
+            || string.IsNullOrEmpty(MapParticles.Instance?.GroundDustTemplatePath)
+        )
             Destroy();
     }
 
@@ -35,6 +38,8 @@ public sealed class DustController : Component
         if (!isDusting || wasDusting)
             return;
         foreach (var point in groundContacts)
-            PoolManager.GetObject<Effect>(MapParticles.Instance?.GroundDustTemplatePath)?.SetOrientation(point, Quaternion.Identity);
+            PoolManager
+                .GetObject<Effect>(MapParticles.Instance?.GroundDustTemplatePath)
+                ?.SetOrientation(point, Quaternion.Identity);
     }
 }

@@ -32,7 +32,11 @@ public sealed class EffectTrigger : Component
 
     protected override void OnTriggerExited(Collider other)
     {
-        if (colliderTrigerLink.TryGetValue(other, out var zone) && enterCounter.ContainsKey(zone) && --enterCounter[zone] <= 0)
+        if (
+            colliderTrigerLink.TryGetValue(other, out var zone)
+            && enterCounter.ContainsKey(zone)
+            && --enterCounter[zone] <= 0
+        )
             Leave(zone);
     }
 
@@ -41,7 +45,8 @@ public sealed class EffectTrigger : Component
         var half = vehicle.BodyMeshBounds.Size / 2;
         foreach (var (zone, carried) in effects)
             for (int i = 0; i < carried.Length; i++)
-                carried[i]?.SceneObject.Position = SceneObject.Position + SceneObject.ToWorldDirection(zone.GetPosition(i) * half - zone.GetOffset(i));
+                carried[i]?.SceneObject.Position =
+                    SceneObject.Position + SceneObject.ToWorldDirection(zone.GetPosition(i) * half - zone.GetOffset(i));
     }
 
     /// <summary>A vehicle that leaves the battle inside a zone would otherwise leave its effects playing there.</summary>

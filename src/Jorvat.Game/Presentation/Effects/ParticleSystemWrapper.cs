@@ -7,7 +7,11 @@ public sealed class ParticleSystemWrapper : Component
 
     /// <summary>Collected at first use: a fire is tinted before its object has ever been switched on.</summary>
     ParticleSystemChild[] Children =>
-        children ??= [.. SceneObject.GetAllBelow<ParticleEmitter>(includeInactive: true).Select(emitter => new ParticleSystemChild(emitter, emitter.StartColor))];
+        children ??= [
+            .. SceneObject
+                .GetAllBelow<ParticleEmitter>(includeInactive: true)
+                .Select(emitter => new ParticleSystemChild(emitter, emitter.StartColor)),
+        ];
 
     public void SetChildrenAlpha(float value)
     {

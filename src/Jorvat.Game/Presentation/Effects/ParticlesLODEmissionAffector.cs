@@ -6,6 +6,8 @@ public sealed class ParticlesLODEmissionAffector : Component
     protected override void OnCreated()
     {
         var emmisions = SceneObject.GetAllBelow<ParticleEmitter>();
-        SceneObject.Get<Renderer>()?.WatchVisibility(isVisible => Array.ForEach(emmisions, emitter => emitter.Emitting = isVisible));
+        SceneObject
+            .Get<Renderer>()
+            ?.WatchVisibility(isVisible => Array.ForEach(emmisions, emitter => emitter.Emitting = isVisible));
     }
 }

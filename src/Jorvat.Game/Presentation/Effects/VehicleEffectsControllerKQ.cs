@@ -24,8 +24,16 @@ public sealed class VehicleEffectsControllerKQ : Component
     public void SetDamageEffects()
     {
         float ratio = (float)vehicleController.Armor / vehicleController.MaxArmor;
-        Show(fireEffect, Color.Lerp(FIRE_FINAL_COLOR, FIRE_START_COLOR, ratio), ratio <= FIRE_START_HEALTH_RATIO_THRESHOLD);
-        Show(smokeEffect, Color.Lerp(SMOKE_FINAL_COLOR, SMOKE_START_COLOR, ratio), ratio <= SMOKE_START_HEALTH_RATIO_THRESHOLD);
+        Show(
+            fireEffect,
+            Color.Lerp(FIRE_FINAL_COLOR, FIRE_START_COLOR, ratio),
+            ratio <= FIRE_START_HEALTH_RATIO_THRESHOLD
+        );
+        Show(
+            smokeEffect,
+            Color.Lerp(SMOKE_FINAL_COLOR, SMOKE_START_COLOR, ratio),
+            ratio <= SMOKE_START_HEALTH_RATIO_THRESHOLD
+        );
     }
 
     public void SetStartEffect(EngineState engineState)
@@ -53,7 +61,8 @@ public sealed class VehicleEffectsControllerKQ : Component
         this.Listen(EventId.EngineStateChanged, OnEngineStateChanged);
     }
 
-    static bool IsAccelerating(EngineState state) => state is EngineState.ForwardAcceleration or EngineState.BackwardAcceleration;
+    static bool IsAccelerating(EngineState state) =>
+        state is EngineState.ForwardAcceleration or EngineState.BackwardAcceleration;
 
     void Show(ParticleSystemWrapper? effect, Color colour, bool isDamagedEnough)
     {
@@ -77,7 +86,11 @@ public sealed class VehicleEffectsControllerKQ : Component
 
     void OnEngineStateChanged(EventId id, EventInfo? info)
     {
-        if (info is not EventInfo_II change || change.int1 != vehicleController.data.playerId || !vehicleController.IsMain)
+        if (
+            info is not EventInfo_II change
+            || change.int1 != vehicleController.data.playerId
+            || !vehicleController.IsMain
+        )
             return;
         SetStartEffect((EngineState)change.int2);
         SetDustEffect((EngineState)change.int2);

@@ -90,7 +90,10 @@ public sealed class MusicBox : Component
         try
         {
             foreach (var (skin, maps) in Members(Json.Parse(allTracksJson)))
-                allTracks.Add(Number(skin), Members(maps).ToDictionary(map => Number(map.Key), map => Names(map.Value)));
+                allTracks.Add(
+                    Number(skin),
+                    Members(maps).ToDictionary(map => Number(map.Key), map => Names(map.Value))
+                );
         }
         catch (Exception failure) when (failure is FormatException or OverflowException or ArgumentException)
         {
@@ -103,7 +106,8 @@ public sealed class MusicBox : Component
         if (scene == Loading.SceneName)
             return;
         int map = (int)GameManager.CurrentMap;
-        currentSceneMusic = map == 0 ? null : allTracks.GetValueOrDefault((int)GameData.CurInterface)?.GetValueOrDefault(map);
+        currentSceneMusic =
+            map == 0 ? null : allTracks.GetValueOrDefault((int)GameData.CurInterface)?.GetValueOrDefault(map);
         if (currentSceneMusic is [_, ..])
             StartMusicRoutine();
     }

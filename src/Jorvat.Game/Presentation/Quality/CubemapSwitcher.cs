@@ -9,7 +9,11 @@ public sealed class CubemapSwitcher : Component
 
     public void Switch()
     {
-        foreach (var material in SceneObject.GetAllBelow<Renderer>(includeInactive: true).SelectMany(renderer => renderer.Materials))
+        foreach (
+            var material in SceneObject
+                .GetAllBelow<Renderer>(includeInactive: true)
+                .SelectMany(renderer => renderer.Materials)
+        )
             if (material?.Shader == patternShader)
                 material.SetTexture(cubemapPropertyKey, cubemap);
     }

@@ -9,7 +9,10 @@ public sealed class MaterialSwitcher : Component
 
     internal static void Apply(Setting[] settings, int graphicsLevel, SceneObject holder)
     {
-        if (settings.Where(entry => entry.minGraphicsLevel <= graphicsLevel).MaxBy(entry => entry.minGraphicsLevel) is { } best)
+        if (
+            settings.Where(entry => entry.minGraphicsLevel <= graphicsLevel).MaxBy(entry => entry.minGraphicsLevel) is
+            { } best
+        )
             holder.Get<MeshRenderer>()?.SharedMaterial = best.material;
     }
 

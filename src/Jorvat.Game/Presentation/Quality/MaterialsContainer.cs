@@ -28,5 +28,7 @@ public sealed class MaterialsContainer : Component
     }
 
     Material? CopyOf(Material? shared) =>
-        shared is null ? null : processMaterials.GetValueOrDefault(shared) ?? (processMaterials[shared] = shared.Copy());
+        shared is null
+            ? null
+            : processMaterials.GetValueOrDefault(shared) ?? (processMaterials[shared] = shared.Copy());
 }

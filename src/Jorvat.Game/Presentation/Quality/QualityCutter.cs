@@ -19,10 +19,17 @@ public sealed class QualityCutter : Component
     QualityCutterSetting? FindCurrentSetting()
     {
         if (settings.Length > 0)
-            return settings.Where(entry => entry.qualityLevel <= GraphicsQuality.Level).MaxBy(entry => entry.qualityLevel) ?? settings[0];
+            return settings
+                    .Where(entry => entry.qualityLevel <= GraphicsQuality.Level)
+                    .MaxBy(entry => entry.qualityLevel)
+                ?? settings[0];
         Log.Error("Quality cutter settings not found!", SceneObject);
         return null;
     }
 
-    public sealed record QualityCutterSetting(int qualityLevel, SceneObject[] objectsToEnable, SceneObject[] objectsToDisable);
+    public sealed record QualityCutterSetting(
+        int qualityLevel,
+        SceneObject[] objectsToEnable,
+        SceneObject[] objectsToDisable
+    );
 }

@@ -52,8 +52,22 @@ public sealed partial class AudioDispatcher
     AudioSourceClip Create(SceneObject holder, int id, Channel channel, bool attached)
     {
         bool isSpatial = channel == Channel.Crash || channel == Channel.Master && !GameData.IsHangarScene;
-        var entry = holder.Add(new AudioSourceClip { id = id, channel = channel, IsAttachedToSpecificObject = attached });
-        entry.Source = holder.Add(new AudioSource { MaxDistance = MAX_DISTANCE, Spread = Spread, SpatialBlend = isSpatial ? 1 : 0 });
+        var entry = holder.Add(
+            new AudioSourceClip
+            {
+                id = id,
+                channel = channel,
+                IsAttachedToSpecificObject = attached,
+            }
+        );
+        entry.Source = holder.Add(
+            new AudioSource
+            {
+                MaxDistance = MAX_DISTANCE,
+                Spread = Spread,
+                SpatialBlend = isSpatial ? 1 : 0,
+            }
+        );
         if (isSpatial && !attached && Settings.GraphicsLevel > 1)
             holder.Add(new AudioObstacleCutoff());
         audioSourceElements.Add(entry);

@@ -24,7 +24,13 @@ public sealed partial class AudioDispatcher : Component
     }
 
     /// <summary>The only form whose volume is not scaled by the player's setting.</summary>
-    public static void PlayClipAtPosition(AudioClip? clip, float volume, Channel channel, Vector3 position, SceneObject? parent = null)
+    public static void PlayClipAtPosition(
+        AudioClip? clip,
+        float volume,
+        Channel channel,
+        Vector3 position,
+        SceneObject? parent = null
+    )
     {
         if (clip is not null && instance != null && IsWithinEarshot(position))
             instance.Start(clip, volume, channel, position, parent);
@@ -38,8 +44,12 @@ public sealed partial class AudioDispatcher : Component
     public static void PlayClipAtPosition(AudioClip? clip, Vector3 position, SceneObject? parent = null) =>
         PlayClipAtPosition(clip, position, 1, parent);
 
-    public static void PlayClipAtPosition(AudioClip? clip, Vector3 position, float volume, SceneObject? parent = null) =>
-        PlayClipAtPosition(clip, Settings.SoundVolume * volume, Channel.Master, position, parent);
+    public static void PlayClipAtPosition(
+        AudioClip? clip,
+        Vector3 position,
+        float volume,
+        SceneObject? parent = null
+    ) => PlayClipAtPosition(clip, Settings.SoundVolume * volume, Channel.Master, position, parent);
 
     public static void PlayClipAtPosition(AudioClip? clip, float volume, Channel channel, SceneObject? parent)
     {
@@ -47,8 +57,12 @@ public sealed partial class AudioDispatcher : Component
             PlayClipAtPosition(clip, Settings.SoundVolume * volume, channel, parent.Position, parent);
     }
 
-    public static void PlayClipAtPosition(AudioClip? clip, Channel channel, Vector3 position, SceneObject? parent = null) =>
-        PlayClipAtPosition(clip, Settings.SoundVolume, channel, position, parent);
+    public static void PlayClipAtPosition(
+        AudioClip? clip,
+        Channel channel,
+        Vector3 position,
+        SceneObject? parent = null
+    ) => PlayClipAtPosition(clip, Settings.SoundVolume, channel, position, parent);
 
     public static void Stop(AudioClip? clip)
     {
@@ -57,7 +71,8 @@ public sealed partial class AudioDispatcher : Component
                 entry.Source.Stop();
     }
 
-    public static bool IsPlaying(AudioClip? clip) => instance?.audioSourceElements.Exists(entry => entry.Plays(clip)) == true;
+    public static bool IsPlaying(AudioClip? clip) =>
+        instance?.audioSourceElements.Exists(entry => entry.Plays(clip)) == true;
 
     protected override void OnCreated()
     {

@@ -7,11 +7,16 @@ public static class AudioSourceExtensions
     {
         source.Group = properties.Group;
         (source.MinDistance, source.MaxDistance) = (properties.MinDistance, properties.MaxDistance);
-        (source.Volume, source.SpatialBlend, source.Spread) = (properties.Volume, properties.SpatialBlend, properties.Spread);
+        (source.Volume, source.SpatialBlend, source.Spread) = (
+            properties.Volume,
+            properties.SpatialBlend,
+            properties.Spread
+        );
     }
 
     public static void CopyProperties(this AudioSource source, SoundSetItem soundSet) =>
         source.CopyProperties(soundSet.propertySource);
 
-    public static void PlayVolumed(this AudioSource source, AudioClip? clip) => source.PlayOneShot(clip, Settings.SoundVolume);
+    public static void PlayVolumed(this AudioSource source, AudioClip? clip) =>
+        source.PlayOneShot(clip, Settings.SoundVolume);
 }

@@ -26,7 +26,11 @@ public sealed class Audio_Random_Loop : Component
             do yield return null;
             while (source.IsPlaying);
             yield return Wait.Seconds(Chance.Range(minDelay, maxDelay));
-            (source.Clip, source.Pitch, source.Loop) = (clips.GetRandomItemOrDefault(), Chance.Range(minPitch, maxPitch), loop);
+            (source.Clip, source.Pitch, source.Loop) = (
+                clips.GetRandomItemOrDefault(),
+                Chance.Range(minPitch, maxPitch),
+                loop
+            );
             source.Play();
         } while (!loop);
     }

@@ -35,7 +35,8 @@ public sealed class SoundItem : Component
             isFirstEvent = false;
             return;
         }
-        currentSound ??= useCustomSound || !GameData.IsHangarScene ? clickButtonSound : MenuController.Instance?.nextSound;
+        currentSound ??=
+            useCustomSound || !GameData.IsHangarScene ? clickButtonSound : MenuController.Instance?.nextSound;
         if (!isPlayed)
             AudioDispatcher.PlayClip(currentSound);
         isPlayed |= playOncePerActivation;

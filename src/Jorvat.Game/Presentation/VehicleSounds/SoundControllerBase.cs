@@ -26,7 +26,14 @@ public abstract partial class SoundControllerBase : Component
 
     protected AudioWrapper SetAudioSource(AudioClip? sound, bool loop, float selfVolume)
     {
-        var source = new AudioSource { Clip = sound, Loop = loop, MaxDistance = AudioDispatcher.MaxDistance, Spread = AudioDispatcher.Spread, SpatialBlend = 1 };
+        var source = new AudioSource
+        {
+            Clip = sound,
+            Loop = loop,
+            MaxDistance = AudioDispatcher.MaxDistance,
+            Spread = AudioDispatcher.Spread,
+            SpatialBlend = 1,
+        };
         return new(SceneObject.Add(source), selfVolume);
     }
 }

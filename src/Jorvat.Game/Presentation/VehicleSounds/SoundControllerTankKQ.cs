@@ -28,7 +28,10 @@ public sealed class SoundControllerTankKQ : SoundControllerBase
         this.Listen(EventId.SettingsSubmited, UpdateVolumes);
         this.Listen(EventId.BattleSettingsSubmited, UpdateVolumes);
         WhenOwn(EventId.EngineStateChanged, state => SwitchEngineSound(currentEngineState = (EngineState)state));
-        WhenOwn(EventId.VehicleRotationStateChanged, state => SwitchEngineSound(currentRotationState = (VehicleRotationState)state));
+        WhenOwn(
+            EventId.VehicleRotationStateChanged,
+            state => SwitchEngineSound(currentRotationState = (VehicleRotationState)state)
+        );
         WhenOwn(EventId.StartTurretRotation, _ => KeepPlaying(turretAudio));
         WhenOwn(EventId.StopTurretRotation, _ => turretAudio.Stop());
         WhenOwn(EventId.TankKilled, _ => Array.ForEach(audioWrappers, audio => audio.Stop()));
@@ -37,7 +40,11 @@ public sealed class SoundControllerTankKQ : SoundControllerBase
     protected override void OnFrame()
     {
         if (HasSources)
-            caterpillarAudio.Pitch = reverseAudio.Pitch = Maths.Lerp(DYNAMIC_ENGINE_PITCH_MIN_KQ, DYNAMIC_ENGINE_PITCH_MAX_KQ, MathF.Abs(tankController.XAxisAcceleration));
+            caterpillarAudio.Pitch = reverseAudio.Pitch = Maths.Lerp(
+                DYNAMIC_ENGINE_PITCH_MIN_KQ,
+                DYNAMIC_ENGINE_PITCH_MAX_KQ,
+                MathF.Abs(tankController.XAxisAcceleration)
+            );
     }
 
     static void KeepPlaying(AudioWrapper audio)
@@ -69,13 +76,16 @@ public sealed class SoundControllerTankKQ : SoundControllerBase
 
     /// <summary>The reaction gets the payload's second number, if it has one.</summary>
     void WhenOwn(EventId id, Action<int> react) =>
-        this.Listen(id, (_, info) =>
-        {
-            if (HasSources && info is EventInfo_II pair && IsOwn(pair.int1))
-                react(pair.int2);
-            else if (HasSources && info is EventInfo_I single && IsOwn(single.int1))
-                react(0);
-        });
+        this.Listen(
+            id,
+            (_, info) =>
+            {
+                if (HasSources && info is EventInfo_II pair && IsOwn(pair.int1))
+                    react(pair.int2);
+                else if (HasSources && info is EventInfo_I single && IsOwn(single.int1))
+                    react(0);
+            }
+        );
 
     void OnTankJoined(EventId id, EventInfo? info)
     {

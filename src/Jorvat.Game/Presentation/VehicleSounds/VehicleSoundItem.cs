@@ -5,9 +5,15 @@ public sealed class VehicleSoundItem
 {
     public string name = " ";
     public AudioClip? clip;
-    public float min, normMin, normMax, max;
+    public float min,
+        normMin,
+        normMax,
+        max;
     public bool usePitch;
-    public float pitchMin = 1, pitchNormMin = 1, pitchNormMax = 1, pitchMax = 1;
+    public float pitchMin = 1,
+        pitchNormMin = 1,
+        pitchNormMax = 1,
+        pitchMax = 1;
 
     public void UsePitch(bool use) => usePitch = use;
 

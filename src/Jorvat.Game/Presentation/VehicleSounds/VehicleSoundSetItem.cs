@@ -1,4 +1,11 @@
 namespace Jorvat.Game.Presentation.VehicleSounds;
 
 /// <summary>The clips that vehicles of one kind share.</summary>
-public sealed record VehicleSoundSetItem(AudioClip engineSound, AudioClip turretRotationSound, AudioClip shotSound, AudioClip blowSound, AudioClip explosionSound, AudioClip respawnSound);
+public sealed record VehicleSoundSetItem(
+    AudioClip engineSound,
+    AudioClip turretRotationSound,
+    AudioClip shotSound,
+    AudioClip blowSound,
+    AudioClip explosionSound,
+    AudioClip respawnSound
+);
