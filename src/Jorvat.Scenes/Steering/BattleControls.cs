@@ -1,0 +1,38 @@
+namespace Jorvat.Scenes.Steering;
+
+/// <summary>Everything of a battle's interface with which the player steers: it goes under the HUD's camera.</summary>
+public static class BattleControls
+{
+    /// <summary>Its child "OnScreenControls" is what the HUD hides while there is nothing to steer.</summary>
+    public static SceneObject Build()
+    {
+        var controls = OnScreenControls.Build(TurretJoystick.Build());
+        var editor = LayoutEditor.Around(controls, out var setting);
+        return Kit.Group("Controls", Scope(), editor.OnLayer(DrawLayer.Hud, 5), BattleSettingsWindow.Build(setting))
+            .With(new LoadBindingMaps());
+    }
+
+    /// <summary>What the player sees through the sight.</summary>
+    static SceneObject Scope()
+    {
+        const float Gap = 70,
+            Reach = 430;
+        var line = Theme.Ink with { A = 0.55f };
+        var overlay = Kit.Page(
+            "Wrapper",
+            Kit.Sprite("vignette", 2700, 1700).Tinted(Theme.Night),
+            Kit.Fill(line, Reach - Gap, 2).At(-(Reach + Gap) / 2, 0),
+            Kit.Fill(line, Reach - Gap, 2).At((Reach + Gap) / 2, 0),
+            Kit.Fill(line, 2, 240 - Gap).At(0, -(240 + Gap) / 2)
+        );
+        for (int mark = 1; mark <= 4; mark++)
+        {
+            float x = Gap + mark * (Reach - Gap) / 4,
+                height = mark % 2 == 0 ? 26 : 14;
+            overlay.Holding(Kit.Fill(line, 2, height).At(x, 0), Kit.Fill(line, 2, height).At(-x, 0));
+        }
+        return Kit.Group("ZoomScreen", overlay)
+            .With(new ZoomScreen { wrapper = overlay.SceneObject.Add<StateEventSender>() })
+            .OnLayer(DrawLayer.Markers, -10);
+    }
+}

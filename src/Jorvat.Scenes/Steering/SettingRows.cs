@@ -1,0 +1,17 @@
+namespace Jorvat.Scenes.Steering;
+
+/// <summary>The rows of the pages that tune the controls.</summary>
+public static class SettingRows
+{
+    public const float Width = 820;
+
+    /// <summary>A caption, which is a text key, with a slider to its right.</summary>
+    public static Lineup Slider(string name, string caption, string icon, out Slider slider) =>
+        Kit.Spread(
+            Width,
+            Kit.Row(Kit.Icon(icon, 30).Tinted(Theme.Soft), Kit.Label(caption).Aligned(Anchor.MiddleLeft).Sized(360, 0)),
+            slider = Kit.Slider(name, 390)
+        );
+
+    public static Toggle Checkbox(string name, string caption) => Kit.Checkbox(name, caption, width: Width);
+}

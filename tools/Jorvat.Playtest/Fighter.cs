@@ -1,0 +1,130 @@
+namespace Jorvat.Playtest;
+
+/// <summary>Plays a battle as a player would: it looks at the world, but touches only keys and mouse.</summary>
+public sealed class Fighter : IDisposable
+{
+    /// <summary>With an enemy in the sight this near, it stands and shoots.</summary>
+    const float DuelRange = 45;
+    const float CornerReach = 4;
+    const float ReplanInterval = 1;
+    const float StuckAfter = 2.5f;
+    const float BackingTime = 1.3f;
+
+    readonly NavigationPath path = new();
+    readonly HashSet<Key> held = [];
+    int corner;
+    float replanAt;
+    float backUntil;
+    (Vector3 Place, float Time) lastProgress;
+    bool isTriggerDown;
+
+    /// <summary>Decides what to press in the coming frame.</summary>
+    public void Act()
+    {
+        var own = BattleController.MyVehicle;
+        var enemy = own == null || !own.IsAvailable || BattleGUI.IsWindowOnScreen ? null : ChooseEnemy(own);
+        if (own == null || enemy == null)
+        {
+            Dispose();
+            lastProgress.Time = Time.Now;
+            return;
+        }
+        Aim(own, enemy.SceneObject.Position);
+        SetTrigger(!isTriggerDown && own.Target != null && own.GetWeapon(ShellType.Usual).IsReady);
+        Drive(own, enemy.SceneObject.Position);
+    }
+
+    /// <summary>Lets go of everything.</summary>
+    public void Dispose()
+    {
+        foreach (var key in held)
+            InputQueue.SetKey(key, false);
+        held.Clear();
+        SetTrigger(false);
+    }
+
+    static VehicleController? ChooseEnemy(VehicleController own) =>
+        own.Target is { IsAvailable: true } aimed
+            ? aimed
+            : BattleController
+                .allVehicles.Values.Where(other => other.IsAvailable && other != own)
+                .Where(other => !StaticContainer.AreFriends(own, other))
+                .MinBy(other => Vector3.DistanceSquared(other.SceneObject.Position, own.SceneObject.Position));
+
+    /// <summary>The degrees by which something must turn right to face a point.</summary>
+    static float Bearing(Vector3 forward, Vector3 way) =>
+        Vectors.SignedAngle(forward with { Y = 0 }, way with { Y = 0 }, Vectors.Up);
+
+    void Aim(VehicleController own, Vector3 point)
+    {
+        const float MostDegreesInAFrame = 6;
+        var way = point - own.Turret.Position;
+        if (BattleCamera.Instance is { IsMouseControlled: true, IsZoomed: false } camera)
+        {
+            float degrees = Math.Clamp(Bearing(camera.SceneObject.Forward, way), -MostDegreesInAFrame, MostDegreesInAFrame);
+            InputQueue.MoveMouse(Mouse.Position, new(degrees / camera.mouseSensivityQualifier / BattleCamera.AxisPerPixel, 0));
+        }
+        else
+            Steer(BindingActions.Default_Turret_Rotation, Bearing(own.Turret.Forward, way), slack: 1);
+    }
+
+    void SetTrigger(bool down)
+    {
+        if (down == isTriggerDown)
+            return;
+        isTriggerDown = down;
+        if (BattleCamera.Instance is { IsMouseControlled: true })
+            InputQueue.SetButton(MouseButton.Left, down);
+        else
+            InputQueue.SetKey(KeyOf(BindingActions.Default_Fire_Primary, AxisDirection.Positive), down);
+    }
+
+    void Drive(VehicleController own, Vector3 goal)
+    {
+        var place = own.SceneObject.Position;
+        bool duels = own.Target != null && Vector3.Distance(place, goal) < DuelRange;
+        if (duels || Vector3.Distance(place, lastProgress.Place) > 2)
+            lastProgress = (place, Time.Now);
+        else if (Time.Now - lastProgress.Time > StuckAfter)
+            lastProgress.Time = backUntil = Time.Now + BackingTime;
+
+        float bearing = duels ? 0 : Bearing(own.SceneObject.Forward, NextCorner(place, goal) - place);
+        int throttle =
+            Time.Now < backUntil ? -1
+            : duels || MathF.Abs(bearing) > 50 ? 0
+            : 1;
+        Steer(BindingActions.Default_Move_Forward_Backward, throttle, slack: 0);
+        Steer(BindingActions.Default_Turn_Left_Right, throttle < 0 ? 0 : bearing, slack: 8);
+    }
+
+    Vector3 NextCorner(Vector3 place, Vector3 goal)
+    {
+        if (Time.Now >= replanAt)
+        {
+            (replanAt, corner) = (Time.Now + ReplanInterval, 0);
+            Navigator.TryFindNearest(place, 20, Navigator.AllAreas, out var start);
+            Navigator.TryFindNearest(goal, 60, Navigator.AllAreas, out var end);
+            Navigator.FindPath(start, end, Navigator.AllAreas, path);
+        }
+        while (corner < path.Corners.Count && Vector2.Distance(path.Corners[corner].XZ(), place.XZ()) < CornerReach)
+            corner++;
+        return corner < path.Corners.Count ? path.Corners[corner] : goal;
+    }
+
+    /// <summary>Holds the key that pushes an axis the way of the value, or none within the slack.</summary>
+    void Steer(int action, float value, float slack)
+    {
+        Set(KeyOf(action, AxisDirection.Positive), value > slack);
+        Set(KeyOf(action, AxisDirection.Negative), value < -slack);
+    }
+
+    void Set(Key key, bool down)
+    {
+        if (down ? held.Add(key) : held.Remove(key))
+            InputQueue.SetKey(key, down);
+    }
+
+    static Key KeyOf(int action, AxisDirection direction) =>
+        StoredBindings.TankKeys!.BindingsOf(action, direction).FirstOrDefault(binding => binding.Key != Key.None)?.Key
+        ?? Key.None;
+}
