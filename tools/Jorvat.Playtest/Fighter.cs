@@ -61,8 +61,15 @@ public sealed class Fighter : IDisposable
         var way = point - own.Turret.Position;
         if (BattleCamera.Instance is { IsMouseControlled: true, IsZoomed: false } camera)
         {
-            float degrees = Math.Clamp(Bearing(camera.SceneObject.Forward, way), -MostDegreesInAFrame, MostDegreesInAFrame);
-            InputQueue.MoveMouse(Mouse.Position, new(degrees / camera.mouseSensivityQualifier / BattleCamera.AxisPerPixel, 0));
+            float degrees = Math.Clamp(
+                Bearing(camera.SceneObject.Forward, way),
+                -MostDegreesInAFrame,
+                MostDegreesInAFrame
+            );
+            InputQueue.MoveMouse(
+                Mouse.Position,
+                new(degrees / camera.mouseSensivityQualifier / BattleCamera.AxisPerPixel, 0)
+            );
         }
         else
             Steer(BindingActions.Default_Turret_Rotation, Bearing(own.Turret.Forward, way), slack: 1);

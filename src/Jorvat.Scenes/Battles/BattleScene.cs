@@ -58,5 +58,6 @@ public static class BattleScene
 
     static SceneObject Bots() => new SceneObject("Bots").With(new BotDispatcher());
 
-    static SceneObject Hud() => Kit.Root("UICamera", MessageBoxWindow.Build()).SceneObject.With(new StatTable());
+    static SceneObject Hud() =>
+        Kit.Root("UICamera", BattleControls.Build(), MessageBoxWindow.Build()).SceneObject.With(new StatTable());
 }

@@ -19,7 +19,9 @@ public static class LayoutEditor
             Reserved(480, 170, "icon_shield").Dock(Anchor.LowerLeft, 20, 20),
             Reserved(290, 290, "icon_map").Dock(Anchor.LowerRight, 20, 20),
             Kit.Box("Top", UiCamera.NativeSize.X, Theme.TopBarHeight).Dock(Anchor.UpperCenter),
-            .. ((Anchor[])[Anchor.MiddleLeft, Anchor.MiddleRight, Anchor.UpperCenter, Anchor.LowerCenter]).Select(Beyond),
+            .. ((Anchor[])[Anchor.MiddleLeft, Anchor.MiddleRight, Anchor.UpperCenter, Anchor.LowerCenter]).Select(
+                Beyond
+            ),
             Toolbar(editor).Dock(Anchor.UpperCenter, 0, 130),
         ];
         screen.Holding([Kit.Dimmer(), .. areas.redzone]);

@@ -12,7 +12,14 @@ public static partial class OnScreenControls
         back.Holding(knob).SceneObject.Add(new UiItem { Covers = back, KeepsDrags = true });
         return Kit.Group("Joystick", back)
             .Movable("joystick", Size)
-            .Add(new JoystickController { boundingSprite = back, sprJoystickLevel = knob, trimmedBorder = 40 });
+            .Add(
+                new JoystickController
+                {
+                    boundingSprite = back,
+                    sprJoystickLevel = knob,
+                    trimmedBorder = 40,
+                }
+            );
     }
 
     static FireButtonKQ Fire()

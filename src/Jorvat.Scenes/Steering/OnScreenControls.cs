@@ -118,7 +118,14 @@ public static partial class OnScreenControls
         var key = Kit.Text("Key", "", Theme.Tiny).Tinted(Theme.Night);
         var plate = Kit.Row(key).Named("Hint").Sized(26, 26).Pad(7, 0).Backed("plate", Theme.Soft);
         face.Holding(plate.Dock(Anchor.UpperLeft, -5, -7).Hidden());
-        return holder.Add(new HintManager { wrapper = plate.SceneObject, label = key, actionId = actionId });
+        return holder.Add(
+            new HintManager
+            {
+                wrapper = plate.SceneObject,
+                label = key,
+                actionId = actionId,
+            }
+        );
     }
 
     /// <summary>Gives a control its room, and the handle by which the layout editor drags it.</summary>
@@ -129,9 +136,24 @@ public static partial class OnScreenControls
         var handle = frame.Holding(Kit.Icon("icon_move", 24).Dock(Anchor.UpperRight, 10, 10)).Hidden().SceneObject;
         var grip = handle.Add(new UiItem { Covers = frame, KeepsDrags = true });
         var drag = handle.Add(new UIDragItemNEW { uiItem = grip, targetTransform = holder });
-        handle.Add(new ButtonItemRZ { dragitem = drag, sprite = frame, targetCollider = room });
+        handle.Add(
+            new ButtonItemRZ
+            {
+                dragitem = drag,
+                sprite = frame,
+                targetCollider = room,
+            }
+        );
         return holder
             .Holding(room, handle)
-            .With(new SmartControl { PrefsUniqId = id, Target = holder, BoundsCollider = room, DraggableWrapper = handle });
+            .With(
+                new SmartControl
+                {
+                    PrefsUniqId = id,
+                    Target = holder,
+                    BoundsCollider = room,
+                    DraggableWrapper = handle,
+                }
+            );
     }
 }

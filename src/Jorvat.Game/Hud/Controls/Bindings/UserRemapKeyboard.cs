@@ -70,7 +70,10 @@ public sealed class UserRemapKeyboard : HangarPage
     {
         var map = StoredBindings.TankKeys;
         map?.Unbind(key);
-        map?.Replace(change.ActionElementMapId, InputBinding.OfKey(change.ActionId, key, change.ActionAxisContribution));
+        map?.Replace(
+            change.ActionElementMapId,
+            InputBinding.OfKey(change.ActionId, key, change.ActionAxisContribution)
+        );
         AfterRemapOrTimeout();
     }
 
