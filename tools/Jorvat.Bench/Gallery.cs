@@ -6,8 +6,8 @@ namespace Jorvat.Bench;
 /// <summary>Draws the sheets of docs/pictures with the game's own renderer. Run it from the root, with a display.</summary>
 static class Gallery
 {
-    const int Width = 960;
-    const int Height = 540;
+    const int Width = 1280;
+    const int Height = 720;
     const int Shrink = 2;
 
     public static void Vehicles() =>
@@ -36,6 +36,28 @@ static class Gallery
                     .SceneNames.Zip(BakedModels.VehicleNames.Where((_, i) => i % 2 == 0))
                     .Select(pair => PlayersView(camera, new BakedMap(pair.First), pair.Second))
         );
+
+    /// <summary>Each hall from three sides of the showroom camera's orbit.</summary>
+    public static void Hangars() =>
+        Draw(
+            "hangars",
+            columns: 3,
+            camera =>
+                BakedHall.SceneNames.SelectMany(hall =>
+                    Enumerable.Range(0, 3).Select(side => ShowroomView(camera, hall, side))
+                )
+        );
+
+    static Texture ShowroomView(Camera camera, string sceneName, int side)
+    {
+        var hall = BakedHall.Build(sceneName).Spawn();
+        Parked(BakedModels.VehicleNames.ElementAt(10 + side * 2), default, Quaternion.Identity)
+            .SetParent(hall, keepWorldPose: true);
+        var centre = Vectors.Up * 1.6f;
+        camera.FieldOfView = 45;
+        Aim(camera, centre - Rotations.Euler(8 + side * 4, 220 + side * 110, 0).Turn(Vectors.Forward) * 12.5f, centre);
+        return PictureOf(hall);
+    }
 
     static Texture PlayersView(Camera camera, BakedMap map, string vehicleName)
     {

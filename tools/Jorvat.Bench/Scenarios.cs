@@ -8,6 +8,7 @@ static class Scenarios
         ["backend"] = BackendScenario.Run,
         ["drawing"] = DrawingScenario.Run,
         ["engine"] = EngineScenario.Run,
+        ["hangar-sheet"] = Gallery.Hangars,
         ["map-sheet"] = Gallery.Maps,
         ["physics"] = PhysicsScenario.Run,
         ["vehicle-sheet"] = Gallery.Vehicles,

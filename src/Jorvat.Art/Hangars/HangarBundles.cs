@@ -1,11 +1,25 @@
-// Provisional: holds only what its callers need so far.
 namespace Jorvat.Art.Hangars;
 
-/// <summary>The bundles of the hangar scenes.</summary>
+/// <summary>Bakes both halls, each plain and dressed for the New Year, into the bundles of the hangar scenes.</summary>
 static class HangarBundles
 {
-    static readonly string[] Variants = ["standart", "premium", "standart_ny", "premium_ny"];
-
     public static IEnumerable<Recipe> Recipes =>
-        Variants.Select(variant => new Recipe($"jorvat/hangar_jorvat_{variant}", ["Hangars"], _ => { }));
+        [
+            RecipeOf("standart", () => new Workshop(festive: false)),
+            RecipeOf("standart_ny", () => new Workshop(festive: true)),
+            RecipeOf("premium", () => new Pavilion(festive: false)),
+            RecipeOf("premium_ny", () => new Pavilion(festive: true)),
+        ];
+
+    static Recipe RecipeOf(string variant, Func<Hall> design) =>
+        new(
+            $"jorvat/hangar_jorvat_{variant}",
+            ["Hangars", "Modelling"],
+            bundle =>
+            {
+                var hall = design();
+                bundle.Add("Mood", hall.Mood);
+                bundle.Add("Hall", hall.Build());
+            }
+        );
 }
