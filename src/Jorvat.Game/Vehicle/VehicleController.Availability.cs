@@ -17,11 +17,13 @@ public abstract partial class VehicleController
         }
     }
 
+    /// <summary>The camera hides a vehicle that is in its way. Showing it again does nothing for a dead one.</summary>
     public virtual bool IsVisible
     {
         get => isVisible;
         set
         {
+            value &= isAvailable;
             if (isVisible == value)
                 return;
             isVisible = value;

@@ -1,0 +1,103 @@
+using Jorvat.Playtest;
+using static Jorvat.Tests.Vehicle.FiringRange;
+
+namespace Jorvat.Tests.Vehicle;
+
+public class VehicleOwnershipTests
+{
+    const int Bot = 901;
+
+    [Fact]
+    public void Forged_and_damaged_messages_of_a_peer_change_nothing()
+    {
+        using var range = new FiringRange();
+        var master = range.Join(0, 0);
+        var victim = range.Join(10, 0);
+        var forger = range.Join(20, 0);
+        victim.Do(() => Own.ApplyEffect(Boost(2)));
+        range.Bed.Pass(1);
+        var before = (master.Get(Describe), victim.Get(Describe));
+
+        (string, Action)[] forgeries =
+        [
+            ("another's death", () => Send(EventId.TankKilled, new EventInfo_II(2, 3))),
+            ("another's shot", () => Send(EventId.StartBurstFire, new EventInfo_II(2, 0))),
+            ("another's hit", () => Send(EventId.ShellHit, new EventInfo_IIIIV(2, 50, 1))),
+            ("a bot's hit", () => Send(EventId.ShellHit, new EventInfo_IIIIV(2, 50, Bot))),
+            ("an unknown shell", () => Send(EventId.ShellHit, new EventInfo_IIIIV(2, 50, 3, 77))),
+            ("a hit nowhere", () => Send(EventId.ShellHit, new EventInfo_IIIIV(2, 50, 3, 0, new(float.NaN)))),
+            ("another's mine", () => Send(EventId.TankTakesDamage, new EventInfo_U(2, 50, 1, 4, Vector3.Zero))),
+            ("half a mine", () => Send(EventId.TankTakesDamage, new EventInfo_U(2, "50"))),
+            ("another's effect", () => Send(EventId.TankEffectApply, new EventInfo_IE(2, Boost(3)))),
+            ("its end", () => Send(EventId.TankEffectCancelled, new EventInfo_II(2, Tank(2).effects.Keys.Single()))),
+            ("an endless effect", () => Send(EventId.TankEffectRequest, new EventInfo_IE(2, Boost(float.NaN)))),
+            ("a respawn", () => Call("Respawn", Vector3.Zero, Quaternion.Identity, true, false)),
+            ("an assist", () => Call("CountKillAssist", 500, 3)),
+            ("armour", () => Tank(2).View.Call("SynchronizeOnConnect", Receivers.Others, 1)),
+        ];
+        foreach (var (name, forge) in forgeries)
+        {
+            forger.Do(forge);
+            range.Bed.Pass(0.2);
+            Assert.Equal((name, before), (name, (master.Get(Describe), victim.Get(Describe))));
+        }
+
+        // Not even the master's word counts with the owner, while an honest hit does.
+        master.Do(() => Call("SynchronizeOnConnect", 1));
+        forger.Do(() => Send(EventId.ShellHit, new EventInfo_IIIIV(2, 50, 3)));
+        range.Bed.Pass(0.2);
+        Assert.Equal(50, range.Agreed(() => Tank(2).MaxArmor - Tank(2).Armor));
+
+        static void Send(EventId id, EventInfo info) => Dispatcher.Send(id, info, Dispatcher.EventTargetType.ToOthers);
+        static void Call(string name, params object?[] values) => Tank(2).View.Call(name, Receivers.Others, values);
+        static string Describe() =>
+            $"{Tank(2).Armor} {Tank(2).Speed} {Tank(2).IsAvailable} {Tank(2).IsJustRespawned} {Tank(2).KillersDamage.Count} "
+            + $"{Tank(2).GetWeapon(ShellType.Usual).IsReloaded} {Tank(2).effects.Values.SingleOrDefault()?.EndTime}";
+    }
+
+    [Fact]
+    public void A_bot_goes_with_the_mastery_and_keeps_its_mass_and_its_effects()
+    {
+        using var range = new FiringRange();
+        var first = range.Join(0, 0);
+        var second = range.Join(10, 0);
+        first.Do(SpawnBot);
+        range.Bed.Pass(1.5);
+        first.Do(() => SlowBot(VehicleEffect.ParameterType.Speed, consumableId: 4));
+        var acting = (false, 100_000f, nameof(TankBotAiAdvanced));
+        var following = (true, 1000f, nameof(DummyTankBotAI));
+
+        HandOver(first, second);
+        second.Do(() => SlowBot(VehicleEffect.ParameterType.RoF, consumableId: 5));
+        HandOver(second, first);
+
+        Assert.Equal((2, 30f, 10f), range.Agreed(() => (Tank(Bot).effects.Count, Tank(Bot).Speed, Tank(Bot).ROF)));
+        range.Bed.Pass(5);
+        Assert.Equal((0, 60f, 20f), range.Agreed(() => (Tank(Bot).effects.Count, Tank(Bot).Speed, Tank(Bot).ROF)));
+
+        void HandOver(GameClient from, GameClient to)
+        {
+            from.Do(() => Multiplayer.PassMastery(Multiplayer.Room!.Others.Single()));
+            range.Bed.Pass(1);
+            Assert.Equal((following, acting), (from.Get(Role), to.Get(Role)));
+        }
+
+        static (bool, float, string) Role() => (Tank(Bot).rb.IsKinematic, Tank(Bot).rb.Mass, Tank(Bot).BotAI!.GetType().Name);
+    }
+
+    static VehicleEffect Boost(float factor) =>
+        new(-1, VehicleEffect.ParameterType.Speed, VehicleEffect.ModifierType.Product, factor, 60, 0, BonusType.Boost, default, -1);
+
+    static void SpawnBot()
+    {
+        var record = new TankData { playerId = Bot, playerName = "Bot", maxArmor = 9000, speed = 60, rof = 20 };
+        Multiplayer.SpawnForRoom("Jorvat/BattleVehicles/BotVehicles/01", new(0, Height, 30), Quaternion.Identity, record, 0, Multiplayer.Time + 600);
+    }
+
+    /// <summary>Every master counts its ids from the same start.</summary>
+    static void SlowBot(VehicleEffect.ParameterType type, int consumableId)
+    {
+        VehicleEffect.Init();
+        Tank(Bot).ApplyEffect(new(1, type, VehicleEffect.ModifierType.Product, 0.5f, 5, 0, BonusType.Consumable, default, consumableId));
+    }
+}
