@@ -85,6 +85,26 @@ public class VehicleOwnershipTests
         static (bool, float, string) Role() => (Tank(Bot).rb.IsKinematic, Tank(Bot).rb.Mass, Tank(Bot).BotAI!.GetType().Name);
     }
 
+    [Fact]
+    public void Of_two_clients_with_one_profile_only_the_later_leaves()
+    {
+        using var range = new FiringRange();
+        var first = range.Join(0, 0);
+        first.Do(SettingsStore.Save);
+        var twin = range.Bed.Join();
+        twin.Kill();
+        foreach (string file in Directory.GetFiles(first.DataFolder))
+            File.Copy(file, Path.Combine(twin.DataFolder, Path.GetFileName(file)), overwrite: true);
+
+        twin.Restart().Play("until HangarController.Instance.IsInitialized");
+        twin.Do(() => Steps.LoadBattle(GameManager.MapId.scnb_Jorvat_1, GameData.GameMode.Deathmatch));
+        twin.Until(() => BattleConnectManager.Instance is { HasLeft: true });
+        range.Bed.Pass(2);
+
+        Assert.Equal(first.Get(() => ProfileInfo.profileId), twin.Get(() => ProfileInfo.profileId));
+        Assert.Equal((true, 1), first.Get(() => (BattleController.PlayerInBattle, Multiplayer.Room!.Players.Count)));
+    }
+
     static VehicleEffect Boost(float factor) =>
         new(-1, VehicleEffect.ParameterType.Speed, VehicleEffect.ModifierType.Product, factor, 60, 0, BonusType.Boost, default, -1);
 
