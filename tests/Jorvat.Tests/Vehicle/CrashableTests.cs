@@ -51,7 +51,9 @@ public class CrashableTests
         {
             var model = new SceneObject("Model");
             var body = model.AddChild("Body").Add(new MeshRenderer { Mesh = BasicMeshes.Box(Vector3.One) });
-            var turret = model.AddChild("Turret", Vectors.Up).Add(new MeshRenderer { Mesh = BasicMeshes.Box(Vector3.One) });
+            var turret = model
+                .AddChild("Turret", Vectors.Up)
+                .Add(new MeshRenderer { Mesh = BasicMeshes.Box(Vector3.One) });
             model.With(new CrashTransformVehicleSqueezer { body_ = body, turret_ = turret }).Spawn();
             var top = turret.SceneObject;
 

@@ -82,7 +82,16 @@ public class DrivingTests
 
     static void Roam(ScriptedTank tank, string scene, HeightField ground, SceneObject corner)
     {
-        var field = new Bounds(corner.Position with { Y = -100 }, corner.Child("MapCornerTR")!.Position with { Y = 100 });
+        var field = new Bounds(
+            corner.Position with
+            {
+                Y = -100,
+            },
+            corner.Child("MapCornerTR")!.Position with
+            {
+                Y = 100,
+            }
+        );
         for (int leg = 0; leg < 200; leg++)
         {
             var (throttle, steering) = (Chance.Pick<float>([1, 1, 1, 1, 0, -1]), Chance.Pick<float>([0, 0, 0, 1, -1]));
@@ -90,7 +99,11 @@ public class DrivingTests
             {
                 tank.Drive(throttle, steering, 0.2);
                 var (place, up) = (tank.SceneObject.Position, tank.SceneObject.Up);
-                if (place.Y < ground.HeightAt(place.X, place.Z) - 0.3f || up.Y < 0.3f || !field.Grown(10).Contains(place))
+                if (
+                    place.Y < ground.HeightAt(place.X, place.Z) - 0.3f
+                    || up.Y < 0.3f
+                    || !field.Grown(10).Contains(place)
+                )
                     Assert.Fail($"{scene}: at {place} with its roof toward {up}.");
             }
         }

@@ -17,7 +17,7 @@ public sealed class FiringRange : IDisposable
                 {
                     tuning["options"]!["BotSettings"]!["isBotsEnabled"] = false;
                     tuning["options"]!["BonusesData"]!["minPlayersForBonusesSpawn"] = 99;
- tuning["options"]!["GameData"]!["respawnTime"] = 200;
+                    tuning["options"]!["GameData"]!["respawnTime"] = 200;
                 },
             }
         );

@@ -18,7 +18,9 @@ public sealed class ScriptedTank : TankControllerKQ
         Multiplayer.CreateRoom(new RoomSetup());
         Isolated.Tick(2);
         var points = new SceneObject("SpawnPoints_D").With(new SceneObject("0"), new SpawnPoints());
-        new SceneObject("Battle").With(new PoolManager(), new BattleController { visibiltyMask = 0, Enabled = false }, points).Spawn();
+        new SceneObject("Battle")
+            .With(new PoolManager(), new BattleController { visibiltyMask = 0, Enabled = false }, points)
+            .Spawn();
         build().Spawn();
     }
 

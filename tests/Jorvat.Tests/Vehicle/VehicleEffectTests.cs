@@ -39,7 +39,8 @@ public class VehicleEffectTests
         }
 
         static Func<float> Reader(ParameterType type) => () => Tank(2).GetParameterForCalc(type);
-        static Action Applier(ParameterType type, ModifierType modifier, float value) => () => Apply(type, modifier, value, 1);
+        static Action Applier(ParameterType type, ModifierType modifier, float value) =>
+            () => Apply(type, modifier, value, 1);
     }
 
     [Fact]
@@ -82,7 +83,8 @@ public class VehicleEffectTests
             Apply(ParameterType.Armor, ModifierType.Sum, 100, duration: 0, consumableId: 4);
         }
 
-        static string SecondsLeft() => string.Join(' ', Tank(2).effects.Values.Select(effect => MathF.Round(effect.Remain)));
+        static string SecondsLeft() =>
+            string.Join(' ', Tank(2).effects.Values.Select(effect => MathF.Round(effect.Remain)));
     }
 
     static void Apply(ParameterType type, ModifierType modifier, float value, float duration, int consumableId = -1)

@@ -82,7 +82,8 @@ public class VehicleOwnershipTests
             Assert.Equal((following, acting), (from.Get(Role), to.Get(Role)));
         }
 
-        static (bool, float, string) Role() => (Tank(Bot).rb.IsKinematic, Tank(Bot).rb.Mass, Tank(Bot).BotAI!.GetType().Name);
+        static (bool, float, string) Role() =>
+            (Tank(Bot).rb.IsKinematic, Tank(Bot).rb.Mass, Tank(Bot).BotAI!.GetType().Name);
     }
 
     [Fact]
@@ -92,6 +93,7 @@ public class VehicleOwnershipTests
         var first = range.Join(0, 0);
         first.Do(SettingsStore.Save);
         var twin = range.Bed.Join();
+        twin.ExpectedFaults.AddRange(["connection to the relay was lost", "RelayDisconnect"]);
         twin.Kill();
         foreach (string file in Directory.GetFiles(first.DataFolder))
             File.Copy(file, Path.Combine(twin.DataFolder, Path.GetFileName(file)), overwrite: true);
@@ -106,18 +108,55 @@ public class VehicleOwnershipTests
     }
 
     static VehicleEffect Boost(float factor) =>
-        new(-1, VehicleEffect.ParameterType.Speed, VehicleEffect.ModifierType.Product, factor, 60, 0, BonusType.Boost, default, -1);
+        new(
+            -1,
+            VehicleEffect.ParameterType.Speed,
+            VehicleEffect.ModifierType.Product,
+            factor,
+            60,
+            0,
+            BonusType.Boost,
+            default,
+            -1
+        );
 
     static void SpawnBot()
     {
-        var record = new TankData { playerId = Bot, playerName = "Bot", maxArmor = 9000, speed = 60, rof = 20 };
-        Multiplayer.SpawnForRoom("Jorvat/BattleVehicles/BotVehicles/01", new(0, Height, 30), Quaternion.Identity, record, 0, Multiplayer.Time + 600);
+        var record = new TankData
+        {
+            playerId = Bot,
+            playerName = "Bot",
+            maxArmor = 9000,
+            speed = 60,
+            rof = 20,
+        };
+        Multiplayer.SpawnForRoom(
+            "Jorvat/BattleVehicles/BotVehicles/01",
+            new(0, Height, 30),
+            Quaternion.Identity,
+            record,
+            0,
+            Multiplayer.Time + 600
+        );
     }
 
     /// <summary>Every master counts its ids from the same start.</summary>
     static void SlowBot(VehicleEffect.ParameterType type, int consumableId)
     {
         VehicleEffect.Init();
-        Tank(Bot).ApplyEffect(new(1, type, VehicleEffect.ModifierType.Product, 0.5f, 5, 0, BonusType.Consumable, default, consumableId));
+        Tank(Bot)
+            .ApplyEffect(
+                new(
+                    1,
+                    type,
+                    VehicleEffect.ModifierType.Product,
+                    0.5f,
+                    5,
+                    0,
+                    BonusType.Consumable,
+                    default,
+                    consumableId
+                )
+            );
     }
 }
