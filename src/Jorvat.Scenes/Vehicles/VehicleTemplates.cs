@@ -103,8 +103,19 @@ public static partial class VehicleTemplates
     static void AddPaint(SceneObject model) => model.Add(new BodykitController());
 
     /// <summary>Slow enough to be seen, fast enough that only a far, crossing target needs leading.</summary>
-    static Shell Shell() =>
-        BakedModels.Item("Shell_1").Add(new Shell { shellItem = UsualShell(speed: 280, range: 520) });
+    static Shell Shell()
+    {
+        var model = BakedModels.Item("Shell_1");
+        var streak = model.Child("Glow")!.Require<MeshRenderer>();
+        return model.Add(
+            new Shell
+            {
+                shellItem = UsualShell(speed: 280, range: 520),
+                tracer = streak.SceneObject,
+                tracerLength = streak.LocalBounds.Size.Z,
+            }
+        );
+    }
 
     static void DefineCollisions()
     {

@@ -46,6 +46,13 @@ public class GunneryTests
 
         AssertShare(0.71f);
 
+        // Whoever is in the sights can be hit, even when only the top of his hull shows over a wall.
+        shooter.Do(() => Obstacle(breaks: false, z: 17, height: Tank(2).BodyMeshBounds.Max.Y - 0.25f));
+        range.Bed.Tick();
+        Assert.True(shooter.Get(() => Own.TargetAimed));
+        AssertShare(0.71f);
+        shooter.Do(ClearObstacle);
+
         range.Place(victim, 0, 20, yaw: 0);
         Assert.True(shooter.Get(() => Own.aimingController.CritZoneAimed));
         AssertShare(1.31f);
@@ -59,7 +66,7 @@ public class GunneryTests
         Assert.False(shooter.Get(() => Stage.Find<CrashableObjectDisappear>() != null));
         shooter.Do(() => Obstacle(breaks: false));
         AssertShare(0);
-        shooter.Do(() => Stage.Find<Map>()!.SceneObject.Child("Obstacle")!.Destroy());
+        shooter.Do(ClearObstacle);
 
         victim.Do(() => Multiplayer.Spawn("Jorvat/Shield", Own.SceneObject.Position, Quaternion.Identity, 2, 3));
         range.Bed.Pass(0.5);
@@ -97,10 +104,12 @@ public class GunneryTests
 
     static int Wrecks() => Stage.FindAll<GraveYard>().Count(yard => yard.crashedVehicle.IsActive);
 
-    static void Obstacle(bool breaks)
+    static void ClearObstacle() => Stage.Find<Map>()!.SceneObject.Child("Obstacle")!.Destroy();
+
+    static void Obstacle(bool breaks, float z = 0, float height = 4)
     {
-        var box = new SceneObject("Obstacle") { Position = new(0, Height, 0) };
-        box.Add(new BoxCollider { Size = new(6, 8, 0.3f), IsTrigger = breaks });
+        var box = new SceneObject("Obstacle") { Position = new(0, Height, z) };
+        box.Add(new BoxCollider { Size = new(6, height * 2, 0.3f), IsTrigger = breaks });
         if (breaks)
             box.Add(new CrashTriggerCollision { crashableObjects = [box.Add<CrashableObjectDisappear>()] });
         box.Spawn(breaks ? SceneObject.Create("Fence") : Stage.Find<Map>()!.SceneObject);

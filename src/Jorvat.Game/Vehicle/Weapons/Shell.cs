@@ -11,6 +11,10 @@ public class Shell : PoolObject
 
     public required ShellItem shellItem;
 
+    /// <summary>The streak behind it, which grows out of the barrel over its first <see cref="tracerLength"/> units.</summary>
+    public SceneObject? tracer;
+    public float tracerLength = 1;
+
     int ownerId;
     int victimId = NoVictim;
     int hitMask;
@@ -30,6 +34,7 @@ public class Shell : PoolObject
         (ownerId, Damage, this.hitMask) = (owner.data.playerId, damage, hitMask);
         (this.victimId, this.shellType) = (victimId, shellType);
         SceneObject.IsActive = true;
+        StretchTracer();
         if (IsLocal && !BotOwns)
             Dispatcher.Send(EventId.MyTankShots, new EventInfo_I((int)shellType));
     }
@@ -79,7 +84,10 @@ public class Shell : PoolObject
             SceneObject.LookAt(victim.TargetPoint);
         SceneObject.Position += SceneObject.Forward * distance;
         flightDistance += distance;
+        StretchTracer();
     }
+
+    void StretchTracer() => tracer?.LocalScale = new(1, 1, Maths.Clamp(flightDistance / tracerLength, 0.01f, 1));
 
     void CountHit(CastHit hit)
     {

@@ -7,8 +7,15 @@ public sealed class TurretBotKQController(VehicleController vehicle, ClipPlayer?
     protected override float TurretRotationSpeedQualifier => vehicle.turretRotationSpeedQualifier;
     protected override Quaternion Rotation =>
         TargetAimed
-            ? Rotations.Look(vehicle.ViewPoint - vehicle.ShotPoint.Position, vehicle.ShotPoint.Up)
+            ? Rotations.Look(AimPoint - vehicle.ShotPoint.Position, vehicle.ShotPoint.Up)
             : vehicle.ShotPoint.Rotation;
+
+    /// <summary>The target's middle, raised to what can be seen of it.</summary>
+    Vector3 AimPoint =>
+        vehicle.ViewPoint with
+        {
+            Y = MathF.Max(vehicle.ViewPoint.Y, vehicle.aimingController.TargetPosition.Y),
+        };
 
     public override void TurretRotation()
     {

@@ -1,6 +1,6 @@
 namespace Jorvat.Game.Vehicle.Weapons;
 
-/// <summary>A player's turret. He gives a shell its heading; its pitch follows the target.</summary>
+/// <summary>A player's turret. He turns it; the shell finds the height of whatever is in the sights.</summary>
 public class TurretTankKQController(VehicleController vehicle, ClipPlayer? shootAnimation)
     : TurretTankController(vehicle, shootAnimation)
 {
@@ -23,14 +23,7 @@ public class TurretTankKQController(VehicleController vehicle, ClipPlayer? shoot
         return true;
     }
 
-    Quaternion AdditionShellRotation(SceneObject shotPoint)
-    {
-        if (!TargetAimed)
-            return shotPoint.Rotation;
-
-        // The heading is scaled to the way to the target, so that the pitch holds on a slope too.
-        var way = vehicle.ViewPoint - shotPoint.Position;
-        var heading = (shotPoint.Forward with { Y = 0 }).Normalized() * way.XZ().Length();
-        return Rotations.Look(heading with { Y = way.Y });
-    }
+    /// <summary>At the very point under the sight: the middle of a tank that only peers over a crest is out of reach.</summary>
+    Quaternion AdditionShellRotation(SceneObject shotPoint) =>
+        TargetAimed ? Rotations.Look(vehicle.aimingController.TargetPosition - shotPoint.Position) : shotPoint.Rotation;
 }
