@@ -44,7 +44,7 @@ public sealed partial class BattleController
         Manager.BattleServer.AssistKill(victim.MaxArmor, damage, experience, victim.data.profileId);
         ScoreCounter.ScoreInto(own, share);
         if (!ProfileInfo.IsBattleTutorial)
-            Notifier.ShowBonus_OnMySideAssistAtk(victim.statistics.playerName);
+            Notifier.Instance?.ShowBonus_OnMySideAssistAtk(victim.statistics.playerName);
         Dispatcher.Send(EventId.ExperienceAcquired, new EventInfo_F(share));
     }
 
@@ -100,7 +100,7 @@ public sealed partial class BattleController
             LastOffender = 0;
             Dispatcher.Send(EventId.RevengeDone, new EventInfo_I(victim.playerId));
         }
-        Notifier.ShowBonus_OnMySideAtk(victim.playerName);
+        Notifier.Instance?.ShowBonus_OnMySideAtk(victim.playerName);
     }
 
     void OnVehicleRespawned(EventInfo_I respawned)

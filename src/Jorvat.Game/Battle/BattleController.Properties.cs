@@ -76,10 +76,7 @@ public sealed partial class BattleController
         switch (key, ScoreCounter.CountOf(value))
         {
             case ("sc", { } published):
-                var score =
-                    vehicle.IsMain && TopPanelValues.Instance is { } panel
-                        ? (int)panel.earnedExperienceFloat
-                        : published;
+                var score = vehicle.IsMain && TopPanelValues.Instance is { } panel ? (int)panel.Exp : published;
                 ScoreCounter.RecalcTeamScore(row.teamId, score - row.score);
                 row.score = score;
                 return true;

@@ -45,7 +45,7 @@ public static class StaticContainer
             return;
 
         ReportPickup(bonusType);
-        Notifier.ShowBonus(bonusType, amount);
+        Notifier.Instance?.ShowBonus(bonusType, amount);
     }
 
     static void Grant(VehicleController vehicle, BonusType bonusType, int amount)

@@ -8,6 +8,8 @@ public interface ISocialService
 
     string Uid();
 
+    void Post(string text, Texture picture, Action<bool> callback);
+
     /// <summary>The fields that identify the signed-in account to the backend.</summary>
     Dictionary<string, string> GetAuthParams();
 }

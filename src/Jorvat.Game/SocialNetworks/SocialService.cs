@@ -8,5 +8,7 @@ public sealed class SocialService : ISocialService
 
     public string Uid() => "";
 
+    public void Post(string text, Texture picture, Action<bool> callback) => callback(false);
+
     public Dictionary<string, string> GetAuthParams() => [];
 }

@@ -6,12 +6,15 @@ public static class BattleScene
     public static void Register()
     {
         foreach (var name in BakedMap.SceneNames)
+        {
             Stage.Register(name, () => Build(new BakedMap(name)));
+            Resources.Register(Minimap.PicturePath(name), () => new BakedMap(name).Minimap);
+        }
     }
 
     /// <summary>In the order in which they wake: the later parts look for the earlier ones.</summary>
     static IEnumerable<SceneObject> Build(BakedMap map) =>
-        [Rules(), Battlefield(map), Effects(), Bots(), CameraRig.Build(), Hud()];
+        [Rules(), Battlefield(map), Effects(), Bots(), CameraRig.Build(), BattleHud.Build().SceneObject];
 
     static SceneObject Rules() =>
         new SceneObject("Battle").With(
@@ -57,7 +60,4 @@ public static class BattleScene
     static SceneObject Effects() => new("Effects");
 
     static SceneObject Bots() => new SceneObject("Bots").With(new BotDispatcher());
-
-    static SceneObject Hud() =>
-        Kit.Root("UICamera", BattleControls.Build(), MessageBoxWindow.Build()).SceneObject.With(new StatTable());
 }

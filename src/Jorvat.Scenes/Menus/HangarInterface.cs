@@ -7,6 +7,7 @@ public static class HangarInterface
     {
         HangarFrame frame = new();
         StatisticsPage.AddTo(frame);
+        AfterBattlePage.AddTo(frame);
         ControlPages.AddTo(frame);
         FeedbackPage.AddTo(frame);
         UpdatePage.AddTo(frame);

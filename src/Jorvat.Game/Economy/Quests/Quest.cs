@@ -17,6 +17,20 @@ public sealed class Quest
     public int progress;
     public bool isComplete;
 
+    public required int CompleteCount { get; init; }
+    public required string BattleStatsDictionaryKey { get; init; }
+    public required ProfileInfo.Price Reward { get; init; }
+    public required ProfileInfo.Price VipReward { get; init; }
+
+    public string LocalizedDescription => Localizer.GetText($"qst{BattleStatsDictionaryKey}", CompleteCount);
+
+    public ProfileInfo.Price GetQuestReward(bool vip) => vip ? VipReward : Reward;
+
+    public int CheckQuestProgress() =>
+        (int)BattleStatisticsManager.BattleStats.GetValueOrDefault(BattleStatsDictionaryKey);
+
+    public bool CheckQuestComplete() => CheckQuestProgress() >= Math.Max(CompleteCount, 1);
+
     public static Quest CreateFromDictionary(Dictionary<string, object?> node) =>
         new()
         {
@@ -24,5 +38,12 @@ public sealed class Quest
             type = Enum.Parse<Type>(new JsonPrefs(node).ValueString("quest/type"), ignoreCase: true),
             progress = node.ExtractOrDefault("progress", 0),
             isComplete = node.ExtractOrDefault("isComplete", false),
+            CompleteCount = new JsonPrefs(node).ValueInt("quest/amount"),
+            BattleStatsDictionaryKey = new JsonPrefs(node).ValueString("quest/name"),
+            Reward = PriceAt(node, "quest/reward"),
+            VipReward = PriceAt(node, "quest/rewardVip"),
         };
+
+    static ProfileInfo.Price PriceAt(Dictionary<string, object?> node, string path) =>
+        ProfileInfo.Price.FromDictionary(new JsonPrefs(node).ValueObjectDict(path) ?? []);
 }

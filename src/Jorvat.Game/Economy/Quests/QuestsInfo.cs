@@ -6,6 +6,8 @@ public static class QuestsInfo
 {
     public static List<Quest> Quests { get; private set; } = [];
 
+    public static ProfileInfo.Price GetAllQuestsReward(bool vip) => new(vip ? 10 : 3, ProfileInfo.PriceCurrency.Gold);
+
     public static void FromDictionary(List<object?> quests) =>
         Quests = [.. quests.OfType<Dictionary<string, object?>>().Select(Quest.CreateFromDictionary)];
 }

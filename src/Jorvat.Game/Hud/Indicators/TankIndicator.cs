@@ -1,9 +1,170 @@
-// Provisional: holds only what its callers need so far.
-
 namespace Jorvat.Game.Hud.Indicators;
 
-/// <summary>The plate over another vehicle.</summary>
-public sealed class TankIndicator : Component
+/// <summary>The plate over another player's vehicle: name, clan, flag, armour, and what he has just said or used.</summary>
+public sealed partial class TankIndicator : SpeechMark
 {
-    public void RedrawHealthBar(int armor) { }
+    const int NameLength = 14;
+    const float ClanLineHeight = 50;
+
+    /// <summary>The depth at which a plate would have shrunk to nothing.</summary>
+    const float VanishingDepth = 180;
+
+    public required SceneObject wrapper;
+    public required SceneObject wrapperTankIndicator;
+    public required Label playerName;
+    public required Label clanName;
+    public required SceneObject awardGroup;
+    public required Label lblAward;
+    public required Label chatMessage;
+    public required ProgressBar progressBar;
+    public required IndicatorFlag flag;
+    public required Avatar avatar;
+    public required Sprite sprKillerAim;
+    public required Sprite usedConsumableSprite;
+    public SceneObject? usedConsumableWrapper;
+    public bool useConsumableSpritesWithFrame = true;
+    public SceneObject? clanNameWrapper;
+
+    /// <summary>State 0 dresses a friend and 1 an enemy. Without it, only the bar takes the colours below.</summary>
+    public ConditionHelper? conditionHelper;
+    public Color friendProgressbarBgColor;
+    public Color friendProgressbarFillerColor;
+    public Color enemyProgressbarBgColor;
+    public Color enemyProgressbarFillerColor;
+    public float minScaleRatio = 0.5f;
+    public float pixelsIndicatorUpToPer1000M = 5;
+
+    UsedConsumableData usedConsumableData;
+
+    public VehicleController Vehicle { get; set; } = null!;
+    public int LastKillerId { get; set; }
+    public SceneObject ClanNameWrapper => clanNameWrapper ?? clanName.SceneObject;
+
+    public bool Hidden
+    {
+        get;
+        set
+        {
+            field = value;
+            wrapper.IsActive = !value;
+            if (value)
+                EndPopup();
+        }
+    }
+
+    public int Award
+    {
+        get;
+        set
+        {
+            field = Math.Max(value, 0);
+            awardGroup.IsActive = field > 0;
+            lblAward.Text = $"{field}";
+        }
+    }
+
+    public void RedrawHealthBar(int newValue) =>
+        progressBar.Percentage = (float)newValue / Math.Max(Vehicle.data.maxArmor, 1);
+
+    public void Colorize()
+    {
+        bool friend = Vehicle.IsMainsFriend;
+        if (conditionHelper is not null)
+            conditionHelper.State = friend ? 0 : 1;
+        else
+            (progressBar.BarColor, progressBar.BGColor) = friend
+                ? (friendProgressbarFillerColor, friendProgressbarBgColor)
+                : (enemyProgressbarFillerColor, enemyProgressbarBgColor);
+    }
+
+    public void AlignSprKillerAim() =>
+        sprKillerAim.SceneObject.Position = sprKillerAim.SceneObject.Position with
+        {
+            X = playerName.WorldRect.Right + 5,
+        };
+
+    public void GetAvatar()
+    {
+        if (Vehicle.data.socialPlatform == 0 || string.IsNullOrEmpty(Vehicle.data.socialUID))
+            return;
+        avatar.Init(new(Vehicle.data.socialPlatform, Vehicle.data.socialUID));
+        avatar.DownloadAvatar(0, null);
+    }
+
+    public override void SetupChatMessage(BattleChatPanelItemData data)
+    {
+        chatMessage.Text = data.Message;
+        base.SetupChatMessage(data);
+    }
+
+    public void SetupUsedConsumable(UsedConsumableData data)
+    {
+        if (!GameData.consumableInfos.TryGetValue(data.ConsumableId, out var consumable))
+            return;
+        usedConsumableData = data;
+        usedConsumableSprite.SpriteName = consumable.GetIcon(useConsumableSpritesWithFrame);
+        usedConsumableWrapper?.IsActive = true;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        this.Listen(EventId.MainTankAppeared, Colorize);
+        this.On<EventInfo_II>(EventId.TankKilled, kill => MarkKiller(kill.int1, kill.int2), priority: 2);
+        usedConsumableWrapper?.IsActive = false;
+        sprKillerAim.SceneObject.IsActive = awardGroup.IsActive = false;
+        PreparePopup();
+    }
+
+    protected override void OnStarted()
+    {
+        (playerName.Text, playerName.MaxCharacters) = (Roster.Plain(Vehicle.data.playerName), NameLength);
+        clanName.Text = Roster.Plain(Vehicle.data.clanName);
+        ClanNameWrapper.IsActive = clanName.Text.Length > 0;
+        if (ClanNameWrapper.IsActive)
+            awardGroup.LocalPosition += Vectors.Up * ClanLineHeight;
+        flag.ApplyAvatarOption();
+        if (Roster.Own is not null)
+            Colorize();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (Hidden || !Vehicle || Camera.Main is not { } camera || BattleGUI.Instance is not { } hud)
+            return;
+        Follow(camera, hud.GuiCamera);
+        if (sprKillerAim.SceneObject.IsActive)
+            AlignSprKillerAim();
+        if (!usedConsumableData.IsLive)
+            usedConsumableWrapper?.IsActive = false;
+    }
+
+    protected override void OnDisabled() => EndPopup();
+
+    void Follow(Camera camera, UiCamera screen)
+    {
+        var seen = camera.WorldToViewport(Vehicle.IndicatorPointPosition);
+        if (seen.Z <= 0)
+        {
+            Hidden = true;
+            return;
+        }
+        float distance = Roster.Own is { } own
+            ? Vector3.Distance(own.SceneObject.Position, Vehicle.SceneObject.Position)
+            : 0;
+        wrapper.LocalScale = new(Maths.Clamp(1 - seen.Z / VanishingDepth, minScaleRatio, 1));
+        wrapperTankIndicator.Position =
+            screen.ViewportToWorld(seen.XY()) + Vectors.Up * (distance * pixelsIndicatorUpToPer1000M / 1000);
+        wrapperPopupDamage.Position = screen.ViewportToWorld(camera.WorldToViewport(Vehicle.ShotPoint.Position).XY());
+    }
+
+    /// <summary>The mark stays on the last one who killed the local player, until he is paid back.</summary>
+    void MarkKiller(int victimId, int killerId)
+    {
+        int me = BattleController.MyPlayerId;
+        if (victimId == me && killerId == Vehicle.data.playerId)
+            (sprKillerAim.SceneObject.IsActive, LastKillerId) = (true, killerId);
+        else if (victimId == me || (victimId == LastKillerId && killerId == me))
+            sprKillerAim.SceneObject.IsActive = false;
+    }
 }

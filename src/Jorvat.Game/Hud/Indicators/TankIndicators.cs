@@ -1,15 +1,83 @@
-// Provisional: holds only what its callers need so far.
-
 namespace Jorvat.Game.Hud.Indicators;
 
-/// <summary>The plates over the other vehicles.</summary>
+/// <summary>Makes and removes the plates over the other vehicles, and passes the battle's events on to them.</summary>
 public sealed class TankIndicators : Component
 {
-    public static TankIndicator? AddIndicator(VehicleController vehicle) => null;
+    public required Template<TankIndicator> tankIndicatorTemplate;
 
-    public static void RemoveIndicator(int playerId) { }
+    static TankIndicators? instance;
+    readonly Dictionary<int, TankIndicator> indicators = new(10);
+    int goldRushAward;
+    int goldLeaderId;
 
-    public static void SetGoldRushAward(int gold) { }
+    public static TankIndicator? GetIndicator(int playerId) => instance?.indicators.GetValueOrDefault(playerId);
 
-    public static void SetGoldRushLeader(int playerId) { }
+    /// <summary>A plate that the player already has is replaced.</summary>
+    public static TankIndicator? AddIndicator(VehicleController vehicle)
+    {
+        if (instance is null)
+            return null;
+        RemoveIndicator(vehicle.data.playerId);
+        var plate = instance.indicators[vehicle.data.playerId] = instance.tankIndicatorTemplate.Draft();
+        plate.Vehicle = vehicle;
+        plate.SceneObject.Name = vehicle.data.playerName;
+        plate.SceneObject.Spawn(instance.SceneObject);
+        plate.progressBar.Percentage = 1;
+        plate.Hidden = true;
+        return plate;
+    }
+
+    public static void RemoveIndicator(VehicleController vehicle) => RemoveIndicator(vehicle.data.playerId);
+
+    public static void RemoveIndicator(int playerId)
+    {
+        if (instance is not null && instance.indicators.Remove(playerId, out var plate))
+            plate.SceneObject.Destroy();
+    }
+
+    public static void SetGoldRushAward(int award)
+    {
+        instance?.goldRushAward = award;
+        instance?.ShowAward();
+    }
+
+    public static void SetGoldRushLeader(int newLeaderId)
+    {
+        if (instance is null)
+            return;
+        GetIndicator(instance.goldLeaderId)?.Award = 0;
+        instance.goldLeaderId = newLeaderId;
+        instance.ShowAward();
+    }
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        this.Listen(EventId.MainTankAppeared, ShowAward);
+        this.OnDamage(OnTankTakesDamage);
+        this.On<EventInfo_II>(
+            EventId.TankHealthChanged,
+            change => GetIndicator(change.int1)?.RedrawHealthBar(change.int2)
+        );
+        this.On<EventInfo_I>(EventId.HideEnemy, player => GetIndicator(player.int1)?.Hidden = true);
+        this.On<EventInfo_I>(EventId.ShowEnemy, player => GetIndicator(player.int1)?.Hidden = false);
+        this.OnChatCommand(command => ShownHuman(command.PlayerId)?.SetupChatMessage(command));
+        this.On<EventInfo_II>(
+            EventId.ConsumableUsed,
+            use => ShownHuman(use.int1)?.SetupUsedConsumable(new(use.int1, use.int2, Time.Real))
+        );
+    }
+
+    protected override void OnDestroyed() => instance = null;
+
+    static TankIndicator? ShownHuman(int playerId) =>
+        GetIndicator(playerId) is { Hidden: false, Vehicle.IsBot: false } plate ? plate : null;
+
+    static void OnTankTakesDamage(DamageNotice hit)
+    {
+        if (hit.AttackerId == BattleController.MyPlayerId)
+            GetIndicator(hit.VictimId)?.AnimateLblPopupDamage(hit.Damage, hit.Point);
+    }
+
+    void ShowAward() => GetIndicator(goldLeaderId)?.Award = goldRushAward;
 }

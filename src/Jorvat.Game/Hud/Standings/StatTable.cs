@@ -1,14 +1,8 @@
-// Provisional: holds only what its callers need so far.
 namespace Jorvat.Game.Hud.Standings;
 
-/// <summary>The table of all players' results.</summary>
-public sealed class StatTable : Component
+/// <summary>The table of all players' results, with its four faces: after a death, on demand, at the end, and on leaving.</summary>
+public sealed partial class StatTable : Component
 {
-    public void OnExitToHangarClick() { }
-
-    public static int MyVehicleRank { get; set; }
-    public static bool IsEnoughPlayers { get; set; }
-
     public enum TableState
     {
         AfterDeath,
@@ -18,26 +12,193 @@ public sealed class StatTable : Component
         None,
     }
 
-    public SceneObject? quitPart;
-    public static event Action? OnStopTimer;
-    public static StatTable? Instance { get; private set; }
-    public static TableState State { get; private set; } = TableState.None;
-    public static bool OnScreen => State != TableState.None;
-    public bool IsMyVehicleDeadInRelay { get; set; }
+    public required SceneObject afterDeathPart;
+    public required SceneObject quitPart;
+    public required SceneObject battleEndPart;
+    public required SceneObject waitingExitPart;
+    public required Counter counter;
+    public required Counter exitCounter;
+    public required Label lblHeader;
+    public required Label lblMyTeamScore;
+    public required Label lblEnemyTeamScore;
+    public required SocialButton _shareButton;
+    public SceneObject[] objectsActivatedIfNewbieSandBox = [];
+    public SceneObject[] objectsActivatedIfVip = [];
+    public SceneObject[] objectsDisactivatedIfVip = [];
+    public SceneObject[] objectsActivatedIfDeathmatch = [];
+    public SceneObject[] objectsActivatedIfTeamMode = [];
 
-    public static void Show(Dictionary<int, PlayerStat> rows, int ownId, TableState state)
+    readonly ScreenshotShare share = new("textBattleRatingPost");
+    TableState state;
+    bool initiated;
+    bool onScreen;
+    bool waitingForExit;
+    int shownInFrame;
+
+    /// <summary>Shows the face of the last death, for a player who is dead when he calls off his exit.</summary>
+    Action? scheduledShow;
+
+    /// <summary>The respawn countdown has ended.</summary>
+    public static event Action? OnStopTimer;
+
+    public static StatTable? Instance { get; private set; }
+    public static TableState State => Instance?.state ?? TableState.None;
+    public static bool OnScreen => Instance is { onScreen: true };
+    public static int MyVehicleRank { get; set; }
+    public static bool IsEnoughPlayers { get; set; }
+
+    public static void Show(IReadOnlyDictionary<int, PlayerStat>? statistics, int ownId, TableState state)
     {
-        State = state;
-        Instance?.CancelAllCalls();
+        if (
+            Instance is not { } table
+            || (state == TableState.Quit && BattleInterfaceSetting.Instance is { IsOpen: true })
+        )
+            return;
         if (state == TableState.AfterDeath)
-            Instance?.CallLater(GameData.respawnTime, () => OnStopTimer?.Invoke());
+            table.scheduledShow = () => table.ShowTable(statistics, ownId, state);
+        if (!table.waitingForExit)
+            table.ShowTable(statistics, ownId, state);
     }
 
-    public static void Refresh(Dictionary<int, PlayerStat> rows, int ownId) { }
+    /// <summary>The exit countdown stays on screen: a respawn must not hide what is about to end the battle.</summary>
+    public static void Hide()
+    {
+        if (Instance is not { waitingForExit: false } table)
+            return;
+        table.onScreen = false;
+        table.counter.StopTimer();
+        table.SceneObject.IsActive = false;
+        Dispatcher.Send(EventId.OnStatTableChangeVisibility, new EventInfo_B(false));
+    }
 
-    public static void Hide() => State = TableState.None;
+    public static void Refresh(IReadOnlyDictionary<int, PlayerStat>? statistics, int ownId)
+    {
+        if (Instance is { initiated: true } table)
+            table.FillRows(statistics, ownId);
+    }
 
-    protected override void OnCreated() => (Instance, State) = (this, TableState.None);
+    public void OnBackToGameClick()
+    {
+        HudSounds.Click();
+        Hide();
+    }
 
-    protected override void OnDestroyed() => Instance = null;
+    public void OnExitToHangarClick()
+    {
+        HudSounds.Click();
+        Show(BattleController.GameStat, BattleController.MyPlayerId, TableState.ExitWaiting);
+        if (TopPanelValues.CriticalTime)
+            TopPanelValues.ShowCriticalTime(false, 0);
+    }
+
+    public void QuitCancel()
+    {
+        respawnTimeCorrection = Math.Max(exitCounter.CountAtStart - exitCounter.CurrentCount, 0);
+        CallOffExit();
+        if (Roster.Own is { IsAvailable: false })
+            scheduledShow?.Invoke();
+    }
+
+    public void OnEndClick()
+    {
+        HudSounds.Click();
+        SceneObject.IsActive = false;
+        BattleController.ExitToHangar(true, "no cause");
+    }
+
+    public void OnShareButtonPress()
+    {
+        if (share.IsPosting)
+            return;
+        HudSounds.Click();
+        Log.Warning("Share button pressed");
+        share.Post(_shareButton);
+    }
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        counter.OnStop += () => OnStopTimer?.Invoke();
+        exitCounter.OnStop += Flee;
+        this.Listen(EventId.RelayJoinedRoom, Init);
+        this.Listen(EventId.MyTankRespawned, OfferBonuses);
+        this.Listen(EventId.TroubleDisconnect, CallOffExit);
+        this.Listen(EventId.TeamScoreChanged, ShowTeamScores);
+        SceneObject.IsActive = false;
+    }
+
+    // Late, so that the press that closes the table is not also taken by the battle to open it, or the other way round.
+    protected override void OnLateFrame()
+    {
+        if (state == TableState.AfterDeath && btnHasten.Activated && Input.GetButtonDown(ActionNames.HastenRespawn))
+            OnHasten();
+        else if (state == TableState.Quit && shownInFrame != Time.FrameCount && Input.GetButtonDown(ActionNames.Back))
+            Hide();
+    }
+
+    protected override void OnDestroyed() => (Instance, OnStopTimer) = (null, null);
+
+    static void Flee()
+    {
+        Dispatcher.Send(EventId.PlayerFled, new EventInfo_SimpleEvent());
+        Manager.BattleServer.EndBattle("NormalDisconnectForUserRequest");
+        BattleController.ExitToHangar(true, "no cause");
+    }
+
+    void Init()
+    {
+        if (initiated)
+            return;
+        initiated = true;
+        (MyVehicleRank, IsEnoughPlayers) = (99, false);
+        MiscTools.SetObjectsActivity(objectsActivatedIfTeamMode, GameData.IsTeamMode);
+        MiscTools.SetObjectsActivity(objectsActivatedIfDeathmatch, !GameData.IsTeamMode);
+        lblHeader.Text = Localizer.GetText(GameData.GameModeLocalizationKey);
+        MiscTools.CheckBtnVipState(objectsActivatedIfVip, objectsDisactivatedIfVip);
+        if (!ProfileInfo.IsPlayerVip)
+            MiscTools.CheckNewbieSandBoxState(objectsActivatedIfNewbieSandBox, objectsDisactivatedIfVip);
+        CreateRows();
+    }
+
+    void ShowTable(IReadOnlyDictionary<int, PlayerStat>? statistics, int ownId, TableState face)
+    {
+        (state, onScreen, shownInFrame) = (face, true, Time.FrameCount);
+        SceneObject.IsActive = true;
+        Init();
+        FillRows(statistics, ownId);
+        ShowTeamScores();
+        afterDeathPart.IsActive = face == TableState.AfterDeath;
+        quitPart.IsActive = face == TableState.Quit;
+        battleEndPart.IsActive = face == TableState.BattleEnd;
+        waitingExitPart.IsActive = waitingForExit = face == TableState.ExitWaiting;
+        switch (face)
+        {
+            case TableState.AfterDeath:
+                StartRespawnCountdown();
+                break;
+            case TableState.BattleEnd:
+                counter.StopTimer();
+                IsEnoughPlayers |= statistics?.Count > 1;
+                break;
+            case TableState.ExitWaiting:
+                exitCounter.StartTimer(
+                    Math.Min(BattleController.TimeRemaining, GameData.respawnTime),
+                    showCounter: true
+                );
+                break;
+        }
+        Dispatcher.Send(EventId.OnStatTableChangeVisibility, new EventInfo_B(true));
+    }
+
+    void CallOffExit()
+    {
+        exitCounter.StopTimer();
+        waitingForExit = false;
+        Hide();
+    }
+
+    void ShowTeamScores() =>
+        (lblMyTeamScore.Text, lblEnemyTeamScore.Text) = GameData.IsTeamMode
+            ? ($"{ScoreCounter.FriendTeamScore}", $"{ScoreCounter.EnemyTeamScore}")
+            : ("", "");
 }

@@ -101,7 +101,7 @@ public partial class TankControllerKQ : TankController
     void PlaceStaticGunsight()
     {
         if (
-            BattleGUI.Instance is not { StaticGunsight: { } sight, GuiCamera: { } camera2d }
+            BattleGUI.Instance is not { StaticGunsight.SceneObject: { } sight, GuiCamera: { } camera2d }
             || Camera.Main is not { } eye
         )
             return;

@@ -1,0 +1,99 @@
+namespace Jorvat.Game.Hud.AfterBattle;
+
+/// <summary>The hangar's page that tells how the last battle went and what it earned.</summary>
+public sealed class AfterBattleStatistic : Component
+{
+    public const string PageName = "AfterBattleScreen";
+
+    public required AfterBattleStatisticFrame battleStatisticFrame;
+    public required AfterBattleIncomeFrame commonIncomeFrame;
+    public required AfterBattleIncomeFrame vipIncomeFrame;
+    public required Label lblBattleResult;
+    public required SceneObject winnerReward;
+    public required Label lblWinnerReward;
+    public required SocialButton _shareButton;
+    public Sprite? lblWinnerRewardCurrency;
+    public SceneObject[] objectsActivatedIfVip = [];
+    public SceneObject[] objectsDisactivatedIfVip = [];
+    public SceneObject[] winObjects = [];
+    public SceneObject[] defeatObjects = [];
+    public Color lblBattleResult_DeathmatchColor = Color.White;
+    public Color lblBattleResult_TeamMode_WinColor = Color.White;
+    public Color lblBattleResult_TeamMode_DefeatColor = Color.White;
+
+    readonly ScreenshotShare share = new(
+        "textBattleStatisticPost",
+        () => SignalManager.Bus.TryFire(new SocialPostSharedSignal("NewRecord"))
+    );
+    bool playMoneySound;
+
+    public static AfterBattleStatistic? Instance { get; private set; }
+
+    public static void Show() => Instance?.Show(Manager.BattleServer.result);
+
+    public void Show(BattleResult result)
+    {
+        MiscTools.CheckBtnVipState(objectsActivatedIfVip, objectsDisactivatedIfVip);
+        MiscTools.SetObjectsActivity([winnerReward, .. winObjects, .. defeatObjects], false);
+        SignalManager.Bus.TryFire(new AfterBattleScreenShowedSignal(result.isProperBattleEnd));
+        ShowOutcome(result);
+        if (result is { isAllQuestsCompleted: false, quest: { } quest })
+            HudAnalytics.QuestOutcome(quest);
+        GUIPager.SetActivePage(PageName, addToHistory: false);
+        commonIncomeFrame.Init(isVipFrame: false);
+        vipIncomeFrame.Init(isVipFrame: true);
+        battleStatisticFrame.FillStatisticFrame();
+        battleStatisticFrame.CheckIfFrameIsEmpty();
+    }
+
+    public void OnOkClick()
+    {
+        MenuController.ShowUserInfo();
+        if (playMoneySound)
+            MenuController.BuyingSound();
+        GUIPager.ToMainMenu();
+    }
+
+    public void OnShareButtonPress() => share.Post(_shareButton);
+
+    protected override void OnCreated() => Instance = this;
+
+    protected override void OnDestroyed() => Instance = null;
+
+    void ShowOutcome(BattleResult result)
+    {
+        lblBattleResult.Color = lblBattleResult_DeathmatchColor;
+        if (!result.isProperBattleEnd || !result.isEnoughPlayers)
+            lblBattleResult.Text = Localizer.GetText(
+                result.isProperBattleEnd ? "lblNotEnoughPlayers" : "lblNotEndBattle"
+            );
+        else if (!GameData.IsTeamMode)
+        {
+            lblBattleResult.Text =
+                result.place > GameData.maxPlayers ? "" : Localizer.GetText("lblAwardAfterBattle", result.place);
+            ShowAward(result.award);
+        }
+        else if (ScoreCounter.FriendTeamScore > ScoreCounter.EnemyTeamScore)
+        {
+            ShowTeamOutcome("lblTeamWin", lblBattleResult_TeamMode_WinColor, winObjects);
+            result.award.SetMoneySpecificColorIfCan(lblWinnerReward);
+            ShowAward(result.award);
+        }
+        else
+            ShowTeamOutcome("lblTeamLoose", lblBattleResult_TeamMode_DefeatColor, defeatObjects);
+    }
+
+    void ShowTeamOutcome(string key, Color color, SceneObject[] decorations)
+    {
+        (lblBattleResult.Text, lblBattleResult.Color) = (Localizer.GetText(key), color);
+        MiscTools.SetObjectsActivity(decorations, true);
+    }
+
+    void ShowAward(ProfileInfo.Price award)
+    {
+        winnerReward.IsActive = playMoneySound = true;
+        lblWinnerReward.Text = award.LocalizedValue;
+        lblWinnerRewardCurrency?.SpriteName = award.SpriteName;
+        Dispatcher.Send(EventId.VoiceRequired, new EventInfo_I((int)VoiceEventKey.AfterBattleStatistic));
+    }
+}

@@ -1,0 +1,57 @@
+namespace Jorvat.Game.Hud;
+
+/// <summary>The sprites of the controls, in the groups that the battle tutorial shows and blinks.</summary>
+public sealed class GUIControlSpriteGroups : Component
+{
+    public readonly List<Sprite> moveJoystickSprites = [];
+    public readonly List<Sprite> upDownJoystickSprites = [];
+    public readonly List<Sprite> primaryFireBtnSprites = [];
+    public readonly List<Sprite> secondaryFireBntSprites = [];
+    public readonly List<Sprite> throttleLevelSprites = [];
+    public readonly List<Sprite> gunSightCircleSprites = [];
+    public readonly List<Sprite> zoomSprites = [];
+    public readonly List<Sprite> consumablesSprites = [];
+    public readonly List<Sprite> activatedOnMouseControlSprites = [];
+    public readonly List<Label> consumablesTexts = [];
+
+    public List<Sprite>[] AllBlinkingSprites =>
+        [
+            moveJoystickSprites,
+            upDownJoystickSprites,
+            primaryFireBtnSprites,
+            secondaryFireBntSprites,
+            throttleLevelSprites,
+            gunSightCircleSprites,
+            zoomSprites,
+            consumablesSprites,
+        ];
+
+    public List<Label>[] AllTextLines => [consumablesTexts];
+
+    public void SetActiveSpriteGroups(IEnumerable<Sprite> sprites, bool active) =>
+        MiscTools.SetObjectsActivityByComponents(sprites, active);
+
+    public void SetActiveSpriteGroups(IEnumerable<List<Sprite>> groups, bool active) =>
+        SetActiveSpriteGroups(groups.SelectMany(group => group), active);
+
+    public void SetActiveTextGroups(IEnumerable<Label> labels, bool active) =>
+        MiscTools.SetObjectsActivityByComponents(labels, active);
+
+    public void SetActiveTextGroups(IEnumerable<List<Label>> groups, bool active) =>
+        SetActiveTextGroups(groups.SelectMany(group => group), active);
+
+    protected override void OnCreated()
+    {
+        if (SettingsStore.GetInt("MouseControl") == 1)
+            SetActiveSpriteGroups(activatedOnMouseControlSprites, true);
+        this.Listen(EventId.MainTankAppeared, OnMainTankAppeared);
+    }
+
+    protected override void OnStarted() => SetActiveSpriteGroups(gunSightCircleSprites, false);
+
+    void OnMainTankAppeared()
+    {
+        if (!ProfileInfo.IsBattleTutorial)
+            SetActiveSpriteGroups(gunSightCircleSprites, true);
+    }
+}

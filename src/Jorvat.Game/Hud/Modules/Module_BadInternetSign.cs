@@ -1,0 +1,25 @@
+namespace Jorvat.Game.Hud.Modules;
+
+/// <summary>A sign that blinks while the ping is too high.</summary>
+public sealed class Module_BadInternetSign : InterfaceModuleBase
+{
+    public TweenBase? tweenScript;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        this.On<EventInfo_B>(
+            EventId.HighPingAlarm,
+            alarm => ShowAlarm(alarm.bool1 && !BattleController.IsBattleFinished)
+        );
+        this.Listen(EventId.BattleEnd, () => ShowAlarm(false));
+        this.Listen(EventId.SquadBattleEnd, () => ShowAlarm(false));
+        tweenScript ??= SceneObject.Get<TweenBase>();
+    }
+
+    void ShowAlarm(bool alarm)
+    {
+        tweenScript?.SetActiveAnimation(alarm);
+        SetActive(alarm);
+    }
+}

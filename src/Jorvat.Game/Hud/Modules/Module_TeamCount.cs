@@ -1,0 +1,27 @@
+namespace Jorvat.Game.Hud.Modules;
+
+/// <summary>The scores of the two teams.</summary>
+public sealed class Module_TeamCount : InterfaceModuleBase
+{
+    public required Label[] ourTeamCountLabels;
+    public required Label[] enemyTeamCountLabels;
+    public bool hideIfStatTableAppears;
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        if (!ProfileInfo.IsBattleTutorialCompleted)
+            return;
+        this.Listen(EventId.TeamScoreChanged, ShowScores);
+        this.Listen(EventId.MainTankAppeared, () => SetActive(GameData.IsTeamMode));
+        if (GameData.IsTeamMode && hideIfStatTableAppears)
+            this.OnStatTable(shown => SetActive(!shown));
+        ShowScores();
+    }
+
+    void ShowScores()
+    {
+        HelpTools.SetTextToAllLabelsInCollection(ourTeamCountLabels, $"{ScoreCounter.FriendTeamScore}");
+        HelpTools.SetTextToAllLabelsInCollection(enemyTeamCountLabels, $"{ScoreCounter.EnemyTeamScore}");
+    }
+}

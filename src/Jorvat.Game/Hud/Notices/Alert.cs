@@ -1,0 +1,43 @@
+namespace Jorvat.Game.Hud.Notices;
+
+/// <summary>One line of the kill list. It moves up whenever an older line expires.</summary>
+public sealed class Alert : Component
+{
+    public required Label killer;
+    public required Label victim;
+    public required Sprite picture;
+    public required Color ownColor;
+    public required Color allyColor;
+    public required Color enemyColor;
+    public float TimeToDestroy = 6;
+    public float UpDistanceAfterAnotherAlertDestroy = 50;
+
+    public void Show(int killerId, int victimId, bool byMine)
+    {
+        ShowName(killer, killerId);
+        ShowName(victim, victimId);
+        if (byMine)
+            (picture.SpriteName, picture.Color) = ("bonus_mine", Color.White);
+    }
+
+    protected override void OnCreated()
+    {
+        this.Listen(
+            EventId.OnKillAlertDestroy,
+            () => SceneObject.LocalPosition += Vectors.Up * UpDistanceAfterAnotherAlertDestroy
+        );
+        CallLater(TimeToDestroy, Expire);
+    }
+
+    void Expire()
+    {
+        Dispatcher.Send(EventId.OnKillAlertDestroy);
+        SceneObject.Destroy();
+    }
+
+    void ShowName(Label label, int playerId) =>
+        (label.Text, label.Color) = (
+            Roster.NameOf(playerId),
+            Roster.ColorOf(playerId, ownColor, allyColor, enemyColor)
+        );
+}

@@ -1,0 +1,28 @@
+namespace Jorvat.Game.Hud.Notices;
+
+/// <summary>The list of the latest kills, one line for each.</summary>
+public sealed class KillAlert : Component
+{
+    public required Template<Alert> alert;
+    public float startYcoord = 30;
+    public float distanceBetween = 50;
+
+    readonly Dictionary<int, ShellType> lastHits = [];
+    int count;
+
+    protected override void OnCreated()
+    {
+        this.OnDamage(hit => lastHits[hit.VictimId] = hit.Shell, priority: 2);
+        // Only a victim's owner sees its hits; the others are told of the last one.
+        this.On<EventInfo_II>(EventId.TankKilledInfo, hit => lastHits[hit.int1] = (ShellType)hit.int2);
+        this.On<EventInfo_II>(EventId.TankKilled, kill => SendAlert(kill.int1, kill.int2));
+        this.Listen(EventId.OnKillAlertDestroy, () => count = Math.Max(count - 1, 0));
+    }
+
+    void SendAlert(int victimId, int killerId)
+    {
+        var line = alert.Instantiate(SceneObject);
+        line.SceneObject.LocalPosition = new(0, startYcoord - distanceBetween * count++, 0);
+        line.Show(killerId, victimId, byMine: lastHits.Remove(victimId, out var shell) && shell == ShellType.Landmine);
+    }
+}

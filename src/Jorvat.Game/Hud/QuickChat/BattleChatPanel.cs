@@ -1,0 +1,80 @@
+namespace Jorvat.Game.Hud.QuickChat;
+
+/// <summary>The short column of the latest quick commands and kills.</summary>
+public sealed class BattleChatPanel : InterfaceModuleBase
+{
+    public required SceneObject itemsParent;
+    public required Template<BattleChatPanelItem> itemTemplate;
+    public required SceneObject statTable;
+
+    /// <summary>True lets the column grow downwards.</summary>
+    public bool itemsDirection = true;
+    public float itemHeight = 60;
+    public float distanceBetweenItems = 10;
+
+    readonly List<BattleChatPanelItem> lines = [];
+    readonly List<BattleChatPanelItemData> itemsData = [];
+    EventInfo_II? lastDamage;
+
+    public static BattleChatPanel? Instance { get; private set; }
+    public static bool OnScreen => Instance is { IsActive: true };
+
+    public void AddItem(BattleChatPanelItemData entry)
+    {
+        if (BattleController.Instance == null)
+            return;
+        itemsData.Insert(0, entry);
+        if (itemsData.Count > lines.Count)
+            itemsData.RemoveAt(lines.Count);
+        for (int slot = 0; slot < itemsData.Count; slot++)
+        {
+            if (itemsData[slot].IsLive)
+                lines[slot].Setup(itemsData[slot]);
+            lines[slot].SetActive(itemsData[slot].IsLive);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        base.OnCreated();
+        this.On<EventInfo_II>(EventId.TankKilledInfo, info => lastDamage = info);
+        this.On<EventInfo_II>(EventId.TankKilled, kill => ShowNecrolog(kill.int1, kill.int2));
+        this.OnChatCommand(AddItem);
+        this.OnWindow(
+            shown => SetActive(!shown),
+            EventId.OnStatTableChangeVisibility,
+            EventId.MessageBoxChangeVisibility,
+            EventId.OnBattleChatCommandsChangeVisibility,
+            EventId.OnBattleSettingsChangeVisibility
+        );
+        for (int slot = 0; slot < GameData.battleChatPanelItemsMaxCount; slot++)
+        {
+            var line = itemTemplate.Instantiate(itemsParent);
+            line.SceneObject.LocalPosition = new(
+                0,
+                (itemHeight + distanceBetweenItems) * (itemsDirection ? -slot : slot),
+                0
+            );
+            line.SetActive(false);
+            lines.Add(line);
+        }
+    }
+
+    protected override void OnFrame()
+    {
+        if (statTable.IsActiveInHierarchy && IsActive)
+            SetActive(false);
+    }
+
+    protected override void OnDestroyed() => Instance = null;
+
+    void ShowNecrolog(int victimId, int killerId) =>
+        AddItem(
+            new(killerId, default, Time.Real)
+            {
+                VictimId = victimId,
+                MineKilledMe = lastDamage is { int2: (int)ShellType.Landmine } && lastDamage.int1 == victimId,
+            }
+        );
+}

@@ -1,0 +1,57 @@
+namespace Jorvat.Game.Hud.Readouts;
+
+/// <summary>The current quest with its progress in this battle. It measures a mileage quest itself.</summary>
+public sealed class BattleQuestUI : InterfaceModuleBase
+{
+    public required Label questProgress;
+    public required SceneObject sprComplete;
+    public bool showQuestProgressOnNextString;
+
+    Quest? quest;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (!ProfileInfo.IsBattleTutorialCompleted)
+            return;
+        this.Listen(EventId.MainTankAppeared, Init);
+        this.Listen(EventId.OnLanguageChange, Refresh);
+        this.Listen(EventId.BattleQuestUpdated, Refresh);
+        this.OnStatTable(shown => SetActive(quest is not null && !shown));
+    }
+
+    protected override void OnFrame()
+    {
+        if (
+            quest is not { isComplete: false, type: Quest.Type.Mileage }
+            || Roster.Own is not { } own
+            || (int)own.Odometer == quest.progress
+        )
+            return;
+        BattleStatisticsManager.BattleStats["Mileage"] = quest.progress = (int)own.Odometer;
+        quest.isComplete = quest.progress >= quest.CompleteCount;
+        Refresh();
+        if (quest.isComplete)
+            Dispatcher.Send(EventId.QuestCompleted, new EventInfo_I((int)quest.type));
+    }
+
+    void Init()
+    {
+        quest = Manager.BattleServer.quest;
+        SetActive(quest is not null);
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        if (quest is null)
+            return;
+        if (!quest.isComplete)
+            (quest.isComplete, quest.progress) = (quest.CheckQuestComplete(), quest.CheckQuestProgress());
+        questProgress.Text =
+            quest.type == Quest.Type.Revenge
+                ? quest.LocalizedDescription
+                : $"{quest.LocalizedDescription}{(showQuestProgressOnNextString ? "\n" : " ")}({quest.progress} / {quest.CompleteCount})";
+        sprComplete.IsActive = quest.isComplete;
+    }
+}

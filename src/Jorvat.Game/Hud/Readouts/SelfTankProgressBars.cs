@@ -1,0 +1,36 @@
+namespace Jorvat.Game.Hud.Readouts;
+
+/// <summary>The own vehicle's armour and reload bars.</summary>
+public class SelfTankProgressBars : Component
+{
+    public required ProgressBar armorProgressBar;
+    public required ProgressBar weaponReloadProgressBar;
+
+    public void Refresh()
+    {
+        if (Roster.Own is { } own)
+            armorProgressBar.Percentage = (float)own.Armor / Math.Max(own.data.maxArmor, 1);
+    }
+
+    protected override void OnCreated()
+    {
+        this.Listen(EventId.MainTankAppeared, Refresh);
+        this.On<EventInfo_II>(EventId.TankHealthChanged, change => RefreshFor(change.int1));
+        this.On<EventInfo_I>(EventId.TankRespawned, player => RefreshFor(player.int1), priority: 1);
+    }
+
+    protected sealed override void OnFrame()
+    {
+        if (Roster.Own is { } own)
+            ShowReloading(own);
+    }
+
+    protected virtual void ShowReloading(VehicleController own) =>
+        weaponReloadProgressBar.Percentage = own.WeaponReloadingProgress;
+
+    void RefreshFor(int playerId)
+    {
+        if (playerId == BattleController.MyPlayerId)
+            Refresh();
+    }
+}

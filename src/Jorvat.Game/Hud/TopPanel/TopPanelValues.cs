@@ -1,0 +1,116 @@
+namespace Jorvat.Game.Hud.TopPanel;
+
+/// <summary>The top of the HUD: the battle's clock, the player's name, money and experience, and the gold rush.</summary>
+public sealed partial class TopPanelValues : AbstractClassForButtons
+{
+    const int NickNameLength = 14;
+
+    public required Label timer;
+    public required Label earnedExperience;
+    public required Label earnedGold;
+    public required Label earnedSilver;
+    public required Label nickName;
+    public required Sprite countryFlag;
+    public SceneObject? goldRushSection;
+    public Label? goldRushAward;
+    public Label? goldRushTimer;
+
+    /// <summary>Keeps the name in its place while the flag is hidden.</summary>
+    public bool nickPosFrozen;
+
+    Vector3 defNickLocPosition;
+    bool timerRuns;
+    int prevTimeRemaining = -1;
+    int silverEarnedInBattle;
+    int previousProfileSilver;
+
+    public static TopPanelValues? Instance { get; private set; }
+
+    public static string NickName
+    {
+        get => Instance?.nickName.Text ?? "";
+        set => Instance?.nickName.Text = Roster.Plain(value);
+    }
+
+    public static string Timer
+    {
+        get => Instance?.timer.Text ?? "";
+        set
+        {
+            Instance?.timer.Text = value;
+            Instance?.goldRushTimer?.Text = value;
+        }
+    }
+
+    /// <summary>The experience earned in this battle.</summary>
+    public float Exp { get; private set; }
+
+    public static string CalcTimeRemaining(int seconds) => $"{seconds / 60:00}:{seconds % 60:00}";
+
+    /// <summary>The label shrinks a long name by itself.</summary>
+    public static void SetNickNameAndFormat(string name) => NickName = name;
+
+    public static void SetEarnedGold(int gold) =>
+        Instance?.earnedGold.Text = MiscTools.GetCultureSpecificFormatOfNumber(gold);
+
+    public static void SetEarnedSilver(int silver) =>
+        Instance?.earnedSilver.Text = MiscTools.GetCultureSpecificFormatOfNumber(silver);
+
+    public static void SetGoldRushAward(int award) => Instance?.goldRushAward?.Text = $"{award}";
+
+    public static void SwitchGoldRush(bool enable) => Instance?.goldRushSection?.IsActive = enable;
+
+    public void ApplyAvatarOption()
+    {
+        bool shown =
+            !ProfileInfo.isHideMyFlag && (AvatarOption)ProfileInfo.AvatarOption != AvatarOption.showOnlyAvatars;
+        countryFlag.SceneObject.IsActive = shown;
+        countryFlag.ShowFlag(ProfileInfo.FlagSprite);
+        if (nickPosFrozen)
+            return;
+        nickName.SceneObject.LocalPosition = defNickLocPosition;
+        if (!shown)
+            nickName.SceneObject.Position = nickName.SceneObject.Position with { X = countryFlag.WorldRect.Left };
+    }
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        nickName.MaxCharacters = NickNameLength;
+        BtnProlongGame.IsActive = false;
+        (normTimerColor, defNickLocPosition) = (timer.Color, nickName.SceneObject.LocalPosition);
+        this.Listen(EventId.MainTankAppeared, OnMainTankAppeared, priority: 4);
+        this.On<EventInfo_F>(EventId.ExperienceAcquired, gain => AddExperience(gain.float1));
+        this.On<EventInfo_II>(EventId.ProfileMoneyChange, balance => ShowMoney(balance.int1, balance.int2));
+        this.On<EventInfo_I>(EventId.SilverAcquired, gain => silverEarnedInBattle += gain.int1);
+        this.Listen(EventId.FlagSettingsChanged, ApplyAvatarOption);
+    }
+
+    protected override void OnFrame()
+    {
+        if (timerRuns && BattleController.TimeRemaining is >= 0 and var seconds && seconds != prevTimeRemaining)
+            Timer = CalcTimeRemaining(prevTimeRemaining = seconds);
+        if (criticalTime)
+            Blink();
+    }
+
+    protected override void OnDestroyed() => Instance = null;
+
+    void OnMainTankAppeared()
+    {
+        timer.SceneObject.IsActive = timerRuns = !ProfileInfo.IsBattleTutorial;
+        ApplyAvatarOption();
+        SetGoldRushAward(GoldRush.TotalStake);
+        SwitchGoldRush(GoldRush.Leader == BattleController.MyPlayerId);
+    }
+
+    void AddExperience(float amount) =>
+        earnedExperience.Text = MiscTools.GetCultureSpecificFormatOfNumber((int)(Exp += amount));
+
+    void ShowMoney(int gold, int silver)
+    {
+        SetEarnedGold(gold);
+        SetEarnedSilver(silver == previousProfileSilver ? silver + silverEarnedInBattle : silver);
+        previousProfileSilver = silver;
+    }
+}

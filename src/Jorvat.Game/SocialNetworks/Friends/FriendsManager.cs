@@ -1,0 +1,15 @@
+// Provisional: holds only what its callers need so far.
+
+namespace Jorvat.Game.SocialNetworks.Friends;
+
+/// <summary>The player's friends and friend requests.</summary>
+public sealed class FriendsManager : Component
+{
+    public static bool CheckIfAlreadyFriends(int profileId) => false;
+
+    public static void AddToFriends(Player player, Action? successCallback, Action? failCallback, bool showCursor) =>
+        failCallback?.Invoke();
+
+    public static void AddToFriendsFake(string nickName, Action? successCallback, Action? failCallback) =>
+        successCallback?.Invoke();
+}

@@ -1,0 +1,10 @@
+namespace Jorvat.Game.Ui.Options;
+
+/// <summary>Which pictures of other players the player wants to see.</summary>
+public enum AvatarOption
+{
+    showEverything,
+    showOnlyFlags,
+    showNothing,
+    showOnlyAvatars,
+}

@@ -1,0 +1,125 @@
+namespace Jorvat.Scenes.Hud;
+
+/// <summary>The hangar's page with the outcome, the earnings and the figures of the last battle.</summary>
+public static class AfterBattlePage
+{
+    const float ColumnWidth = 380;
+    const float ColumnHeight = 440;
+
+    public static void AddTo(HangarFrame frame)
+    {
+        var outcome = Kit.Row(
+            Kit.Icon("icon_trophy", 56).Tinted(Theme.Gold).As(out var trophy),
+            Kit.Icon("icon_flag", 56).Tinted(Theme.Red).As(out var defeat),
+            Kit.Text("lblBattleResult", style: Theme.Big).As(out var result),
+            Kit.Amount("silver", out var currency, out var amount, Theme.Big).As(out var reward)
+        );
+        var (plain, vip, figures) = (
+            Income("lblIncomePlain", Theme.Ink),
+            Income("lblIncomeVip", Theme.Gold),
+            Figures()
+        );
+        var share = Sharing.Button();
+        var window = Kit.Window(
+            "Window",
+            outcome,
+            Kit.Row(plain, vip, figures),
+            Kit.Label("lblVipEarnsMore", Theme.Caption).As(out var advert),
+            Kit.Row(share, Kit.MainButton("btnAfterBattleOk", caption: "lblOk").As(out var ok))
+        );
+        var screen = frame
+            .AddWindow(AfterBattleStatistic.PageName, Kit.Dimmer(), window)
+            .Add(
+                new AfterBattleStatistic
+                {
+                    battleStatisticFrame = figures,
+                    commonIncomeFrame = plain,
+                    vipIncomeFrame = vip,
+                    lblBattleResult = result,
+                    winnerReward = reward.SceneObject,
+                    lblWinnerReward = amount,
+                    lblWinnerRewardCurrency = currency,
+                    _shareButton = share,
+                    objectsDisactivatedIfVip = [advert.SceneObject],
+                    winObjects = [trophy.SceneObject],
+                    defeatObjects = [defeat.SceneObject],
+                    lblBattleResult_DeathmatchColor = Theme.Ink,
+                    lblBattleResult_TeamMode_WinColor = Theme.Green,
+                    lblBattleResult_TeamMode_DefeatColor = Theme.Red,
+                }
+            );
+        ok.Clicked += screen.OnOkClick;
+        share.Item.Clicked += screen.OnShareButtonPress;
+    }
+
+    static Lineup Column(string title, Color color, params SceneEntity[] content) =>
+        Kit.Slot(
+                title,
+                [
+                    Kit.Label(title, Theme.Heading).Tinted(color).Sized(ColumnWidth, 0),
+                    Kit.Divider(ColumnWidth),
+                    .. content,
+                ]
+            )
+            .Pad(24, 18)
+            .Sized(0, ColumnHeight)
+            .Adjust(column => column.Alignment = Anchor.UpperCenter);
+
+    static AfterBattleIncomeFrame Income(string title, Color color)
+    {
+        var earned = Kit.Label("lblEarnedInBattle", Theme.Caption);
+        var rows = Kit.Column().Named("Rows").Gap(8);
+        var gilding = Kit.Sprite("frame").Tinted(Theme.Gold).Stretch();
+        var dimmer = Kit.Sprite("plate").Named("Dimmer").Tinted(Theme.Night with { A = 0.5f }).Stretch();
+        return Column(title, color, earned, rows, gilding, dimmer)
+            .SceneObject.Add(
+                new AfterBattleIncomeFrame
+                {
+                    incomeFrameRow = new(IncomeRow),
+                    lblEarnedInBattle = earned.SceneObject,
+                    columnWrapper = rows.SceneObject,
+                    vipBaskground = gilding.SceneObject,
+                    dimmerBackground = dimmer.SceneObject,
+                }
+            );
+    }
+
+    static AfterBattleStatisticFrame Figures()
+    {
+        var rows = Kit.Column().Named("Rows").Gap(8);
+        return Column("lblBattleStatistics", Theme.Ink, rows)
+            .SceneObject.Add(
+                new AfterBattleStatisticFrame
+                {
+                    battleStatisticsFrameRow = new(FigureRow),
+                    columnWrapper = rows.SceneObject,
+                }
+            );
+    }
+
+    static IncomeFrameRow IncomeRow() =>
+        Kit.Box(
+                "Income",
+                ColumnWidth,
+                44,
+                Kit.Icon("silver", 42).Dock(Anchor.MiddleLeft).As(out var icon),
+                Kit.Text("Value", style: Theme.Heading).Dock(Anchor.MiddleLeft, 56).As(out var value),
+                Kit.Text("Explanation", style: Theme.Caption).Dock(Anchor.MiddleRight).As(out var explanation)
+            )
+            .SceneObject.Add(
+                new IncomeFrameRow
+                {
+                    sprite = icon,
+                    incomeValue = value,
+                    explanation = explanation,
+                }
+            );
+
+    static BattleStatisticsFrameRow FigureRow() =>
+        Kit.Spread(
+                ColumnWidth,
+                Kit.Text("Name").Tinted(Theme.Soft).As(out var name),
+                Kit.Text("Value", style: Theme.Strong).As(out var value)
+            )
+            .SceneObject.Add(new BattleStatisticsFrameRow { statFieldName = name, statValue = value });
+}

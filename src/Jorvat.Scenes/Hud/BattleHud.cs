@@ -1,0 +1,87 @@
+namespace Jorvat.Scenes.Hud;
+
+/// <summary>Everything that a battle draws over the world. The middle of the screen stays free for the sight.</summary>
+public static class BattleHud
+{
+    /// <summary>Between the screen's edge and the HUD's panels.</summary>
+    public const float Edge = 22;
+
+    /// <summary>Goes into a scene after its main camera, so that the plates follow the camera's last move.</summary>
+    public static BattleGUI Build()
+    {
+        var controls = BattleControls.Build();
+        var joysticks = controls.GetBelow<JoystickManager>(includeInactive: true);
+        var table = StandingsWindow.Build();
+        var sight = SightParts.TargetSight();
+        var groups = new GUIControlSpriteGroups { gunSightCircleSprites = { sight.externalCircle } };
+        var screen = Kit.Page(
+                "Screen",
+                Kit.Page("Field", SightParts.AttackArrows(), OrientationParts.Pointers(), OwnVehicleParts.Effects())
+                    .As(out var field),
+                OwnVehicleParts.Panel().Dock(Anchor.LowerLeft, Edge, Edge).As(out var panel),
+                OrientationParts.Minimap(),
+                OrientationParts.Radar().As(out var radar),
+                NoticeParts.KillList(),
+                NoticeParts.Notices(),
+                ChatParts.Column(table),
+                TopParts.Scores(),
+                TopParts.Panel(joysticks).As(out var top),
+                TopParts.Quest().As(out var quest),
+                TopParts.Buttons(ChatParts.Commands().As(out var commands)),
+                commands
+            )
+            .OnLayer(DrawLayer.Hud);
+        joysticks?.AllButtonOnSceneForDeadZones.AddRange(
+            screen.SceneObject.GetAllBelow<AbstractClassForButtons>(includeInactive: true)
+        );
+
+        var camera = Kit.Root(
+            "UICamera",
+            SightParts.DamageTint(),
+            OverheadPlate.All().As(out var plates),
+            Kit.Anchored(Anchor.MiddleCenter, sight).OnLayer(DrawLayer.Hud).As(out var middle),
+            Kit.Anchored(Anchor.LowerLeft, SightParts.StaticSight()).OnLayer(DrawLayer.Hud).As(out var crosshair),
+            Kit.Anchored(Anchor.LowerCenter, Kit.Text("lblStatusBar", style: Theme.Heading).Shadowed().At(0, 290))
+                .OnLayer(DrawLayer.Hud),
+            screen,
+            controls,
+            table,
+            MessageBoxWindow.Build()
+        );
+        var root = Kit.Group("BattleGUI", camera).With(groups, new CountdownBeep());
+        return root.Add(
+            new BattleGUI
+            {
+                objectsToHideWhenStatTableAppears =
+                [
+                    .. Objects(
+                        field,
+                        panel,
+                        radar,
+                        plates,
+                        middle,
+                        crosshair,
+                        controls.Descendant("OnScreenControls")!
+                    ),
+                ],
+                objectsToHideOnExitToHangar = Objects(top),
+                battleQuestUi = quest,
+                targetLockedBar = sight,
+                m_joystickManager = joysticks,
+            }
+        );
+    }
+
+    /// <summary>The part of a module that is switched; the module itself stands on <paramref name="holder"/> and stays active.</summary>
+    public static StateEventSender Wrapper(string name, SceneEntity content, out SceneObject holder)
+    {
+        holder = Kit.Page(name, content.Named("Wrapper")).SceneObject;
+        return content.Object().Add<StateEventSender>();
+    }
+
+    /// <summary>A player's name as wide as it is, shown literally.</summary>
+    public static Label Name(string name, TextStyle style) =>
+        Kit.Text(name, style: style).Adjust(label => label.InlineStyling = false);
+
+    static SceneObject[] Objects(params SceneEntity[] pieces) => [.. pieces.Select(piece => piece.Object())];
+}

@@ -1,0 +1,81 @@
+namespace Jorvat.Scenes.Hud;
+
+/// <summary>The plates over the other vehicles.</summary>
+static class OverheadPlate
+{
+    const float Left = -70;
+
+    public static SceneObject All() =>
+        Kit.Group("TankIndicators")
+            .OnLayer(DrawLayer.Markers)
+            .With(new TankIndicators { tankIndicatorTemplate = new(Build) });
+
+    static TankIndicator Build()
+    {
+        var flag = Kit.Picture("xx", 27, 18).Aligned(Anchor.MiddleLeft).At(Left, 32);
+        var name = BattleHud.Name("Name", Theme.Strong).Shadowed().Aligned(Anchor.MiddleLeft).At(Left + 34, 32);
+        var clan = BattleHud
+            .Name("Clan", Theme.Caption)
+            .Tinted(Theme.Gold)
+            .Shadowed()
+            .Sized(200, 0)
+            .Aligned(Anchor.MiddleLeft)
+            .At(Left, 60);
+        var bar = Kit.Progress("Armor", -2 * Left, Theme.Enemy, 13).At(0, 8);
+        var picture = Kit.Sprite("white", 42, 42).Hidden();
+        var avatar = Kit.Group("Avatar", picture).At(Left - 28, 22).Add(new Avatar { avatarTexture = picture });
+        var killer = Kit.Icon("killerIcon", 30).Aligned(Anchor.MiddleLeft).At(0, 32);
+        var award = Kit.Amount("gold", out _, out var amount).At(0, 66);
+        var speech = Kit.Row(Kit.Text("Message", style: Theme.Strong).As(out var message))
+            .Pad(16, 6)
+            .Backed("plate", Theme.Shade)
+            .At(0, 104);
+        var consumable = Kit.Icon("consumable_repair_square", 48).At(-Left + 32, -12);
+        var damage = Kit.Text("Damage", style: Theme.Title).Tinted(Theme.Gold).Shadowed().At(70, 0);
+
+        var over = Kit.Group("Over", flag, name, clan, bar, avatar, killer, award, speech, consumable);
+        var muzzle = Kit.Group("Muzzle", damage);
+        var wrapper = Kit.Group("Wrapper", over, muzzle);
+        var plate = Kit.Group("Plate", wrapper);
+        return plate.Add(
+            new TankIndicator
+            {
+                wrapper = wrapper,
+                wrapperTankIndicator = over,
+                wrapperPopupDamage = muzzle,
+                playerName = name,
+                clanName = clan,
+                awardGroup = award.SceneObject,
+                lblAward = amount,
+                lblPopupDamage = damage,
+                chatMessage = message,
+                chatMessageWrapper = speech.SceneObject,
+                progressBar = bar,
+                flag = plate.Add(new IndicatorFlag { sprFlag = flag }),
+                avatar = avatar,
+                sprKillerAim = killer,
+                usedConsumableSprite = consumable,
+                usedConsumableWrapper = consumable.SceneObject,
+                conditionHelper = plate.Add(
+                    SideColours(
+                        name.SceneObject.Add<TextMeshElement>(),
+                        bar.fillerSliced!.SceneObject.Add<SpriteElement>()
+                    )
+                ),
+                minScaleRatio = 0.7f,
+            }
+        );
+    }
+
+    static ConditionHelper SideColours(InterfaceElementBase name, InterfaceElementBase bar) =>
+        new()
+        {
+            states =
+            [
+                .. new[] { Theme.Friend, Theme.Enemy }.Select(color => new ElementStateArray([
+                    new(name, new(color)),
+                    new(bar, new(color)),
+                ])),
+            ],
+        };
+}

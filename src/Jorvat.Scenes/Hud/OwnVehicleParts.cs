@@ -1,0 +1,83 @@
+namespace Jorvat.Scenes.Hud;
+
+/// <summary>The own vehicle's panel and the strip of its effects.</summary>
+static class OwnVehicleParts
+{
+    public const float PanelHeight = 160;
+    const float BarWidth = 290;
+
+    public static Lineup Panel()
+    {
+        var panel = Kit.Panel(
+                "OwnVehicle",
+                Kit.PlayerText("VehicleName", 420, Theme.Heading).As(out var name),
+                BarLine("icon_shield", Theme.Green, "Armor", 10, out var armor, out var armorText),
+                BarLine("icon_bolt", Theme.Gold, "Reload", 5, out var reload, out var reloadText)
+            )
+            .Gap(10)
+            .Pad(24, 14)
+            .Sized(0, PanelHeight);
+        panel.SceneObject.With(
+            new SelfTankProgressBars { armorProgressBar = armor, weaponReloadProgressBar = reload },
+            new OwnVehicleFigures
+            {
+                lblName = name,
+                lblArmor = armorText,
+                lblReload = reloadText,
+            }
+        );
+        return panel;
+    }
+
+    public static UiLayout Effects()
+    {
+        var cells = Kit.Group("Cells");
+        var strip = Kit.Box("Effects", 0, 0, cells).Dock(Anchor.LowerCenter, 0, 190);
+        strip.SceneObject.Add(
+            new IEPanel
+            {
+                ieCellTemplate = new(EffectCell),
+                cellsWrapper = cells,
+                cellWidth = 74,
+            }
+        );
+        return strip;
+    }
+
+    static Lineup BarLine(string icon, Color color, string name, int segments, out ProgressBar bar, out Label figure) =>
+        Kit.Row(
+                Kit.Icon(icon, 28).Tinted(color),
+                bar = Kit.Progress($"{name}Bar", BarWidth, color, 26, segments),
+                figure = Kit.Text($"{name}Figure", style: Theme.Strong).Sized(78, 0).Aligned(Anchor.MiddleRight)
+            )
+            .Gap(12);
+
+    static IECell EffectCell()
+    {
+        var icon = Kit.Icon("consumable_ammo_square", 32);
+        var (timer, count) = (Number("Timer"), Number("Count"));
+        return Kit.Group("Effect", icon, timer, count)
+            .Add(
+                new IECell
+                {
+                    sprite = icon,
+                    timerTextMesh = timer,
+                    countTextMesh = count,
+                    bonusesData =
+                    [
+                        EffectIcon(IECell.IEIcon.Bonus_Attack, "ammo"),
+                        EffectIcon(IECell.IEIcon.Bonus_ROF, "loader"),
+                        EffectIcon(IECell.IEIcon.Boost, "nitro"),
+                        EffectIcon(IECell.IEIcon.Landmine, "mine"),
+                        EffectIcon(IECell.IEIcon.Missile, "missile"),
+                    ],
+                }
+            );
+
+        static Label Number(string name) =>
+            Kit.Text(name, style: Theme.Strong).Shadowed().Aligned(Anchor.LowerRight).At(28, -32);
+    }
+
+    static Notifier.BonusData EffectIcon(IECell.IEIcon icon, string picture) =>
+        new() { name = $"{icon}", sprite = $"consumable_{picture}_square" };
+}
