@@ -13,6 +13,7 @@ static class Recipes
         recipes.Add(ItemBundle.Recipe);
         recipes.Add(SplashPicture.Recipe);
         recipes.AddRange(HangarBundles.Recipes);
+        recipes.AddRange(SoundBundles.Recipes);
         return recipes;
     }
 }

@@ -11,7 +11,7 @@ public static class Catalogue
         Resources.Register("Common/white", () => Texture.Paint(1, 1, (_, _) => Color.White));
         ServiceTemplates.Register();
         VehicleTemplates.Register();
-        VehicleTemplates.RegisterEffects();
+        PresentationRig.Register();
         LoadingScene.Register();
         HangarScene.Register();
         BattleScene.Register();

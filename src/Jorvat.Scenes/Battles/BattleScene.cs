@@ -13,14 +13,18 @@ public static class BattleScene
     }
 
     /// <summary>In the order in which they wake: the later parts look for the earlier ones.</summary>
-    static IEnumerable<SceneObject> Build(BakedMap map) =>
-        [Rules(), Battlefield(map), Effects(), Bots(), CameraRig.Build(), BattleHud.Build().SceneObject];
+    static IEnumerable<SceneObject> Build(BakedMap map)
+    {
+        var camera = CameraRig.Build();
+        return [Rules(), Battlefield(map), PresentationRig.Battle(map, camera), Bots(), camera, BattleHud.Build().SceneObject];
+    }
 
     static SceneObject Rules() =>
         new SceneObject("Battle").With(
             new PoolManager(),
             new BattleController
             {
+                bonusGetSound = SoundLibrary.Pickup,
                 visibiltyMask = VehicleLayers | MiscTools.GetLayerMask(Layer.Key.Default, Layer.Key.Terrain),
             },
             new BattleConnectManager(),
@@ -56,8 +60,6 @@ public static class BattleScene
 
         SceneObject Part(string path) => root.Child(path) ?? throw new ContentException($"The map has no '{path}'.");
     }
-
-    static SceneObject Effects() => new("Effects");
 
     static SceneObject Bots() => new SceneObject("Bots").With(new BotDispatcher());
 }

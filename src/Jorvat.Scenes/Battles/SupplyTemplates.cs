@@ -19,12 +19,14 @@ public static class SupplyTemplates
     {
         var model = BakedModels.Item("Mine");
         model.Layer = Layer.NumberOf(Layer.Key.Bonus);
+        model.AddChild(PresentationRig.SoundOnAppearing(SoundLibrary.MinePlaced));
         return model.Add(
             new Landmine
             {
                 sphereCollider = model.Add(new SphereCollider { IsTrigger = true }),
                 vehCheckMask = MiscTools.GetLayerMask(Layer.Key.Default, Layer.Key.Terrain),
-                explosionEffectPath = VehicleTemplates.ExplosionEffect,
+                explosionEffectPath = EffectPaths.MineBlast,
+                explosionSound = SoundLibrary.MineBlast,
             }
         );
     }
@@ -35,7 +37,11 @@ public static class SupplyTemplates
         var bubble = BakedModels.Item("Shield");
         (bubble.LocalPosition, bubble.LocalScale) = (Vectors.Down / 2, ShieldReach / ShieldModelRadius);
         return new SceneObject("Shield")
-            .With(bubble, new BoxCollider { IsTrigger = true, Size = new(1.3f) })
+            .With(
+                bubble,
+                PresentationRig.SoundOnAppearing(SoundLibrary.Shield),
+                new BoxCollider { IsTrigger = true, Size = new(1.3f) }
+            )
             .Add<ShieldItem>();
     }
 }

@@ -19,5 +19,6 @@ public static class HangarScene
                 new HangarController { GuiCamera = frame.Camera },
                 new TokenExpireResponse()
             ),
+            PresentationRig.Hangar(),
         ];
 }

@@ -18,6 +18,7 @@ public sealed class BakedMap(string sceneName)
             .Select(number => ScenePrefix + number);
 
     public Ground Ground => bundle.Load<Ground>("Ground");
+    public Mood Mood => bundle.Load<Mood>("Mood");
     public NavigationGrid Navigation => bundle.Load<NavigationGrid>("Navigation");
 
     /// <summary>Covers the square between "MapCornerBL" and "MapCornerTR", north up.</summary>
@@ -27,7 +28,7 @@ public sealed class BakedMap(string sceneName)
     public SceneObject Build()
     {
         var root = Place(bundle.Load<Model>("Layout").Root);
-        root.Add(new Sky { Mood = bundle.Load<Mood>("Mood") });
+        root.Add(new Sky { Mood = Mood });
         root.Child("LevelObjects")!.Add(new SceneryRenderer { Scenery = bundle.Load<Scenery>("Scenery") });
 
         var terrain = root.AddChild("Terrain");

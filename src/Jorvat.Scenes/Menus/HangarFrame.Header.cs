@@ -60,6 +60,15 @@ public sealed partial class HangarFrame
             .Add(
                 new MenuController
                 {
+                    nextSound = SoundLibrary.Next,
+                    backSound = SoundLibrary.Back,
+                    buyingSound = SoundLibrary.Buying,
+                    smallArrowSound = SoundLibrary.SmallArrow,
+                    buyingConsumablesSound = SoundLibrary.BuyingConsumables,
+                    checkBoxSound = SoundLibrary.CheckBox,
+                    moduleInstallSound = SoundLibrary.ModuleInstall,
+                    tankSelectSound = SoundLibrary.VehicleSelect,
+                    decalSelectSound = SoundLibrary.DecalSelect,
                     lblUserLevel = level,
                     lblUserName = name,
                     experienceLabel = experience,

@@ -24,7 +24,7 @@ public static class LoadingScene
             new GameManager(),
             new Loading
             {
-                musicBox = new(() => new SceneObject("MusicBox").With(new MusicBox { allTracksJson = "{}" })),
+                musicBox = new(Soundtrack.Box),
                 attributionCallbacks = new(() => new SceneObject("Attribution") { IsPersistent = true }),
             }
         );

@@ -1,37 +1,84 @@
-// Provisional: holds only what its callers need so far.
-
 namespace Jorvat.Scenes.Vehicles;
 
 public static partial class VehicleTemplates
 {
-    const string ShotEffect = "Effects/Shot";
-    const string HitEffect = "Effects/Hit";
-    const string TerrainHitEffect = "Effects/TerrainHit";
-    public const string ExplosionEffect = "Effects/Explosion";
-
-    public static void RegisterEffects()
-    {
-        Burst(ShotEffect, ParticleStyles.Flash, ParticleStyles.Puff);
-        Burst(HitEffect, ParticleStyles.Flash, ParticleStyles.Sparks);
-        Burst(TerrainHitEffect, ParticleStyles.Clods);
-        Burst(ExplosionEffect, ParticleStyles.Fireball, ParticleStyles.BlastSmoke, ParticleStyles.Sparks);
-    }
-
-    static void Burst(string path, params ParticleStyle[] styles) =>
-        Resources.RegisterTemplate(
-            $"{Folder}/{path}",
-            () =>
-                new SceneObject(path).With([
-                    .. styles.Select(style => new ParticleEmitter { Style = style }),
-                    new ParticleEffect(),
-                ])
-        );
-
     static void AddSoundsAndEffects(TankControllerKQ hull)
     {
-        (hull.shotTemplatePath, hull.explosionTemplatePath) = (ShotEffect, ExplosionEffect);
-        (hull.hitTemplatePath, hull.terrainHitTemplatePath) = (HitEffect, TerrainHitEffect);
-        hull.SceneObject.Add(new VehicleMarker());
+        var model = hull.SceneObject;
+        (hull.shotTemplatePath, hull.explosionTemplatePath) = (EffectPaths.Shot, EffectPaths.Explosion);
+        (hull.hitTemplatePath, hull.terrainHitTemplatePath) = (EffectPaths.Hit, EffectPaths.TerrainHit);
+        AddClips(hull);
+        model.With(new SoundControllerTankKQ(), new VehicleMarker(), new DustController(), DamageEffects(model));
+    }
+
+    static void AddClips(TankControllerKQ hull)
+    {
+        // The longer the gun, the deeper its voice.
+        hull.shotSound = hull.SceneObject.ToLocalPoint(hull.CannonEnd.Position).Z switch
+        {
+            < 3.4f => SoundLibrary.ShotLight,
+            < 4.8f => SoundLibrary.Shot,
+            _ => SoundLibrary.ShotHeavy,
+        };
+        (hull.engineSound, hull.idleSound) = (SoundLibrary.Engine, SoundLibrary.Idle);
+        (hull.accelerationSound, hull.reverseSound) = (SoundLibrary.Acceleration, SoundLibrary.Reverse);
+        hull.trackSound = hull.rotationSound = SoundLibrary.Tracks;
+        (hull.turretRotationSound, hull.reloadingSound) = (SoundLibrary.TurretMotor, SoundLibrary.Reloading);
+        (hull.blowSound, hull.collisionSound) = (SoundLibrary.ArmourHit, SoundLibrary.Collision);
+        (hull.explosionSound, hull.respawnSound) = (SoundLibrary.Explosion, SoundLibrary.Respawn);
+    }
+
+    static VehicleEffectsControllerKQ DamageEffects(SceneObject model)
+    {
+        var engineBay = model.Child("CritZones")!;
+        var deck = engineBay.LocalPosition + Vectors.Up * engineBay.Require<BoxCollider>().Size.Y / 2;
+        var soot = new Color(0.3f, 0.3f, 0.33f);
+        var exhaust = ParticleStyles.Puff with
+        {
+            Burst = 3,
+            Rate = 14,
+            Duration = 0.5f,
+            Direction = new(0, 0.6f, -0.8f),
+            Speed = (2, 4),
+            Scatter = 0.6f,
+            Life = (0.6f, 1),
+            Radius = (0.16f, 0.26f),
+            YoungColor = soot,
+            Opacity = 0.45f,
+        };
+        return new()
+        {
+            // Thin and short-lived: the player's camera looks over the own engine deck.
+            smokeEffect = Burning(
+                "Smoke",
+                ParticleStyles.SmokeColumn with
+                {
+                    Life = (1.5f, 2.3f),
+                    Radius = (0.3f, 0.45f),
+                    Growth = 0.5f,
+                    Opacity = 0.55f,
+                }
+            ),
+            fireEffect = Burning(
+                "Fire",
+                ParticleStyles.Flames with
+                {
+                    YoungColor = Color.White,
+                    OldColor = new(1, 0.5f, 0.3f),
+                }
+            ),
+            startEffect = model.Child("Exhaust")!.Add(new ParticleEmitter { Style = exhaust }),
+            dustEffectPoints = [model.Child("SkidLeft")!, model.Child("SkidRight")!],
+        };
+
+        ParticleSystemWrapper Burning(string name, ParticleStyle style)
+        {
+            var place = model.AddChild(name, deck);
+            place.IsActive = false;
+            return place
+                .With(new ParticleEmitter { Style = style, PlayWhenEnabled = true })
+                .Add<ParticleSystemWrapper>();
+        }
     }
 
     static ShellItem UsualShell(float speed, float range) =>
@@ -39,13 +86,34 @@ public static partial class VehicleTemplates
         {
             speed = speed,
             maxDistance = range,
-            hitTemplatePath = HitEffect,
-            terrainHitTemplatePath = TerrainHitEffect,
+            blowSound = SoundLibrary.ShellBurst,
+            hitTemplatePath = EffectPaths.Hit,
+            terrainHitTemplatePath = EffectPaths.TerrainHit,
+        };
+
+    static ParticleEmitter Tracer() =>
+        new()
+        {
+            PlayWhenEnabled = true,
+            Style = new()
+            {
+                Look = ParticleLook.Fire,
+                Loop = true,
+                RatePerMetre = 5,
+                MaxParticles = 220,
+                Life = (0.13f, 0.13f),
+                Radius = (0.2f, 0.22f),
+                Growth = -0.8f,
+                YoungColor = new(1, 0.88f, 0.55f),
+                OldColor = new(1, 0.4f, 0.1f),
+            },
         };
 
     static CrashableObjectBase Voiced(CrashableObjectBase crashable)
     {
-        crashable.particleTemplatePaths = [TerrainHitEffect];
+        bool isTree = crashable is CrashableObjectTree;
+        crashable.particleTemplatePaths = [isTree ? EffectPaths.Leaves : EffectPaths.Splinters];
+        crashable.sounds = isTree ? [SoundLibrary.TreeFall] : [SoundLibrary.WoodCrash, SoundLibrary.StoneCrash];
         return crashable;
     }
 }

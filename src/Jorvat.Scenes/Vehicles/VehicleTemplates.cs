@@ -105,7 +105,7 @@ public static partial class VehicleTemplates
     /// <summary>Slow enough to be seen, fast enough that only a far, crossing target needs leading.</summary>
     static Shell Shell()
     {
-        var model = BakedModels.Item("Shell_1");
+        var model = BakedModels.Item("Shell_1").With(Tracer());
         var streak = model.Child("Glow")!.Require<MeshRenderer>();
         return model.Add(
             new Shell

@@ -13,6 +13,7 @@ public sealed class MapParticles : Component
     /// <summary>The trail behind the own vehicle.</summary>
     public Template<ParticleEmitter>? GroundDustKQ { get; init; }
     public Color CloudsColor { get; init; } = Color.White;
+    public float WaterLevel { get; init; } = float.NegativeInfinity;
     public ParticleSystemWrapper? WaterTrail { get; init; }
 
     /// <summary>The battle camera carries a copy of each.</summary>

@@ -1,0 +1,30 @@
+namespace Jorvat.Scenes.Presentation;
+
+/// <summary>Which music is heard where.</summary>
+public static class Soundtrack
+{
+    public const string BundleName = "jorvat/music";
+
+    static readonly string[] HangarTracks = ["LateSun", "Workshop"];
+    static readonly string[] BattleTracks = ["IronMarch", "DustRoad", "ColdFront"];
+
+    public static void Register()
+    {
+        foreach (string track in HangarTracks.Concat(BattleTracks))
+            Resources.Register(
+                $"{GameManager.CurrentResourcesFolder}/Music/{track}",
+                () => BuiltIn.Load<AudioClip>(BundleName, track)
+            );
+    }
+
+    public static SceneObject Box()
+    {
+        var byMap = Enum.GetValues<GameManager.MapId>()
+            .ToDictionary(map => $"{(int)map}", object? (map) => TracksOf(map));
+        var all = new Dictionary<string, object?> { [$"{(int)GameData.CurInterface}"] = byMap };
+        return new SceneObject("MusicBox").With(new MusicBox { allTracksJson = all.ToJsonString() });
+    }
+
+    static List<object?> TracksOf(GameManager.MapId map) =>
+        [.. map.ToString().StartsWith("Hangar") ? HangarTracks : BattleTracks];
+}
