@@ -16,7 +16,15 @@ public static class BattleScene
     static IEnumerable<SceneObject> Build(BakedMap map)
     {
         var camera = CameraRig.Build();
-        return [Rules(), Battlefield(map), PresentationRig.Battle(map, camera), Bots(), camera, BattleHud.Build().SceneObject];
+        return
+        [
+            Rules(),
+            Battlefield(map),
+            PresentationRig.Battle(map, camera),
+            Bots(),
+            camera,
+            BattleHud.Build().SceneObject,
+        ];
     }
 
     static SceneObject Rules() =>
