@@ -30,12 +30,37 @@ static class Gallery
     public static void Maps() =>
         Draw(
             "maps",
-            columns: 3,
+            columns: 2,
             camera =>
                 BakedMap
                     .SceneNames.Zip(BakedModels.VehicleNames.Where((_, i) => i % 2 == 0))
                     .Select(pair => PlayersView(camera, new BakedMap(pair.First), pair.Second))
         );
+
+    /// <summary>Each map from where the camera waits before a battle, and from above.</summary>
+    public static void Surveys() =>
+        Draw(
+            "surveys",
+            columns: 4,
+            camera =>
+                BakedMap
+                    .SceneNames.Select(name => new BakedMap(name))
+                    .SelectMany(map => new[] { OpeningView(camera, map), BirdsView(camera, map) })
+        );
+
+    static Texture OpeningView(Camera camera, BakedMap map)
+    {
+        var root = map.Build().Spawn();
+        var place = root.Child("CameraInitialPlace")!;
+        Aim(camera, place.Position, place.Position + place.Forward);
+        return PictureOf(root);
+    }
+
+    static Texture BirdsView(Camera camera, BakedMap map)
+    {
+        Aim(camera, new(0, 150, -95), new(0, 0, -18));
+        return PictureOf(map.Build().Spawn());
+    }
 
     /// <summary>Each hall from three sides of the showroom camera's orbit.</summary>
     public static void Hangars() =>

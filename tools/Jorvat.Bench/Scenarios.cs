@@ -10,6 +10,7 @@ static class Scenarios
         ["engine"] = EngineScenario.Run,
         ["hangar-sheet"] = Gallery.Hangars,
         ["map-sheet"] = Gallery.Maps,
+        ["survey-sheet"] = Gallery.Surveys,
         ["physics"] = PhysicsScenario.Run,
         ["vehicle-sheet"] = Gallery.Vehicles,
         ["relay"] = Relay.RelayScenario.Run,

@@ -3,9 +3,21 @@ namespace Jorvat.Art.Maps;
 /// <summary>Bakes each battlefield into the bundle of its scene, and their selection pictures into one atlas.</summary>
 static class MapBundles
 {
-    static readonly string[] SharedSources = ["Modelling", "Photography", "Props"];
+    static readonly string[] SharedSources = ["Modelling", "Photography"];
 
-    static readonly MapDesign[] Designs = [new Valley()];
+    static readonly MapDesign[] Designs =
+    [
+        new Valley(),
+        new DesertTown(),
+        new WinterForest(),
+        new Harbour(),
+        new Canyon(),
+        new Airfield(),
+        new Factory(),
+        new Marsh(),
+        new MountainPass(),
+        new Ruins(),
+    ];
 
     // A map's bundle and the atlas both need it; whichever comes first furnishes it.
     static readonly Dictionary<MapDesign, Lazy<FurnishedMap>> Furnished = Designs.ToDictionary(
@@ -14,20 +26,12 @@ static class MapBundles
     );
 
     public static IEnumerable<Recipe> Recipes =>
-        [.. Designs.Select(RecipeOf), SpriteSheet.Recipe("maps", [.. SharedSources, "Maps"], PaintSelections)];
+        [.. Designs.Select(RecipeOf), SpriteSheet.Recipe("maps", [.. SharedSources, "Props", "Maps"], PaintSelections)];
 
-    // A design lives in the file of its name, so that changing one map bakes no other.
     static Recipe RecipeOf(MapDesign design) =>
         new(
             $"jorvat/{design.SceneName.ToLowerInvariant()}",
-            [
-                .. SharedSources,
-                .. Directory
-                    .GetFiles(Path.Combine(Program.ProjectFolder, "Maps"))
-                    .Select(file => $"Maps/{Path.GetFileName(file)}")
-                    .Order(StringComparer.Ordinal),
-                $"Maps/Battlefields/{design.GetType().Name}.cs",
-            ],
+            [.. SharedSources, .. MapSources.Of(design, Program.ProjectFolder)],
             bundle => Bake(Furnished[design].Value, bundle)
         );
 
@@ -44,12 +48,16 @@ static class MapBundles
 
     static void PaintSelections(SpriteSheet sheet)
     {
-        foreach (var design in Designs)
+        Texture[] pictures =
+        [
+            .. Designs.AsParallel().AsOrdered().Select(design => Furnished[design].Value.Selection()),
+        ];
+        foreach (var (design, picture) in Designs.Zip(pictures))
             sheet.Add(
                 $"Map_Selection_{design.SceneName}",
                 FurnishedMap.SelectionWidth,
                 FurnishedMap.SelectionHeight,
-                canvas => canvas.Lay(Furnished[design].Value.Selection()),
+                canvas => canvas.Lay(picture),
                 density: 1
             );
     }

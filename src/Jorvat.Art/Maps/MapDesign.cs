@@ -6,10 +6,26 @@ namespace Jorvat.Art.Maps;
 /// </summary>
 public abstract class MapDesign(int number)
 {
+    /// <summary>Late sun from the west, with sky light enough to see into the shadows.</summary>
+    protected static readonly Mood Fair = Mood.Outdoors with
+    {
+        ToSun = new(-0.8f, 0.58f, -0.14f),
+        SunPower = 2.6f,
+        SkyLight = 0xB0C4EA,
+        SkyLightPower = 0.86f,
+        GroundLight = 0xB5A482,
+        GroundLightPower = 0.8f,
+        HazeDensity = 0.0019f,
+        RockDark = 0x888480,
+        RockLight = 0x98928A,
+        Paving = 0x8A8378,
+    };
+
     public string SceneName { get; } = $"scnb_Jorvat_{number}";
     public int Seed { get; } = number;
 
-    public virtual Mood Mood => Mood.Outdoors;
+    /// <summary>Keep the sun across the line between the bases, so that neither team has it in its eyes.</summary>
+    public virtual Mood Mood => Fair;
 
     /// <summary>Half the size of the field that vehicles can reach; at most 120 each way.</summary>
     public virtual Vector2 Reach => new(100, 100);

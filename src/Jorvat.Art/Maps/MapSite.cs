@@ -54,6 +54,47 @@ public sealed class MapSite(MapDesign design)
             blocks.AddRange(placed.Footprints);
     }
 
+    /// <summary>Sets up the same prop at several places.</summary>
+    public void PutAll(Prop prop, params (float X, float Z, float Yaw)[] places)
+    {
+        foreach (var (x, z, yaw) in places)
+            Put(prop, x, z, yaw);
+    }
+
+    /// <summary>Sets up rocks of the given sizes, each turned its own way.</summary>
+    public void PutSized(Prop[] kinds, params (float X, float Z, float Scale)[] places)
+    {
+        foreach (var (i, (x, z, scale)) in places.Index())
+            Put(kinds[i % kinds.Length], x, z, x * z, scale);
+    }
+
+    /// <summary>Sets things up for the first team, and again turned half round the middle for the second.</summary>
+    public void ForBothTeams(Action furnish)
+    {
+        int first = props.Count;
+        furnish();
+        var tint = Tint;
+        foreach (var placed in props[first..])
+        {
+            Tint = placed.Placement.Tint;
+            float lift = placed.Placement.Position.Y - HeightAt(placed.Point);
+            Put(placed.Prop, -placed.Point.X, -placed.Point.Y, placed.Yaw + 180, placed.Placement.Scale.X, lift);
+        }
+        Tint = tint;
+    }
+
+    /// <summary>Sets things up in another tint.</summary>
+    public void Tinted(Vector3 tint, Action furnish)
+    {
+        (tint, Tint) = (Tint, tint);
+        furnish();
+        Tint = tint;
+    }
+
+    /// <summary>Sets a prop on the water, whatever lies below.</summary>
+    public void Float(Prop prop, float x, float z, float yaw = 0, float scale = 1) =>
+        Put(prop, x, z, yaw, scale, Design.WaterLevel - HeightAt(new(x, z)));
+
     /// <summary>Lines props up along straight legs, one every so many metres, leaving roads open.</summary>
     public void Row(Prop prop, float spacing, params Vector2[] corners)
     {

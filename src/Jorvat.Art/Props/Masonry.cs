@@ -49,6 +49,60 @@ public static class Masonry
             }
         );
 
+    /// <summary>Adds the same parts to all four walls of a building, given the width of each and its distance.</summary>
+    public static MeshDraft OnEachWall(this MeshDraft mesh, Vector3 size, Action<float, float> add) =>
+        mesh.Around(
+            Vector3.UnitY,
+            2,
+            () =>
+            {
+                add(size.X, size.Z / 2 + 0.04f);
+                mesh.At(0, 0, 0, 90, _ => add(size.Z, size.X / 2 + 0.04f));
+            }
+        );
+
+    /// <summary>The stonework over a round opening that is passed along x, from its springing up to a level top.</summary>
+    public static MeshDraft Arch(this MeshDraft mesh, float span, float springing, float top, float thickness)
+    {
+        const int Stones = 8;
+        Vector2 Soffit(int i) => Outlines.Direction(i * MathF.PI / Stones) * span / 2 + new Vector2(0, springing);
+        for (int i = 0; i < Stones; i++)
+            mesh.Prism(
+                [Soffit(i + 1), Soffit(i), Soffit(i) with { Y = top }, Soffit(i + 1) with { Y = top }],
+                -thickness / 2,
+                thickness / 2
+            );
+        return mesh;
+    }
+
+    /// <summary>A tapering tower of four steel legs with cross braces.</summary>
+    public static MeshDraft Lattice(
+        this MeshDraft mesh,
+        float footHalf,
+        float topHalf,
+        float height,
+        int storeys,
+        float bar
+    )
+    {
+        Vector3 Joint(int storey, int side)
+        {
+            float half = float.Lerp(footHalf, topHalf, storey / (float)storeys);
+            return new(side * half, float.Lerp(-1, height, storey / (float)storeys), half);
+        }
+
+        return mesh.Around(
+            Vector3.UnitY,
+            4,
+            () =>
+            {
+                mesh.Rod(Joint(0, 1), Joint(storeys, 1), bar);
+                for (int i = 0; i < storeys; i++)
+                    mesh.Pipe(bar * 0.6f, 3, Joint(i, 1), Joint(i + 1, -1), Joint(i + 1, 1));
+            }
+        );
+    }
+
     public static MeshDraft Door(this MeshDraft mesh, Vector3 foot, float yaw, Vector2 size, uint ink) =>
         mesh.Within(
             Poses.At(foot, yaw),

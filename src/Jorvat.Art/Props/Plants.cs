@@ -15,6 +15,9 @@ public static class Plants
     public static Prop[] Wheat { get; } = Variants(2, seed => Tuft(seed, 0xDDBB62, 0.95f, null));
     public static Prop[] Reeds { get; } = Variants(2, seed => Tuft(seed, 0x8A9A52, 1.5f, Pigments.DarkWood));
 
+    public static Prop[] DryGrass { get; } = Variants(2, seed => Tuft(seed, 0xB8A060, 0.55f, null));
+    public static Prop[] Snags { get; } = Variants(2, seed => Tree("Snag", Snag(seed), null));
+
     /// <summary>Makes a tree of any shape: it falls when hit and leaves a stump.</summary>
     public static Prop Tree(string name, MeshDraft near, MeshDraft? far)
     {
@@ -27,9 +30,9 @@ public static class Plants
         };
     }
 
-    static Prop[] Variants(int count, Func<int, Prop> make) => [.. Enumerable.Range(1, count).Select(make)];
+    public static Prop[] Variants(int count, Func<int, Prop> make) => [.. Enumerable.Range(1, count).Select(make)];
 
-    static MeshDraft Trunk(float height) =>
+    public static MeshDraft Trunk(float height) =>
         new MeshDraft().Ink(0x7A604A).Sleeve(default, Vector3.UnitY, 5, (0.4f, -0.6f), (0.24f, 0.4f), (0.2f, height));
 
     static MeshDraft Pine(int seed, int tiers, int corners)
@@ -82,6 +85,20 @@ public static class Plants
         Trunk(2)
             .Add(Leaves(seed + 40), Poses.Sized(new(0, 4, 0), new(1.25f, 2.8f, 1.25f)))
             .Add(Leaves(seed + 50), Poses.Sized(new(0.1f, 6.4f, 0), new(0.8f, 2, 0.8f)));
+
+    static MeshDraft Snag(int seed)
+    {
+        var mesh = new MeshDraft()
+            .Ink(0x6E6258)
+            .Sleeve(default, Vector3.UnitY, 5, (0.45f, -0.6f), (0.24f, 1), (0.04f, 6));
+        for (int i = 0; i < 5; i++)
+        {
+            var way = Outlines.Direction(i * 2.4f + seed);
+            var bough = new Vector3(way.X, 0.5f + Fractal.Cell(i, 0, seed), way.Y);
+            mesh.Sleeve(new(0, 2 + i * 0.6f, 0), bough, 3, (0.14f, 0), (0.02f, 2.6f - i * 0.3f));
+        }
+        return mesh;
+    }
 
     static Prop Bush(int seed)
     {

@@ -20,6 +20,22 @@ public sealed record Prop(string Name, Mesh Mesh, PropRole Role = PropRole.Fixed
     public static Footprint Block(float width, float height, float depth, float x = 0, float z = 0) =>
         new(new Vector3(x, (height - 1) / 2, z), new Vector3(width, height + 1, depth));
 
+    /// <summary>Something that stands for good and stops vehicles with the given blocks.</summary>
+    public static Prop Solid(string name, MeshDraft draft, params Footprint[] blocks) =>
+        new(name, draft.Shade(2.2f).ToMesh()) { Blocks = blocks };
+
+    /// <summary>Three boxes that stand in for a round tower.</summary>
+    public static Footprint[] Drum(float radius, float height) =>
+        [
+            .. Enumerable
+                .Range(0, 3)
+                .Select(i => new Footprint(
+                    new(0, height / 2 - 1, 0),
+                    new(radius * 1.8f, height + 2, radius * 1.04f),
+                    i * 60
+                )),
+        ];
+
     /// <summary>Something to crash through, which leaves splinters of the given colour.</summary>
     public static Prop Fragile(string name, MeshDraft draft, uint splinterInk)
     {

@@ -11,22 +11,6 @@ public sealed class Valley() : MapDesign(1)
     static readonly Vector2[] Fields = [new(-38, -50), new(36, 54)];
     static readonly Road Brook = new(3, new(-84, 10), new(-62, 30), new(-66, 62), new(-92, 96), new(-96, 130));
 
-    // The sun stands across the line between the bases, so that neither team has it in its eyes.
-    public override Mood Mood { get; } =
-        Mood.Outdoors with
-        {
-            ToSun = new(-0.8f, 0.58f, -0.14f),
-            SunPower = 2.6f,
-            SkyLight = 0xB0C4EA,
-            SkyLightPower = 0.86f,
-            GroundLight = 0xB5A482,
-            GroundLightPower = 0.8f,
-            HazeDensity = 0.0019f,
-            RockDark = 0x888480,
-            RockLight = 0x98928A,
-            Paving = 0x8A8378,
-        };
-
     public override float WaterLevel => -1.6f;
     public override (Vector3 From, Vector3 At) View => (new(-56, 15, -42), new(8, 7, 2));
 
@@ -122,21 +106,15 @@ public sealed class Valley() : MapDesign(1)
         site.Row(Defences.StoneWall, 4, new(28, 24), new(40, 28));
         site.Put(Defences.Barrier, -2, -52, 80);
         site.Put(Defences.Barrier, 2, 52, 100);
-        foreach (
-            var (x, z, size) in ((float, float, float)[])
-                [
-                    (-60, -28, 3.6f),
-                    (-64, -24, 2.2f),
-                    (-58, 4, 3.2f),
-                    (-52, 44, 3.4f),
-                    (46, 12, 2.8f),
-                    (80, -18, 3.8f),
-                    (84, 26, 3),
-                    (20, -66, 2.8f),
-                    (-22, 74, 3),
-                ]
-        )
-            site.Put(Rocks.Boulders[(int)(size * 5) % Rocks.Boulders.Length], x, z, x * z, size);
+        site.PutSized(
+            Rocks.Boulders,
+            (-60, -28, 3.6f),
+            (-64, -24, 2.2f),
+            (-58, 4, 3.2f),
+            (-52, 44, 3.4f),
+            (46, 12, 2.8f)
+        );
+        site.PutSized(Rocks.Boulders, (80, -18, 3.8f), (84, 26, 3), (20, -66, 2.8f), (-22, 74, 3));
     }
 
     void Plant(MapSite site)

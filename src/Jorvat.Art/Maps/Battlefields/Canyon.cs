@@ -1,0 +1,121 @@
+using static Jorvat.Art.Maps.Landforms;
+
+namespace Jorvat.Art.Maps.Battlefields;
+
+/// <summary>Three gorges between sheer walls, joined by side cuts; ramps lead up to a mesa that commands the crossing.</summary>
+public sealed class Canyon() : MapDesign(5)
+{
+    const float Rim = 16;
+
+    static readonly Vector2 Mesa = new(58, 0);
+    static readonly Road River = new(4, new(-150, 30), new(-80, 8), new(-40, -8), new(-4, 4), new(14, -2));
+    static readonly Road[] Gorges =
+    [
+        new(22, new(0, -80), new(-12, -44), new(8, -14), new(-8, 14), new(12, 44), new(0, 80)),
+        new(17, new(0, -80), new(-50, -68), new(-74, -34), new(-56, 0), new(-74, 36), new(-48, 68), new(0, 80)),
+        new(17, new(0, -80), new(48, -70), new(70, -44), new(58, 0), new(72, 42), new(48, 70), new(0, 80)),
+        new(20, new(-190, 40), new(-80, 8), new(-40, -8), new(0, 0), new(58, 0)),
+        new(46, Vector2.Zero),
+        new(48, new Vector2(0, -80)),
+        new(48, new Vector2(0, 80)),
+        new(36, Mesa),
+    ];
+
+    public override Mood Mood { get; } =
+        Fair with
+        {
+            ToSun = new(-0.5f, 0.82f, -0.2f),
+            SunPower = 2.4f,
+            GroundLight = 0xE0A078,
+            GroundLightPower = 0.9f,
+            Clouds = 0.22f,
+            Zenith = 0x3070C0,
+            HazeWarm = 0xF4CCA4,
+            HazeCool = 0xD4C4C4,
+            GrassDark = 0x808C50,
+            GrassLight = 0x9C9C5C,
+            DryGrass = 0xCC9060,
+            DirtDark = 0xB88058,
+            DirtLight = 0xCC9C70,
+            RockDark = 0xA45C40,
+            RockLight = 0xC8885C,
+            ShallowWater = 0x58B0A0,
+        };
+
+    public override float WaterLevel => -1.2f;
+    public override (Vector3 From, Vector3 At) View => (new(-52, 26, -12), new(10, 5, 6));
+    public override Road[] Roads { get; } =
+    [new(4, new(0, -80), new(-12, -44), new(8, -14), new(-8, 14), new(12, 44), new(0, 80))];
+
+    public override float Height(Vector2 point)
+    {
+        var warped = Warp(point, 2.6f, 13);
+        float wall = Gorges.Min(gorge => gorge.DistanceTo(warped));
+        float floor = 0.3f + Swell(point, 40, 3) + 7 * Table(point, Mesa, 12, 30);
+        floor = float.Lerp(floor, WaterLevel - 0.55f, Along(warped, River, 8));
+        float top = Rim + 2 * Swell(point, 50, 6);
+        float buttes =
+            46 * Fractal.Ramp(0.1f, 0.2f, Swell(point, 150, 12)) * Fractal.Ramp(20, 70, Beyond(point, Reach));
+        return float.Lerp(floor, top, 0.55f * Fractal.Ramp(0, 4, wall) + 0.45f * Fractal.Ramp(5, 9, wall)) + buttes;
+    }
+
+    public override GroundPaint Paint(GroundPaint usual, Vector3 place) =>
+        usual with
+        {
+            Dryness = 1.1f - Along(new(place.X, place.Z), River, 18),
+        };
+
+    public override void Furnish(MapSite site)
+    {
+        site.Put(Badlands.RockArch, -4, -38, 100);
+        site.Put(Badlands.Trestle, 5, 38, 110);
+        site.Put(Badlands.Headframe, Mesa.X + 4, Mesa.Y, 10);
+        site.PutAll(Badlands.Shack, (52, 12, 150), (53, -12, 30), (-20, -90, 50), (20, 90, 230));
+        site.PutAll(Badlands.WaterTower, (19, -92, 0), (-19, 92, 0));
+        site.PutAll(
+            Badlands.OreTub,
+            (54, 2, 80),
+            (66, 10, 20),
+            (46, -4, 100),
+            (64, -12, 0),
+            (12, 52, 30),
+            (-14, -60, 0)
+        );
+        site.PutAll(Clutter.Crates, (68, -6, 10), (-14, -84, 40), (14, 84, 0));
+        site.PutAll(Clutter.Drums, (58, 18, 0), (12, -64, 0), (-12, 64, 0));
+        site.PutSized(
+            Badlands.Hoodoos,
+            (11, 9, 1.2f),
+            (-12, -11, 1.1f),
+            (-66, -44, 0.9f),
+            (-64, 46, 0.9f),
+            (14, -14, 0.7f),
+            (-14, 15, 0.7f),
+            (-38, 30, 1.4f),
+            (36, -36, 1.5f)
+        );
+        bool IsFloor(Vector2 point) => site.IsInField(point) && site.HeightAt(point) is > -0.8f and < 9;
+        site.Tinted(
+            new(1.3f, 0.9f, 0.7f),
+            () =>
+            {
+                site.PutSized(
+                    Rocks.Boulders,
+                    (-34, -68, 2.8f),
+                    (-34, 76, 2.8f),
+                    (42, -72, 2.8f),
+                    (42, 64, 2.8f),
+                    (-66, -14, 2.6f),
+                    (-58, 18, 2.6f)
+                );
+                site.Scatter(Rocks.Boulders, 50, (1.5f, 4), point => site.HeightAt(point) > 12);
+                site.Scatter(Rocks.Pebbles, 900, (0.8f, 2.6f), IsFloor);
+                site.Scatter(Plants.Bushes, 130, (0.5f, 1.1f), point => site.IsInField(point, -10));
+            }
+        );
+        site.Scatter(Badlands.Cacti, 40, (0.9f, 1.4f), IsFloor);
+        site.Scatter(Badlands.Cacti, 50, (1, 1.6f), point => !site.IsInField(point));
+        site.Scatter(Plants.Snags, 10, (0.8f, 1.2f), IsFloor);
+        site.Scatter(Plants.DryGrass, 2200, (1, 2), point => IsFloor(point) && Swell(point, 9, 4) > 0);
+    }
+}
