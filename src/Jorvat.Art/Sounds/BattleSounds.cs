@@ -88,6 +88,7 @@ static class BattleSounds
             .With(Thump(42, decay / 2), 0.9f)
             .With(Roar(3000, 180, decay * 0.7f, 7), 0.6f, decay / 3)
             .Driven(2.4f)
+            .HighPass(25)
             .InRoom(0.4f, 2.2f)
             .Peaking(1);
 

@@ -48,7 +48,8 @@ public static class BattleHud
             table,
             MessageBoxWindow.Build()
         );
-        var root = Kit.Group("BattleGUI", camera).With(groups, new CountdownBeep());
+        var root = Kit.Group("BattleGUI", camera)
+            .With(groups, new CountdownBeep { timerTickSound = SoundLibrary.TimerTick });
         return root.Add(
             new BattleGUI
             {

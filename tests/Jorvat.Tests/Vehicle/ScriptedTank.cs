@@ -19,7 +19,12 @@ public sealed class ScriptedTank : TankControllerKQ
         Isolated.Tick(2);
         var points = new SceneObject("SpawnPoints_D").With(new SceneObject("0"), new SpawnPoints());
         new SceneObject("Battle")
-            .With(new PoolManager(), new BattleController { visibiltyMask = 0, Enabled = false }, points)
+            .With(
+                new RoutineHelper(),
+                new PoolManager(),
+                new BattleController { visibiltyMask = 0, Enabled = false },
+                points
+            )
             .Spawn();
         build().Spawn();
     }

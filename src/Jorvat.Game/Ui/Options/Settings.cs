@@ -12,7 +12,7 @@ public sealed class Settings : Component
 
     public static int graphicsLevel = 2;
     public static int GraphicsLevel => graphicsLevel;
-    public static float SoundVolume => 0.5f;
+    public static float SoundVolume => BattleSettings.Instance?.SoundVolume ?? 0.5f;
     public static float MusicVolume => 0.2f;
 
     public static void RefreshBodykit(SceneObject vehicle) { }

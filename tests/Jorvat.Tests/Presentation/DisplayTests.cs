@@ -1,0 +1,100 @@
+namespace Jorvat.Tests.Presentation;
+
+public class DisplayTests
+{
+    [Theory]
+    [InlineData("Hull (Instance)", MaterialQualityLevel.pc_max, "Hull_Umax")]
+    [InlineData("Hull_max", MaterialQualityLevel.mobile_default, "Hull")]
+    [InlineData("Hull_Umax", MaterialQualityLevel.mobile_max, "Hull_max")]
+    [InlineData("Hull_max", MaterialQualityLevel.mobile_max, "Hull_max")]
+    [InlineData("Glass", MaterialQualityLevel.pc_max, "Glass")]
+    public void A_material_is_swapped_for_its_variant_if_there_is_one(
+        string before,
+        MaterialQualityLevel tier,
+        string after
+    ) =>
+        Isolated.Run(() =>
+        {
+            foreach (string name in (string[])["Hull", "Hull_max", "Hull_Umax"])
+                Resources.Register($"Jorvat/Materials/{name}", () => new Material { Name = name });
+            var renderer = SceneObject
+                .Create("Hull")
+                .Add(new MeshRenderer { SharedMaterial = new() { Name = before } });
+            QualityManager.ChangeMaterialQuality(tier);
+            Assert.Equal(after, renderer.SharedMaterial!.Name);
+        });
+
+    [Fact]
+    public void A_new_quality_level_reaches_the_renderer_and_the_cutters_but_limits_no_battle() =>
+        Isolated.Run(() =>
+        {
+            SceneObject rich = SceneObject.Create("Rich"),
+                plain = SceneObject.Create("Plain");
+            new SceneObject("Battle")
+                .With(
+                    new QualityManager(),
+                    new FpsLimitedEditor(),
+                    new QualityCutter { settings = [new(3, [rich], [plain]), new(0, [plain], [rich])] }
+                )
+                .Spawn();
+            foreach (int level in (int[])[4, 0, 3, 1])
+            {
+                QualityManager.SetQualityLevel(level);
+                Assert.Equal((level, level == 0), (GraphicsQuality.Level, GraphicsQuality.HasKeyword("QUALITY_LOW")));
+                Assert.Equal((level >= 3, level < 3), (rich.IsActive, plain.IsActive));
+                Assert.Equal(App.HighestFrameRate, App.FrameRate);
+            }
+        });
+
+    [Fact]
+    public void The_shadow_distance_from_before_the_first_override_is_restored() =>
+        Isolated.Run(() =>
+        {
+            float original = GraphicsQuality.ShadowDistance;
+            var shadows = SceneObject
+                .Create("Hall")
+                .Add(
+                    new ShadowDistance
+                    {
+                        qualityName = GraphicsQuality.Current.Name,
+                        shadowDistance = 10,
+                        restoreOnDestroy = true,
+                    }
+                );
+            Isolated.Tick();
+            Dispatcher.Send(EventId.SettingsSubmited);
+            Assert.Equal(10, GraphicsQuality.ShadowDistance);
+            shadows.DestroyNow();
+            Assert.Equal(original, GraphicsQuality.ShadowDistance);
+        });
+
+    [Theory]
+    [
+        InlineData(2340, 1080, true, 1920),
+        InlineData(2400, 1200, true, 2133),
+        InlineData(2000, 1200, true, 2000),
+        InlineData(2340, 1080, false, 2340)
+    ]
+    public void A_new_size_is_announced_and_a_wide_screen_is_narrowed_on_request(
+        int width,
+        int height,
+        bool narrows,
+        int narrowed
+    ) =>
+        Isolated.Run(() =>
+        {
+            List<EventId> heard = [];
+            var watcher = SceneObject.Create("Screen").Add(new ScreenExtensions { narrowsWideScreens = narrows });
+            watcher.Listen(EventId.ResolutionChanged, (id, _) => heard.Add(id));
+            watcher.Listen(EventId.WindowModeChanged, (id, _) => heard.Add(id));
+            Screen.Resize(width, height, fullScreen: false);
+            Isolated.Tick(12);
+            Assert.Equal((narrowed, height), (Screen.Width, Screen.Height));
+            Assert.Equal([EventId.ResolutionChanged], heard.Distinct());
+
+            Screen.IsFullScreen = true;
+            Isolated.Tick(12);
+            Assert.Equal(Screen.DisplaySize, (Screen.Width, Screen.Height));
+            Assert.Single(heard, EventId.WindowModeChanged);
+        });
+}
