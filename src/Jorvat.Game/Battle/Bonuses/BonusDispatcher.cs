@@ -25,6 +25,7 @@ public sealed partial class BonusDispatcher : Component
         events.On<EventInfo_II>(EventId.TryingTakeItem, OnItemTakenTry);
         events.On(EventId.MainTankAppeared, OnMainTankAppeared);
         events.On<EventInfo_B>(EventId.NowImMaster, OnImMaster);
+        events.On(EventId.RelayRoomCustomPropertiesChanged, RemoveEmptyPot);
         events.On(EventId.TroubleDisconnect, StopAllRoutines);
     }
 
@@ -65,6 +66,9 @@ public sealed partial class BonusDispatcher : Component
             return;
 
         RecalcBonusValueForItem(item, getter);
+        // The backend pays what is reported here, and the pot may have changed since it was dropped.
+        if (item.bonusType == BonusType.GoldRush)
+            item.info.amount = GoldRush.TotalStake;
         var taken = new EventInfo_III((int)item.bonusType, item.info.amount, getter.data.playerId);
         Dispatcher.Send(
             EventId.ItemTaken,
@@ -86,6 +90,13 @@ public sealed partial class BonusDispatcher : Component
         CleanRoom();
         StopAllRoutines();
         StartRoutine(CheckRoomBonuses(hasCreatedRoom.bool1));
+    }
+
+    /// <summary>The master drops the pot of every leader who finishes, and only then hears if it has been paid out.</summary>
+    void RemoveEmptyPot()
+    {
+        if (GoldRush.TotalStake == 0)
+            bonusItems.Find(item => item.bonusType == BonusType.GoldRush)?.View.Destroy();
     }
 
     /// <summary>A new master removes what is hidden from him, since he could never hand it out.</summary>

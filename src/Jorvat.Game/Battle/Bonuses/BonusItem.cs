@@ -81,7 +81,10 @@ public sealed partial class BonusItem : NetworkComponent
 
     protected override void OnFrame() => SceneObject.Turn(Vectors.Up, rotationSpeed * Time.Delta);
 
-    protected override void OnTriggerEntered(Collider other)
+    protected override void OnTriggerEntered(Collider other) => OnTriggerStayed(other);
+
+    /// <summary>A vehicle that may not take it on arrival, having just respawned, gets it a moment later.</summary>
+    protected override void OnTriggerStayed(Collider other)
     {
         var layer = other.SceneObject.Layer;
         // The master also watches his bots and his copies of the other players.

@@ -108,7 +108,7 @@ public static class GoldRush
 
         if (IsMineToWin)
             PayOut();
-        else if (Multiplayer.IsMaster && !awardPermission)
+        else if (Multiplayer.IsMaster)
             BonusDispatcher.GenerateKillBonus(BattleController.allVehicles.GetValueOrDefault(leader), null);
     }
 
