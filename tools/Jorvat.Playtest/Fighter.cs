@@ -66,10 +66,7 @@ public sealed class Fighter : IDisposable
                 -MostDegreesInAFrame,
                 MostDegreesInAFrame
             );
-            InputQueue.MoveMouse(
-                Mouse.Position,
-                new(degrees / camera.mouseSensivityQualifier / BattleCamera.AxisPerPixel, 0)
-            );
+            InputQueue.MoveMouse(Mouse.Position, new(degrees / camera.DegreesPerAxis / BattleCamera.AxisPerPixel, 0));
         }
         else
             Steer(BindingActions.Default_Turret_Rotation, Bearing(own.Turret.Forward, way), slack: 1);

@@ -7,9 +7,9 @@ public sealed partial class VehicleAssembly
         float height = design.Deck + design.Turret.Roof;
         turret.Add(new("ShotPoint") { Position = gunPivot });
         turret.Add(new("CannonEnd") { Position = gunPivot + Vector3.UnitZ * design.Gun.Length });
-        turret.Add(new("CameraEndPoint") { Position = new(0, design.Turret.Roof + 1.5f, 0) });
-        turret.Add(new("ForCamera") { Position = new(0, design.Turret.Roof + 2.6f, -design.Nose - 7) });
-        turret.Add(new("LookPoint") { Position = new(0, design.Turret.Roof - 0.6f, 30) });
+        turret.Add(new("CameraEndPoint") { Position = new(0, design.Turret.Roof + 2.1f, 0) });
+        turret.Add(new("ForCamera") { Position = new(0, design.Turret.Roof + 3.1f, -design.Nose - 9.5f) });
+        turret.Add(new("LookPoint") { Position = new(0, design.Turret.Roof - 1.3f, 30) });
         turret.Add(new("NewYearGear") { Position = new(0, design.Turret.Roof, -design.Turret.Front * 0.2f) });
         root.Add(new("IndicatorPoint") { Position = new(0, height + 1.2f, 0) });
         root.Add(new("Suspension")).Add(new("SuspensionCenter") { Position = new(0, design.Belly, 0) });

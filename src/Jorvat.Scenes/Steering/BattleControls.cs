@@ -17,22 +17,26 @@ public static class BattleControls
     {
         const float Gap = 70,
             Reach = 430;
-        var line = Theme.Ink with { A = 0.55f };
         var overlay = Kit.Page(
             "Wrapper",
             Kit.Sprite("vignette", 2700, 1700).Tinted(Theme.Night),
-            Kit.Fill(line, Reach - Gap, 2).At(-(Reach + Gap) / 2, 0),
-            Kit.Fill(line, Reach - Gap, 2).At((Reach + Gap) / 2, 0),
-            Kit.Fill(line, 2, 240 - Gap).At(0, -(240 + Gap) / 2)
+            Kit.Sprite("vignette").Tinted(Theme.Night).Stretch(),
+            Line(Reach - Gap, 2).At(-(Reach + Gap) / 2, 0),
+            Line(Reach - Gap, 2).At((Reach + Gap) / 2, 0),
+            Line(2, 240 - Gap).At(0, -(240 + Gap) / 2)
         );
         for (int mark = 1; mark <= 4; mark++)
         {
             float x = Gap + mark * (Reach - Gap) / 4,
                 height = mark % 2 == 0 ? 26 : 14;
-            overlay.Holding(Kit.Fill(line, 2, height).At(x, 0), Kit.Fill(line, 2, height).At(-x, 0));
+            overlay.Holding(Line(2, height).At(x, 0), Line(2, height).At(-x, 0));
         }
         return Kit.Group("ZoomScreen", overlay)
             .With(new ZoomScreen { wrapper = overlay.SceneObject.Add<StateEventSender>() })
             .OnLayer(DrawLayer.Markers, -10);
     }
+
+    /// <summary>Light with a dark edge, to be seen on snow and in shadow alike.</summary>
+    static Sprite Line(float width, float height) =>
+        Kit.Fill(Theme.Night with { A = 0.55f }, width + 3, height + 3).Holding(Kit.Fill(Theme.Ink, width, height));
 }

@@ -31,7 +31,7 @@ public static class CameraRig
             treesCullDistance = 0,
             // An eighth of a degree for a pixel. The view dips further than it rises, when it would sink into the ground.
             mouseSensivityQualifier = 3.75f,
-            clampRangeForVerticalView = new(-0.42f, 0.26f),
+            clampRangeForVerticalView = new(-0.42f, 0.18f),
             yShiftAdditionalCoefficient = 0.0022f,
             smoothTimeMotionFreeView = 0.05f,
         };

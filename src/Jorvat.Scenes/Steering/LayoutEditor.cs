@@ -16,8 +16,11 @@ public static class LayoutEditor
         };
         areas.redzone =
         [
-            Reserved(480, 170, "icon_shield").Dock(Anchor.LowerLeft, 20, 20),
-            Reserved(290, 290, "icon_map").Dock(Anchor.LowerRight, 20, 20),
+            Reserved(470, 160, "icon_shield").Dock(Anchor.LowerLeft, 20, 20),
+            GameData.IsTargetPlatformForShowingJoysticks
+                ? Reserved(290, 460, "icon_map").Dock(Anchor.UpperRight, 20, 20)
+                : Reserved(460, 290, "icon_map").Dock(Anchor.LowerRight, 20, 20),
+            Reserved(370, 200, "icon_user").Dock(Anchor.UpperLeft, 20, 20),
             Kit.Box("Top", UiCamera.NativeSize.X, Theme.TopBarHeight).Dock(Anchor.UpperCenter),
             .. ((Anchor[])[Anchor.MiddleLeft, Anchor.MiddleRight, Anchor.UpperCenter, Anchor.LowerCenter]).Select(
                 Beyond

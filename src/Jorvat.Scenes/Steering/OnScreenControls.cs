@@ -15,8 +15,8 @@ public static partial class OnScreenControls
         var touchOnly = new BattleButtonsManager
         {
             joystick = Kit.Anchored(Anchor.LowerLeft, stick.At(240, 400)).SceneObject,
-            fire = Kit.Anchored(Anchor.LowerRight, fire.At(-470, 290)).SceneObject,
-            zoom = Kit.Anchored(Anchor.LowerRight, zoom.At(-430, 100)).SceneObject,
+            fire = Kit.Anchored(Anchor.LowerRight, fire.At(-230, 250)).SceneObject,
+            zoom = Kit.Anchored(Anchor.LowerRight, zoom.At(-470, 150)).SceneObject,
         };
         var row = Kit.Anchored(Anchor.LowerCenter, indicator.At(-236, RowY), consumables, cruise.At(236, RowY));
         var controls = Kit.Group("OnScreenControls", row, touchOnly.joystick, touchOnly.fire, touchOnly.zoom);

@@ -6,7 +6,7 @@ public static class TurretJoystick
     public static FloatSpeedXYJoystick Build()
     {
         var track = Kit.Sprite("plate").Tinted(Theme.Night with { A = 0.35f });
-        var knob = Kit.Sprite("knob", 72, 72);
+        var knob = Kit.Sprite("circle", 72, 72).Tinted(Theme.Ink with { A = 0.8f });
         var visuals = Kit.Group("Track", track, knob).Hidden();
         var (upLeft, downRight) = (Kit.Anchored(Anchor.UpperLeft), Kit.Anchored(Anchor.LowerRight));
         return Kit.Group("TurretJoystick", upLeft, downRight, visuals)

@@ -18,6 +18,10 @@ public abstract partial class BattleCamera
     public float CameraXAxis => IsMouseBusy ? 0 : Mouse.Movement.X * AxisPerPixel;
     public float CameraYAxis => IsMouseBusy ? 0 : Mouse.Movement.Y * AxisPerPixel;
 
+    /// <summary>The qualifier as the player's turret sensitivity leaves it: from a third of it to three times it.</summary>
+    public float DegreesPerAxis =>
+        mouseSensivityQualifier * MathF.Pow(3, 2 * (BattleSettings.Instance?.TurretRotationSensitivity ?? 0.5f) - 1);
+
     /// <summary>The player points at something instead of aiming.</summary>
     protected bool IsMouseBusy => windows is { Any: true } || CursorManager.UnlockButtonIsDown;
 

@@ -19,9 +19,9 @@ public partial class GroundCamera : BattleCamera
     /// <summary>Without on-screen joysticks the mouse also tilts the view.</summary>
     static bool IsFreeViewCameraState => !GameData.IsTargetPlatformForShowingJoysticks;
 
-    protected override Vector3 DeltaEulerAngles => Vectors.Up * mouseSensivityQualifier * CameraXAxis;
+    protected override Vector3 DeltaEulerAngles => Vectors.Up * DegreesPerAxis * CameraXAxis;
 
-    Vector3 DeltaEulerAnglesVertical => Vectors.Right * -(CameraYAxis * mouseSensivityQualifier * yDimensionRatio);
+    Vector3 DeltaEulerAnglesVertical => Vectors.Right * -(CameraYAxis * DegreesPerAxis * yDimensionRatio);
 
     /// <summary>The motions run only while a vehicle is in view.</summary>
     VehicleController Followed => VehicleInView!;

@@ -85,7 +85,7 @@ public sealed partial class FloatSpeedXYJoystick : Component, IMaintenanceContro
             return false;
         if (
             BattleController.MyVehicle is not { } own
-            || !Casts.Ray(camera.Cam.ScreenToRay(point), out var hit, EnemyTapReach)
+            || !Casts.Ray(camera.Cam.ScreenToRay(point), out var hit, EnemyTapReach, Layers.Everything, false)
             || hit.SceneObject.GetAbove<VehicleController>() is not { IsMainsFriend: false } tapped
             || tapped == own
         )

@@ -1,0 +1,63 @@
+namespace Jorvat.Tests.Steering;
+
+/// <summary>The hangar's pages about the controls, and what they store.</summary>
+public sealed class ControlPageTests : IDisposable
+{
+    const string KeysPage = "UserRemapKeyboard";
+    const string MapKey =
+        "Jorvat|playerName=Player0|dataType=ControllerMap|controllerMapType=KeyboardMap|categoryId=1|layoutId=0|hardwareIdentifier=Keyboard";
+
+    readonly Cockpit player = new();
+
+    [Fact]
+    public void A_rebound_key_leaves_its_old_action_drives_after_a_restart_and_resets()
+    {
+        player.OpenPage(KeysPage);
+        player.Play("click MoveForward1 click Zoom1 hold Space 0");
+        Assert.Equal(
+            ["Space", "Not assigned", "LeftShift"],
+            ((string[])["MoveForward1", "Fire1", "Zoom1"]).Select(player.TextOf)
+        );
+        player.Play("click Zoom1 wait 5.1 hold J 0");
+        Assert.Equal("LeftShift", player.TextOf("Zoom1"));
+        player.Play("click btnSaveKeys");
+
+        // A reset that is not saved is forgotten.
+        player.OpenPage(KeysPage);
+        player.Play("click btnResetKeys");
+        player.Restart();
+        player.EnterBattle();
+        Assert.InRange(player.DistanceDriven("hold W 1"), 0, 0.3);
+        Assert.InRange(player.DistanceDriven("hold Space 1"), 3, 12);
+        Assert.True(player.IsLoaded);
+
+        player.Restart();
+        player.OpenPage(KeysPage);
+        player.Play("click btnResetKeys click btnSaveKeys");
+        player.OpenPage(KeysPage);
+        Assert.Equal("W", player.TextOf("MoveForward1"));
+    }
+
+    [Fact]
+    public void A_damaged_key_map_gives_way_to_the_default_one()
+    {
+        player.Play("until page MainMenu");
+        string sound = player.Client.Get(() => SettingsStore.GetText(MapKey));
+        (string Text, string Forward)[] cases =
+        [
+            (sound.Replace("key=\"W\"", "key=\"I\""), "I"),
+            (sound[..^40], "W"),
+            (sound.Replace("key=\"W\"", "key=\"Pedal\""), "W"),
+            ("""<ControllerMap kind="Keyboard" category="1" layout="0" />""", "W"),
+        ];
+        foreach (var (text, forward) in cases)
+        {
+            player.Client.Do(() => SettingsStore.SetText(MapKey, text));
+            player.OpenPage(KeysPage);
+            Assert.Equal(forward, player.TextOf("MoveForward1"));
+            player.Play("click btnCancelKeys");
+        }
+    }
+
+    public void Dispose() => player.Dispose();
+}
