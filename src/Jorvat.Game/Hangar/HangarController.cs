@@ -1,43 +1,197 @@
-// Provisional: holds only what its callers need so far.
 namespace Jorvat.Game.Hangar;
 
-/// <summary>Runs the hangar scene.</summary>
-public sealed class HangarController : Component
+/// <summary>Starts the hangar scene and keeps it going.</summary>
+public sealed partial class HangarController : Component
 {
+    /// <summary>True during the first visit since the program started, and during a forced new start.</summary>
     public static bool firstHangarEnter = true;
 
-    /// <summary>Raised once a second with the game time stamp.</summary>
-    public static event Action<double>? OnTimerTick;
+    static bool forceReload;
+
+    public required SceneObject hasDoubleExpTanksIndicator;
+
+    /// <summary>Set while a shop waits for the backend's answer.</summary>
+    public bool isWaitingForSaving;
+
+    /// <summary>Gives players without VIP a blob shadow under the vehicle at every quality.</summary>
+    public bool forceShadowPlaneShow;
+    public float lblUserLevelEuropianFontScale = 1;
+    public float lblUserLevelChineseFontScale = 1;
 
     public static HangarController? Instance { get; private set; }
+    public static bool FirstEnter => firstHangarEnter;
+
+    /// <summary>Set by whoever loads the hangar afresh, so that it opens on the main menu.</summary>
     public static bool IsHangarReloadRequired { get; set; }
+
+    public required UiCamera GuiCamera { get; init; }
     public bool IsInitialized { get; private set; }
-    public UiCamera? GuiCamera { get; set; }
 
-    public void QuitGame(MessageBox.Answer answer)
+    static MenuController Menu => MenuController.Instance!;
+
+    public static void HangarReenter() => firstHangarEnter = true;
+
+    public void ShowUserInfo() => MenuController.ShowUserInfo();
+
+    public void SetActionBoxType(ActionBoxType type) => MenuController.SetActionBoxType(type);
+
+    public void SetActiveDoubleExpText(int vehicleId) => MenuController.SetActiveDoubleExpText(vehicleId);
+
+    protected override void OnCreated()
     {
-        if (answer == MessageBox.Answer.Yes)
-            GameData.QuitGame();
-    }
+        forceReload = false;
+        if (!GameData.ServerDataReceived)
+        {
+            Enabled = false;
+            Loading.gotoLoadingScene();
+            return;
+        }
 
-    protected override void OnCreated() => Instance = this;
+        Instance = this;
+        GUIPager.OnPageChange += OnPageChange;
+        this.Listen(EventId.ProfileInfoLoadedFromServer, OnProfileLoaded);
+        this.Listen(EventId.MessageBoxChangeVisibility, OnMessageBoxChanged);
+        this.Listen(EventId.OnLanguageChange, OnLanguageChange);
+        this.Listen(EventId.ReloadGame, OnReloadGame);
+    }
 
     protected override void OnStarted() => StartRoutine(RealStart());
 
+    protected override void OnDestroyed()
+    {
+        if (!ReferenceEquals(Instance, this))
+            return;
+        GUIPager.OnPageChange -= OnPageChange;
+        OnTimerTick = null;
+        if (IsInitialized && !GameData.timeGettingError)
+            ProfileInfo.lastVisit = GameData.CurrentTimeStamp;
+        if (!forceReload)
+            firstHangarEnter = false;
+        Instance = null;
+    }
+
     IEnumerator RealStart()
     {
-        yield return Wait.While(() => GUIPager.Instance == null);
+        yield return Wait.Until(() => GUIPager.Instance != null);
+        ShowUserInfo();
+        Dispatcher.Send(EventId.AfterLocalizationLoad, new EventInfo_SimpleEvent());
+        yield return Wait.NextFrame;
+        yield return Wait.NextFrame;
+
+        if (firstHangarEnter)
+        {
+            GreetFirstVisit();
+            if (ProfileInfo.ImportantUpdate)
+            {
+                Dispatcher.Send(EventId.GameUpdateRequired);
+                yield return Wait.Seconds(1);
+                HideSplash();
+                yield break;
+            }
+        }
+
+        OpenForBusiness();
+        if (!firstHangarEnter)
+            ProfileInfo.SaveToServer();
+        yield return Wait.Seconds(0.5f);
+
+        // The first tutorial leaves for its battle at once, behind the same splash.
+        if (!isBattleEntering)
+            HideSplash();
+        CacheManager.ClearOutdatedCache();
+        FitFuelTank();
+        ChooseFirstPage();
+        if (!ProfileInfo.EULA)
+            AcceptBox.Show();
+    }
+
+    static void GreetFirstVisit()
+    {
         GUIPager.ToMainMenu();
-        MenuController.ShowUserInfo();
-        CallRepeating(0, 1, () => OnTimerTick?.Invoke(GameData.CurrentTimeStamp));
+        if (ProfileInfo.CurrentVehicle == 0 && ProfileInfo.Silver == 0)
+            ProfileInfo.LoadDefaults();
+        EventAnalyticsWrapper.LogTiming("Loading", (long)Math.Round(Time.RealPrecise * 1000));
+    }
+
+    void OpenForBusiness()
+    {
+        StartTicking();
+        Dispatcher.Send(EventId.GameModeChanged, new EventInfo_SimpleEvent());
+        ShopManager.Instance!.Load();
+        BindButtons();
+        ProfileInfo.RepairModuleReadyTimes();
+        ShowUserInfo();
+        ShowDoubleExperience();
+        IsInitialized = true;
+        GameData.allOffersList.Clear();
+        Dispatcher.Send(EventId.AfterHangarInit, new EventInfo_SimpleEvent());
+        OnTimerTick += CheckForNewDay;
+        OnTimerTick += QuestsUI.SetQuestsTimer;
+    }
+
+    void ShowDoubleExperience()
+    {
+        hasDoubleExpTanksIndicator.IsActive = ProfileInfo.doubleExpVehicles.Count > 0;
+        SetActiveDoubleExpText(ProfileInfo.CurrentVehicle);
+    }
+
+    static void HideSplash()
+    {
         KorvixSplashScreen.SetActive(false);
         KorvixSplashScreen.SetActiveWaitingIndicator(false);
-        CacheManager.ClearOutdatedCache();
-        IsInitialized = true;
-        firstHangarEnter = IsHangarReloadRequired = false;
-        Dispatcher.Send(EventId.AfterHangarInit, new EventInfo_SimpleEvent());
+    }
+
+    static void FitFuelTank()
+    {
+        if (ProfileInfo.vehicleUpgrades.ContainsKey(GameData.EXTRA_FUEL_VEHICLE_ID))
+            ProfileInfo.MaxFuel = Math.Max(ProfileInfo.MaxFuel, GameData.MAX_GAME_FUEL_AMOUNT);
+        else if (!ProfileInfo.IsPlayerVip)
+            ProfileInfo.MaxFuel = Math.Min(ProfileInfo.MaxFuel, GameData.STANDART_FUEL_CAN_AMOUNT);
+    }
+
+    static void ChooseFirstPage()
+    {
+        if (IsHangarReloadRequired)
+        {
+            IsHangarReloadRequired = false;
+            GUIPager.ToMainMenu();
+            Dispatcher.Send(EventId.OnReadyToStartWindowsQueue);
+        }
+        else if (!firstHangarEnter && ProfileInfo.TutorialIndex >= (int)Tutorials.buyVehicle)
+        {
+            KorvixSplashScreen.SetActiveWaitingIndicator(true);
+            ThirdPartyAdsManager.Show(AdsShowingMode.AfterBattle, AfterStart);
+        }
+        else
+            AfterStart();
+    }
+
+    static void AfterStart()
+    {
+        KorvixSplashScreen.SetActiveWaitingIndicator(false);
+        if (firstHangarEnter)
+            EnterNickName.Instance?.PopUpNicknameWindow();
+        else if (BattleStatisticsManager.BattleStats.GetValueOrDefault("ConnectionFailed") == 1)
+            GUIPager.ToMainMenu();
+        else
+            AfterBattleStatistic.Show();
         Dispatcher.Send(EventId.OnReadyToStartWindowsQueue);
     }
 
-    protected override void OnDestroyed() => Instance = null;
+    void OnProfileLoaded()
+    {
+        ProfileInfo.RepairModuleReadyTimes();
+        ShowUserInfo();
+    }
+
+    static void OnMessageBoxChanged(EventId id, EventInfo? info)
+    {
+        if (info is EventInfo_B { bool1: true } && GUIPager.ActivePageName == "Chat")
+            GUIPager.ToMainMenu();
+    }
+
+    void OnLanguageChange() =>
+        Menu.lblUserLevel.Scale = new(Localizer.IsAsianFont(Localizer.Language) ? lblUserLevelChineseFontScale : lblUserLevelEuropianFontScale);
+
+    static void OnReloadGame() => forceReload = firstHangarEnter = true;
 }

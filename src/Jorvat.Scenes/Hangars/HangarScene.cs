@@ -1,4 +1,3 @@
-// Provisional: holds only what its callers need so far.
 namespace Jorvat.Scenes.Hangars;
 
 /// <summary>The hangar, in its standard and premium form, each also dressed for the New Year.</summary>
@@ -6,19 +5,32 @@ public static class HangarScene
 {
     public static void Register()
     {
-        foreach (var variant in (string[])["Standart", "Premium", "Standart_ny", "Premium_ny"])
-            Stage.Register($"Hangar_Jorvat_{variant}", Build);
+        Showroom.RegisterModels();
+        foreach (string variant in (string[])["Standart", "Premium", "Standart_ny", "Premium_ny"])
+        {
+            string name = $"Hangar_Jorvat_{variant}";
+            Stage.Register(name, () => Build(name));
+        }
     }
 
-    static IEnumerable<SceneObject> Build() =>
+    static IEnumerable<SceneObject> Build(string name)
+    {
+        var frame = HangarInterface.Build();
+        var controller = new HangarController
+        {
+            GuiCamera = frame.Camera,
+            hasDoubleExpTanksIndicator = frame.DoubleExperienceMark,
+            quitGameQuestionTextColor = Theme.Ink,
+            quitGameQuestionGameColor = Theme.Gold,
+        };
+        return
         [
-            HangarInterface.Build().As(out var frame).Root,
-            new SceneObject("Hangar").With(
-                new HangarInstaller(),
-                new ControlsInstallerHangar(),
-                new HangarController { GuiCamera = frame.Camera },
-                new TokenExpireResponse()
-            ),
-            PresentationRig.Hangar(),
+            Hall.Build(name),
+            Showroom.Vehicles(),
+            Showroom.CameraRig(),
+            Showroom.Catalogue(),
+            frame.Root,
+            new SceneObject("Hangar").With(controller, new TokenExpireResponse(), new HangarInstaller(), new ControlsInstallerHangar()),
         ];
+    }
 }

@@ -46,5 +46,5 @@ public static class BakedModels
     public static Vector2 DecalOffset(int id) =>
         new Vector2((id - 1) % DecalColumns, (id - 1) / DecalColumns) / DecalColumns;
 
-    static string CamouflageName(int id) => $"camo_{id:00}";
+    public static string CamouflageName(int id) => $"camo_{id:00}";
 }

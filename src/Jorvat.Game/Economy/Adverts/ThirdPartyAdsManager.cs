@@ -4,6 +4,8 @@ namespace Jorvat.Game.Economy.Adverts;
 /// <summary>Shows interstitial adverts.</summary>
 public sealed class ThirdPartyAdsManager : Component
 {
+    public static void Show(AdsShowingMode mode, Action closed) => closed();
+
     public static Dictionary<string, Dictionary<string, object?>> Services { get; } = [];
 
     public static void SetupService(string key, Dictionary<string, object?> settings)

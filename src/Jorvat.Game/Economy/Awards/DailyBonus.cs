@@ -4,5 +4,7 @@ namespace Jorvat.Game.Economy.Awards;
 /// <summary>The award for coming back each day.</summary>
 public sealed class DailyBonus : Component
 {
+    public static void ShowDailyBonusPage() { }
+
     public static Dictionary<int, ProfileInfo.Price> dailyBonusesDict = [];
 }

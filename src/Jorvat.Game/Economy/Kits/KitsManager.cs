@@ -1,9 +1,10 @@
 // Provisional: holds only what its callers need so far.
+
 namespace Jorvat.Game.Economy.Kits;
 
-/// <summary>Holds the kits on offer.</summary>
+/// <summary>The kits on offer.</summary>
 public sealed class KitsManager : Component
 {
     public static KitsManager? Instance { get; set; }
-    public List<object> BaseKits { get; } = [];
+    public List<BaseKitModel> BaseKits { get; } = [];
 }

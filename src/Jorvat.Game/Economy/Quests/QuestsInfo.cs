@@ -4,6 +4,8 @@ namespace Jorvat.Game.Economy.Quests;
 /// <summary>Today's quests.</summary>
 public static class QuestsInfo
 {
+    public static bool IsAllQuestsCompleted => Quests.TrueForAll(quest => quest.isComplete);
+
     public static List<Quest> Quests { get; private set; } = [];
 
     public static ProfileInfo.Price GetAllQuestsReward(bool vip) => new(vip ? 10 : 3, ProfileInfo.PriceCurrency.Gold);

@@ -1,5 +1,17 @@
-// Provisional: holds only what its callers need so far.
 namespace Jorvat.Game.Hangar.Bodykits;
 
 /// <summary>An object on a vehicle that shows one decal.</summary>
-public class StickerKit : Component;
+public class StickerKit : Component
+{
+    public int id;
+
+    public virtual void TryActivate(Decal? decal)
+    {
+        bool isMine = decal?.id == id;
+        bool canChangeLater = MenuController.Instance != null && !MenuController.Instance.isBattleEntering;
+        if (isMine || canChangeLater)
+            SceneObject.IsActive = isMine;
+        else
+            SceneObject.Destroy();
+    }
+}

@@ -1,12 +1,17 @@
-// Provisional: holds only what its callers need so far.
 namespace Jorvat.Game.Hangar.Shops;
 
-/// <summary>The items of one shop.</summary>
-public class ShopItemPool<T> : Component
-    where T : class
+/// <summary>All items of one kind. The instance outlives the hangar, since battles look paint and vehicles up in it.</summary>
+public abstract class ShopItemPool<T> : Component
+    where T : class, IShopItem
 {
-    public static ShopItemPool<T>? Instance { get; set; }
-    public List<T> Items { get; } = [];
+    public static ShopItemPool<T>? Instance { get; private set; }
 
-    public T? GetItemById(int id) => Items.Find(item => id == ((item as Bodykit)?.id ?? (item as IShopItem)?.Id));
+    public virtual BodykitInEditor[]? ReferencedBodykits => null;
+    public T[] Items => field ??= GetItems();
+
+    public T? GetItemById(int id) => Array.Find(Items, item => item.Id == id);
+
+    protected abstract T[] GetItems();
+
+    protected override void OnCreated() => Instance = this;
 }

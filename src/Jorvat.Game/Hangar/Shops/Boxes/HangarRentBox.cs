@@ -1,5 +1,16 @@
-// Provisional: holds only what its callers need so far.
 namespace Jorvat.Game.Hangar.Shops.Boxes;
 
-/// <summary>Rents the item in view.</summary>
-public class HangarRentBox : HangarBuyingBox;
+/// <summary>What a bodykit gives, for how long and at what price.</summary>
+public class HangarRentBox : HangarBuyingBox
+{
+    public required BonusStatsLabel bonusStatsLabel;
+    public Label? lblBonusLifetime;
+
+    public virtual void SetBonusStatusText(Bodykit bodykit)
+    {
+        bonusStatsLabel.Show(bodykit);
+        string lifetime = Clock.GetTimerString((long)(bodykit.lifetime * Clock.HOUR_SECONDS), trimmedResult: true);
+        lblBonusLifetime?.Text = Localizer.GetText("ForHours", lifetime);
+        sprVip?.IsActive = bodykit.isVip;
+    }
+}

@@ -1,5 +1,4 @@
-// Provisional: holds only what its callers need so far.
 namespace Jorvat.Game.Hangar.Shops.Boxes;
 
-/// <summary>Shows a rented item.</summary>
+/// <summary>The box of a rented bodykit that is not fitted.</summary>
 public sealed class HangarRentedBox : HangarRentingBox;

@@ -1,5 +1,20 @@
-// Provisional: holds only what its callers need so far.
 namespace Jorvat.Game.Hangar.Shops.Boxes;
 
-/// <summary>Sells at a reduced price.</summary>
-public sealed class HangarSaleBuyingBox : HangarBuyingBox;
+/// <summary>The box of a vehicle on sale. It is given the catalogue price, strikes it out, and holds the price to pay.</summary>
+public sealed class HangarSaleBuyingBox : HangarBuyingBox
+{
+    public required OldPriceRenderer oldPrice;
+
+    public override ProfileInfo.Price? Price
+    {
+        get => base.Price;
+        set
+        {
+            int id = Shop.VehicleInView?.Info.id ?? 0;
+            if (value is null || VehicleOffersController.Instance is not { } offers || !offers.CheckIfItemOnSale(id))
+                return;
+            oldPrice.OldPrice = value;
+            base.Price = offers.Offers[id].discountPrice;
+        }
+    }
+}

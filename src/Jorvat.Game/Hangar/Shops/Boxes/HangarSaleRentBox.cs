@@ -1,5 +1,20 @@
-// Provisional: holds only what its callers need so far.
 namespace Jorvat.Game.Hangar.Shops.Boxes;
 
-/// <summary>Rents at a reduced price.</summary>
-public sealed class HangarSaleRentBox : HangarRentBox;
+/// <summary>The box of a bodykit on sale. It is given the full price, strikes it out, and holds the price to pay.</summary>
+public sealed class HangarSaleRentBox : HangarRentBox
+{
+    public required OldPriceRenderer oldPrice;
+
+    public override ProfileInfo.Price? Price
+    {
+        get => base.Price;
+        set
+        {
+            if (value is not null)
+                oldPrice.OldPrice = value;
+            base.Price = (OfferIn(PatternShop.Instance) ?? OfferIn(DecalShop.Instance))?.discountPrice ?? value;
+        }
+    }
+
+    static ShopOffer? OfferIn(BodyKitShop? shop) => shop?.SceneObject.IsActiveInHierarchy == true ? shop.OfferInView : null;
+}

@@ -1,0 +1,7 @@
+namespace Jorvat.Game.Hangar.Bodykits;
+
+/// <summary>All decals.</summary>
+public sealed class DecalPool : BodykitPool<Decal>
+{
+    protected override Decal[] GetItems() => [.. Import<DecalInEditor>("decals").Select(source => new Decal(source))];
+}

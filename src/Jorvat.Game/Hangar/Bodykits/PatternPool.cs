@@ -1,0 +1,7 @@
+namespace Jorvat.Game.Hangar.Bodykits;
+
+/// <summary>All camouflages.</summary>
+public sealed class PatternPool : BodykitPool<Pattern>
+{
+    protected override Pattern[] GetItems() => [.. Import<PatternInEditor>("patterns").Select(source => new Pattern(source))];
+}

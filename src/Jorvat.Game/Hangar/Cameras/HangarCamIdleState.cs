@@ -1,0 +1,11 @@
+namespace Jorvat.Game.Hangar.Cameras;
+
+/// <summary>Orbits the vehicle and obeys the player.</summary>
+public sealed class HangarCamIdleState(HangarCameraController controller) : HangarCamState(controller)
+{
+    public override void Move()
+    {
+        Rig.ManualControl();
+        Rig.Rotate();
+    }
+}

@@ -1,0 +1,11 @@
+namespace Jorvat.Game.Hangar.Cameras;
+
+/// <summary>Orbits the vehicle behind a page that needs the pointer itself.</summary>
+public sealed class HangarCamIdleWithoutControlState(HangarCameraController controller) : HangarCamState(controller)
+{
+    public override void Move()
+    {
+        Rig.Rotate();
+        Rig.ApproximateToDefaultRotationSpeed();
+    }
+}

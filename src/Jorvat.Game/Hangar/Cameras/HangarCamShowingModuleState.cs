@@ -1,0 +1,7 @@
+namespace Jorvat.Game.Hangar.Cameras;
+
+/// <summary>Stands still in front of a module.</summary>
+public sealed class HangarCamShowingModuleState(HangarCameraController controller) : HangarCamState(controller)
+{
+    public override void Move() { }
+}

@@ -1,0 +1,101 @@
+namespace Jorvat.Game.Hangar;
+
+// The way from the main menu into a battle.
+public sealed partial class HangarController
+{
+    /// <summary>The stored setting that is set once the battle button has sent the player straight into a first battle.</summary>
+    public const string FirstBattleKey = "DidFirstBattlePlayed";
+
+    public AudioClip? toBattleSound;
+
+    /// <summary>The battle is loaded after this clip's length.</summary>
+    public AudioClip? toBattleSoundTeamMode;
+
+    bool isBattleEntering;
+
+    static bool IsRandomMapChosen => ProfileInfo.lastMapId == (int)GameManager.MapId.random_map;
+
+    public static void OnBattleClick()
+    {
+        if (SquadFacade.InSquad && !SquadFacade.IsCaptain)
+            Open(ConsumablesPage.PageName);
+        else
+            Open(MapFramesCreator.PageName, darkened: true, VoiceEventKey.MapSelection);
+    }
+
+    public void OnBattleQuestsClick()
+    {
+        if (!SettingsStore.GetBool(FirstBattleKey) && !App.IsDevelopmentBuild && !SquadFacade.InSquad)
+            EnterFirstBattle();
+        else if (QuestsInfo.IsAllQuestsCompleted || QuestsUI.Instance == null)
+            OnBattleClick();
+        else
+        {
+            Open("Quests", darkened: !GameData.IsGame(Game.Jorvat));
+            QuestsUI.Instance.MarkerizeQuestList();
+            Say(VoiceEventKey.CurrentQuests);
+        }
+    }
+
+    /// <summary>Without a map, as when none is open, the player is asked to choose one.</summary>
+    public void EnterBattle(GameManager.MapId? map)
+    {
+        if (isBattleEntering)
+            return;
+        if (map is not { } mapId)
+        {
+            OnBattleClick();
+            return;
+        }
+
+        int fuel = FuelRequiredFor(mapId);
+        if (ProfileInfo.Fuel < fuel)
+        {
+            RefillGasTank.instance?.ShowRefillGasTankWindow();
+            Say(VoiceEventKey.NotEnoughFuel);
+            return;
+        }
+        if (SquadFacade.IsCaptain && SquadFacade.Players.Where(member => member != SquadFacade.MyPlayer).MinBy(member => member.Fuel) is { } driest && driest.Fuel < fuel)
+        {
+            SquadFacade.PlayerNotEnoughFuel(driest.ID);
+            return;
+        }
+
+        PlaySound(toBattleSound);
+        isBattleEntering = true;
+        ProfileInfo.FuelRequired = fuel;
+        Multiplayer.IsOffline = ProfileInfo.IsBattleTutorial;
+        if (!SquadFacade.InSquad || SquadFacade.IsCaptain)
+            SquadFacade.StartBattle([(int)mapId, IsRandomMapChosen]);
+        StartRoutine(BattleEntering(mapId));
+    }
+
+    void EnterFirstBattle()
+    {
+        if (MapFramesCreator.AvailableMaps is not [var map, ..])
+        {
+            OnBattleClick();
+            return;
+        }
+
+        SettingsStore.SetBool(FirstBattleKey, true);
+        DT.Log("Go to map {0}", map);
+        EnterBattle(map);
+    }
+
+    static int FuelRequiredFor(GameManager.MapId map) =>
+        ProfileInfo.IsBattleTutorial ? 0 : MapFramesCreator.GetMapItemById(IsRandomMapChosen && MapFramesCreator.HasRandomMap ? GameManager.MapId.random_map : map)?.FuelRequired ?? 0;
+
+    IEnumerator BattleEntering(GameManager.MapId mapId)
+    {
+        Dispatcher.Send(EventId.WentToBattle);
+        BattleStatisticsManager.ResetBattleStats();
+        GameManager.SetMainVehicle(ProfileInfo.IsBattleTutorial ? Shop.GetVehicle(GameData.CurrentTutorialVehicleId) : Shop.CurrentVehicle!);
+        KorvixSplashScreen.SetActive(true);
+        KorvixSplashScreen.SetActiveWaitingIndicator(false);
+        ProfileInfo.SaveToServer();
+        if (!ProfileInfo.IsBattleTutorial)
+            yield return Wait.Seconds(toBattleSoundTeamMode?.Length ?? 0);
+        ThirdPartyAdsManager.Show(AdsShowingMode.BeforeBattle, () => Loading.loadScene(mapId.ToString()));
+    }
+}

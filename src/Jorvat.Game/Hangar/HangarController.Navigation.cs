@@ -1,0 +1,225 @@
+namespace Jorvat.Game.Hangar;
+
+// The hangar's buttons, the Back key and the ways to other pages.
+public sealed partial class HangarController
+{
+    public Color quitGameQuestionTextColor = Color.White;
+    public Color quitGameQuestionGameColor = Color.White;
+
+    static bool CanOpenVipShop => RightPanel.Instance?.IsSwipeScrollingInProgress != true && VipShopPage.Instance is { IsInitialized: true };
+
+    public static void QuitGame(MessageBox.Answer answer)
+    {
+        if (answer != MessageBox.Answer.Yes)
+        {
+            App.CancelQuit();
+            GUIPager.Back();
+            return;
+        }
+
+        KorvixSplashScreen.SetActiveWaitingIndicator(true);
+        ThirdPartyAdsManager.Show(AdsShowingMode.OnQuit, () =>
+        {
+            KorvixSplashScreen.SetActiveWaitingIndicator(false);
+            if (PushNotifications.pusher is not null)
+                PushNotifications.OnPushesScheduled += GameData.QuitGame;
+            else
+                GameData.QuitGame();
+            PushNotifications.Instance?.ScheduleLocalNotifications();
+        });
+    }
+
+    public void GoToBank(Bank.Tab tab, bool addToHistory = true, bool voiceRequired = false) => Menu.GoToBank((int)tab, addToHistory, voiceRequired);
+
+    public void GoToBank(ProfileInfo.PriceCurrency currency, bool addToHistory = true, bool voiceRequired = false) =>
+        GoToBank(Bank.CurrencyToTab(currency), addToHistory, voiceRequired);
+
+    public void NavigateToVipShop(bool showMessageBox, Action? negativeCallback = null, Action? positiveCallback = null) =>
+        OfferVipShop(showMessageBox ? Localizer.GetText("onlyForVip") : null, negativeCallback, positiveCallback);
+
+    /// <summary>Opens the VIP shop; for a wished item it first says why.</summary>
+    public void VipShop(object? desiredItem)
+    {
+        string availability = desiredItem switch
+        {
+            UserVehicle => Localizer.GetText("thisTankAvailable"),
+            Pattern => Localizer.GetText("thisPatternAvailable"),
+            Decal => Localizer.GetText("thisDecalAvailable"),
+            _ => "",
+        };
+        OfferVipShop(desiredItem is null or string ? null : $"{availability} {Localizer.GetText("onlyForVip")}");
+    }
+
+    public void OnBuyVip(object? desiredItem)
+    {
+        MenuController.NextSound();
+        VipShop(desiredItem);
+    }
+
+    public void PassEnterToVipShop()
+    {
+        Open("VipAccountShop");
+        Menu.bankCurrencyToggle?.SelectedIndex = (int)Bank.Tab.Gold;
+    }
+
+    public void ShowCommonStat()
+    {
+        MenuController.NextSound();
+        if (GameData.IsGame(Game.Castovel))
+        {
+            Open("CommonStat", darkened: true);
+            Statistics.SetupButtons();
+        }
+        else
+            Statistics.ShowStatistics();
+    }
+
+    public void PlaySound(AudioClip? clip)
+    {
+        if (clip is not null)
+            AudioDispatcher.PlayClip(clip);
+    }
+
+    public void OnBackClick()
+    {
+        switch (GUIPager.ActivePageName)
+        {
+            case "MainMenu" when !SocialSettings.IsWebPlatform && !isWaitingForSaving:
+                AskToQuit();
+                break;
+            case "Chat" when ChatManager.Instance?.LeavePrivateChat() == true:
+                return;
+            case "Settings":
+                Settings.ResetSettings();
+                GUIPager.Back();
+                break;
+            case "BattleSettings":
+                GUIPager.SetActivePage("Settings", addToHistory: false);
+                GUIPager.Back();
+                break;
+            default:
+                GUIPager.Back();
+                break;
+        }
+        MenuController.BackSound();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!IsInitialized || isBattleEntering || !Korvix.Input.GetButtonDown("Back"))
+            return;
+        bool isBlocked = GUIPager.ActivePageName switch
+        {
+            "MainMenu" => SocialSettings.IsWebPlatform,
+            null or "EnterName" or "DailyBonus" or "UpdateGame" => true,
+            _ => MessageBox.IsShown || WaitingWindow.IsWindowOpen(),
+        };
+        if (!isBlocked)
+            OnBackClick();
+    }
+
+    void BindButtons()
+    {
+        Bind("btnShopWindow", () => Open(VehicleShop.PageName, voice: VoiceEventKey.VehicleShopEnter));
+        Bind("btnArmory", () => Open(ModuleShop.PageName, voice: VoiceEventKey.ModuleShopEnter));
+        Bind("btnBack", OnBackClick);
+        Bind("btnSettings", OnSettingsClick);
+        Bind("btnBank", () => OnBankClick(Bank.Tab.Gold));
+        Bind("btnToBattle", OnBattleQuestsClick);
+        Bind("btnQuestsOk", OnBattleClick);
+        Bind("btnPattern", () => Open(PatternShop.PageName, voice: VoiceEventKey.PatternShopEnter));
+        Bind("btnDecal", () => Open(DecalShop.PageName, voice: VoiceEventKey.DecalShopEnter));
+        Bind("btnSquad", OnSquadClick);
+        Bind("btnRecieveFreeTank", VehicleOffersController.OnRecieveFreeVehicleClick);
+        Bind("btnVipShop", () => NavigateToVipShop(showMessageBox: false));
+        Bind("btnBuyVip", () => NavigateToVipShop(showMessageBox: false));
+        Bind("btnBaseKit", () => OnBankClick(Bank.Tab.Kits));
+        Bind("btnKitsMode", MenuController.NextSound);
+        Bind("btnSilverMode", MenuController.NextSound);
+        Bind("btnGoldMode", MenuController.NextSound);
+
+        static void Bind(string button, Action handler) => GUIController.ListenButtonClick(button, _ => handler());
+    }
+
+    static void Open(string page, bool darkened = false, VoiceEventKey? voice = null)
+    {
+        GUIPager.SetActivePage(page, true, darkened);
+        if (voice is { } line)
+            Say(line);
+    }
+
+    static void Say(VoiceEventKey line) => Dispatcher.Send(EventId.VoiceRequired, new EventInfo_I((int)line));
+
+    static void OnSettingsClick()
+    {
+        MenuController.NextSound();
+        Open("Settings", darkened: true);
+        Settings.SetFirstSettingsTab();
+    }
+
+    void OnBankClick(Bank.Tab tab)
+    {
+        MenuController.NextSound();
+        GoToBank(tab);
+    }
+
+    void OnSquadClick()
+    {
+        var rules = GameData.SquadSettings;
+        if (!rules.isEnabled)
+            return;
+        if (ProfileInfo.Level < rules.playerLevel)
+            MessageBox.Show(MessageBox.Type.Info, Localizer.GetText("squadLevelMessageError", rules.playerLevel));
+        else if (rules.price is { } price && !ProfileInfo.CanBuy(price))
+            GoToBank(price.currency, voiceRequired: true);
+        else if (SquadFacade.InSquad || SquadFacade.ReadyToCreate())
+        {
+            if (!SquadFacade.InSquad)
+                SquadFacade.CreateSquad();
+            SquadWindow.Instance?.Show();
+        }
+    }
+
+    void OfferVipShop(string? question, Action? refused = null, Action? accepted = null)
+    {
+        if (!CanOpenVipShop)
+            return;
+        if (question is null)
+        {
+            PassEnterToVipShop();
+            return;
+        }
+
+        MessageBox.Show(MessageBox.Type.Question, question, answer =>
+        {
+            if (answer == MessageBox.Answer.No)
+                refused?.Invoke();
+            if (answer != MessageBox.Answer.Yes)
+                return;
+            accepted?.Invoke();
+            PassEnterToVipShop();
+        });
+    }
+
+    void AskToQuit()
+    {
+        string plain = quitGameQuestionTextColor.ToUIColorFormatString();
+        string question = Localizer.GetText("QuitGameConfirm", plain, quitGameQuestionGameColor.ToUIColorFormatString(), App.ProductName, plain);
+        GUIPager.SetActivePage("QuitGame", addToHistory: false);
+        MessageBox.Show(MessageBox.Type.Question, question, QuitGame);
+    }
+
+    void OnPageChange(string? from, string to)
+    {
+        if (to != "MainMenu")
+            return;
+        GUIPager.ClearHistory();
+        ShowDoubleExperience();
+        if (MessageBox.IsShown)
+            ScoresController.Instance?.SetActive(false);
+        if (!string.IsNullOrEmpty(from))
+            ModuleShop.Instance!.CheckIfModuleUpgradePossible();
+        if (from is "Bank" or "FreeTankDetails" && Shop.CurrentVehicle is { } installed)
+            VehicleShop.Instance!.ShowVehicle(installed.Info.id);
+    }
+}

@@ -1,0 +1,51 @@
+namespace Jorvat.Game.Hangar;
+
+// The hangar's clock, on which fuel, deliveries, rents and offers run.
+public sealed partial class HangarController
+{
+    /// <summary>The end of the server day for which double experience was last renewed.</summary>
+    static double? renewedDay;
+
+    float lastTick;
+
+    /// <summary>Raised once a second with the game's time stamp. It loses all its handlers when the hangar ends.</summary>
+    public static event Action<double>? OnTimerTick;
+
+    public static void CheckForNewDay(double timeStamp)
+    {
+        bool isNewDay = GameData.CorrectedCurrentTimeStamp >= ProfileInfo.nextDayServerTime;
+        if (isNewDay || !ProfileInfo.dailyBonusIsObtained)
+            DailyBonus.ShowDailyBonusPage();
+        if (!isNewDay || renewedDay == ProfileInfo.nextDayServerTime)
+            return;
+
+        renewedDay = ProfileInfo.nextDayServerTime;
+        ProfileInfo.doubleExpVehicles = [.. ProfileInfo.vehicleUpgrades.Keys];
+        foreach (int id in ProfileInfo.doubleExpVehicles)
+            VehicleShop.Selectors.GetValueOrDefault(id)?.sprDoubleExp.IsActive = true;
+        Instance?.ShowDoubleExperience();
+    }
+
+    public void RefuelByTime(double timeInterval) => Refuelling.Credit(timeInterval);
+
+    protected override void OnPauseChanged(bool paused)
+    {
+        if (!paused && IsInitialized)
+            ModuleShop.Instance!.RefreshArrows();
+    }
+
+    void StartTicking()
+    {
+        RefuelByTime(GameData.CurrentTimeStamp - ProfileInfo.lastVisit);
+        lastTick = GameData.GetCorrectedTime();
+        CallRepeating(0, 1, HangarTimerTick);
+    }
+
+    void HangarTimerTick()
+    {
+        RefuelByTime(GameData.GetCorrectedTime() - lastTick);
+        lastTick = GameData.GetCorrectedTime();
+        Dispatcher.Send(EventId.HangarTimerTick, new EventInfo_I((int)lastTick));
+        OnTimerTick?.Invoke(GameData.CurrentTimeStamp);
+    }
+}

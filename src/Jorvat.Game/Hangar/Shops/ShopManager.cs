@@ -1,0 +1,27 @@
+namespace Jorvat.Game.Hangar.Shops;
+
+/// <summary>Knows the shops, also while their pages are hidden, and fills them when the hangar starts.</summary>
+public sealed class ShopManager : Component
+{
+    public required VehicleShop vehicleShop;
+    public required ModuleShop moduleShop;
+    public required PatternShop patternShop;
+    public required DecalShop decalShop;
+
+    public static ShopManager? Instance { get; private set; }
+
+    public void Load()
+    {
+        if (GameData.vehiclesDataStorage.Count == 0)
+            return;
+        HelpTools.ImportComponentsModuleInfos(TankModuleInfos.Instance!, GameData.vehiclesDataStorage, "modules");
+        VehicleShop.ForcedFillPanel();
+        patternShop.ForcedFillPanel();
+        decalShop.ForcedFillPanel();
+        moduleShop.CheckIfModuleUpgradePossible();
+    }
+
+    protected override void OnCreated() => Instance = this;
+
+    protected override void OnDestroyed() => Instance = null;
+}

@@ -1,0 +1,47 @@
+namespace Jorvat.Game.Hangar.Shops;
+
+/// <summary>A shop's call to the backend about one vehicle. While it is under way the shops take no other order.</summary>
+public static class ShopRequest
+{
+    public static bool IsPending => HangarController.Instance is { isWaitingForSaving: true };
+
+    /// <summary>Dims the box's button until the answer is here; its profile changes are applied before the callback.</summary>
+    public static void Post(string path, UserVehicle vehicle, (string Name, object Value)? item, HangarBuyingBox? box, Action<Response, bool> finished)
+    {
+        var hangar = HangarController.Instance!;
+        var request = Manager.Instance.CreateRequest(path);
+        request.Form.Add("tankId", vehicle.Info.id);
+        if (item is var (name, value))
+            request.Form.Add(name, value);
+
+        SetWaiting(true);
+        Manager.StartAsyncRequest(request, response => Finish(response, true), response => Finish(response, false));
+
+        void SetWaiting(bool waiting)
+        {
+            hangar.isWaitingForSaving = waiting;
+            box?.SetButtonActivated(!waiting);
+        }
+
+        void Finish(Response response, bool success)
+        {
+            // The player may have left for a battle meanwhile.
+            if (hangar.IsDestroyed)
+                return;
+            SetWaiting(false);
+            finished(response, success);
+        }
+    }
+
+    /// <summary>The same for an order that costs money, whose failure is signalled.</summary>
+    public static void Purchase(string path, UserVehicle vehicle, (string Name, object Value)? item, HangarBuyingBox? box, Action<Response, bool> finished) =>
+        Post(path, vehicle, item, box, (response, success) =>
+        {
+            if (!success)
+                SignalManager.Bus.Fire(new BuyInGameFailedSignal(response));
+            finished(response, success);
+        });
+
+    public static void ShowError(Response response, Action? closed = null) =>
+        MessageBox.Show(MessageBox.Type.Info, Localizer.GetText("ApplicationError", response.ServerError), _ => closed?.Invoke());
+}

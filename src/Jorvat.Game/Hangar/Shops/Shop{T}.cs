@@ -1,0 +1,91 @@
+namespace Jorvat.Game.Hangar.Shops;
+
+/// <summary>A shop page with a strip of cells, of which one is selected and scrolled to the middle.</summary>
+public abstract class Shop<T> : Component
+    where T : ShopItemCell
+{
+    const float NoScroll = -1;
+    const float Jump = 2;
+
+    public required Template<T> shopItemCellTemplate;
+    public required Template<T> kitItemCellTemplate;
+
+    float scrollPosition = NoScroll;
+    Toggle? prevActiveToggleControl;
+
+    /// <summary>The cells by item id. Shops with the same kind of cell share it; the one that was filled last owns it.</summary>
+    public static Dictionary<int, T> Selectors { get; private set; } = [];
+
+    public abstract string GuiPageName { get; }
+    public ScrollArea ScrollableArea => SceneObject.Require<ScrollArea>();
+    public bool IsInShop => GUIPager.ActivePageName == GuiPageName;
+
+    protected static MenuController Menu => MenuController.Instance!;
+    protected abstract Shop.ItemType ComparingMode { get; }
+    protected abstract IEnumerable<IShopItem> ShopItems { get; }
+
+    /// <summary>What a click on a cell does.</summary>
+    public abstract void OnCellToggled(Toggle toggle);
+
+    /// <summary>The id of the item of this shop's kind in a kit, or 0.</summary>
+    protected abstract int IdInKit(BaseKitModel kit);
+
+    protected abstract bool IsListed(IShopItem item);
+
+    protected virtual bool UsesKitCell(IShopItem item) => KitWith(item.Id) is not null;
+
+    protected BaseKitModel? KitWith(int id) => id == 0 ? null : KitsManager.Instance?.BaseKits.FirstOrDefault(kit => IdInKit(kit) == id);
+
+    protected virtual void FillPanel()
+    {
+        Fill(ShopItems.Where(IsListed), item => UsesKitCell(item) ? kitItemCellTemplate : shopItemCellTemplate);
+        ScrollableArea.ContentLength += GUIController.halfScreenWidth / 2;
+    }
+
+    protected void Fill(IEnumerable<IShopItem> items, Func<IShopItem, Template<T>> templateOf)
+    {
+        foreach (var old in ScrollableArea.Content.Children.ToArray())
+        {
+            old.IsActive = false;
+            old.Destroy();
+        }
+
+        Selectors = [];
+        prevActiveToggleControl = null;
+        ShopItemCell.ResetCellOffset();
+        foreach (var item in items)
+        {
+            var cell = templateOf(item).Draft();
+            cell.Set(item, this);
+            Selectors[item.Id] = cell;
+        }
+    }
+
+    protected void SelectToggle(Toggle control, bool immediately, out bool allowToPlaySound)
+    {
+        allowToPlaySound = prevActiveToggleControl != null && prevActiveToggleControl != control;
+        if (allowToPlaySound)
+            prevActiveToggleControl!.IsOn = false;
+        control.IsOn = true;
+        prevActiveToggleControl = control;
+
+        float half = GUIController.halfScreenWidth;
+        float target = Maths.Clamp01((control.SceneObject.LocalPosition.X - half) / MathF.Max(ScrollableArea.ContentLength - 2 * half, 1));
+        scrollPosition = immediately ? target + Jump : target;
+    }
+
+    /// <summary>The number that a cell's name ends in, or 0.</summary>
+    protected static int IdOf(Toggle toggle) => int.TryParse(toggle.SceneObject.Name.Split('_')[^1], out int id) ? id : 0;
+
+    protected override void OnEnabled()
+    {
+        FillPanel();
+        HangarController.Instance!.RecalcMaxStats(ComparingMode);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!GameData.timeGettingError)
+            scrollPosition = GUIController.ScrollPanel(ScrollableArea, scrollPosition);
+    }
+}

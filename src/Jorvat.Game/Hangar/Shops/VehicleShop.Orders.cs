@@ -1,0 +1,85 @@
+namespace Jorvat.Game.Hangar.Shops;
+
+// Buying and installing.
+public sealed partial class VehicleShop
+{
+    public void OnBuyClick(string buttonName)
+    {
+        if (ShopRequest.IsPending || Shop.VehicleInView is not { } vehicle || MenuController.CurrentActionBox is not { Price: { } price } box)
+            return;
+
+        if (box.IsProductVip && !ProfileInfo.IsPlayerVip)
+        {
+            HangarController.Instance!.NavigateToVipShop(showMessageBox: true);
+            SelectVehicleInView();
+        }
+        else if (ProfileInfo.CanBuy(price))
+        {
+            BuyVehicle(vehicle, (_, success) =>
+            {
+                if (success)
+                    OnBought(vehicle.Info.id);
+            });
+        }
+        else
+        {
+            HangarController.Instance!.GoToBank(vehicle.Info.price.currency, addToHistory: true, voiceRequired: true);
+            Report(AnalyticsEnums.Action.NotEnoughMoney, vehicle.Info.id);
+        }
+    }
+
+    public void BuyVehicle(UserVehicle userVehicle, Action<Response, bool> finishCallback) =>
+        ShopRequest.Purchase("/shop/buyTank", userVehicle, null, MenuController.CurrentActionBox, (response, success) =>
+        {
+            if (success)
+                SignalManager.Bus.Fire(new VehicleBoughtSignal(userVehicle.Info.id, DiscountValue: -1));
+            finishCallback(response, success);
+        });
+
+    public void OnInstallClick(string buttonName)
+    {
+        if (ShopRequest.IsPending || Shop.VehicleInView is not { } vehicle)
+            return;
+        MenuController.TankSelectionSound();
+        ShopRequest.Post("/shop/installTank", vehicle, null, null, (_, success) =>
+        {
+            if (success)
+                OnInstalled(ProfileInfo.CurrentVehicle);
+        });
+        PatternOffersController.Instance?.RefreshOffers();
+        DecalOffersController.Instance?.RefreshOffers();
+    }
+
+    public void OnBaseKitDetails(string buttonName)
+    {
+        if (KitWith(Shop.VehicleInView?.Info.id ?? 0) is { } kit)
+            KitsDetails.Show(kit);
+    }
+
+    void OnBought(int id)
+    {
+        MenuController.TankSelectionSound();
+        MenuController.SetActiveDoubleExpText(id);
+        Selectors.GetValueOrDefault(id)?.sprDoubleExp.IsActive = true;
+        if (IsInShop)
+            ShowVehiclePrice();
+        Dispatcher.Send(EventId.VehicleBought, new EventInfo_I(id));
+        PatternOffersController.Instance?.SubscribeOnTickSaleSticker();
+        DecalOffersController.Instance?.SubscribeOnTickSaleSticker();
+        Report(AnalyticsEnums.Action.Bought, id);
+    }
+
+    void OnInstalled(int id)
+    {
+        if (IsInShop && Selectors.TryGetValue(id, out var cell))
+        {
+            SelectToggle(cell.toggle, immediately: false, out _);
+            ShowVehicle(id, showPrice: true);
+        }
+        Dispatcher.Send(EventId.VehicleInstalled, new EventInfo_I(id));
+        ModuleShop.Instance!.CheckIfModuleUpgradePossible();
+    }
+
+    static void Report(AnalyticsEnums.Action action, int vehicleId) =>
+        EventAnalyticsWrapper.LogEvent(new AnalyticsEventParameters().SetCategory(AnalyticsEnums.Category.VehicleBuying).SetAction(action).SetLabel(AnalyticsEnums.Subject.VehicleID, vehicleId).SetValue(ProfileInfo.Level));
+}

@@ -1,0 +1,34 @@
+namespace Jorvat.Game.Hangar.Showroom;
+
+/// <summary>The parent of all showroom objects, which finds them by vehicle id.</summary>
+public sealed class HangarVehiclesHolder : Component
+{
+    static HangarVehiclesHolder? instance;
+
+    readonly Dictionary<int, HangarVehicle> hangarVehiclesDict = [];
+    HangarVehicle[] hangarVehicles = [];
+
+    public static HangarVehicle[]? HangarVehicles => instance?.hangarVehicles;
+
+    public static HangarVehicle? GetByIdOrDefault(int id) => instance?.hangarVehiclesDict.GetValueOrDefault(id);
+
+    protected override void OnCreated()
+    {
+        if (instance != null)
+        {
+            SceneObject.Destroy();
+            return;
+        }
+
+        hangarVehicles = SceneObject.GetAllBelow<HangarVehicle>(includeInactive: true);
+        foreach (var vehicle in hangarVehicles)
+            hangarVehiclesDict[vehicle.IdFromObjectName] = vehicle;
+        instance = this;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ReferenceEquals(instance, this))
+            instance = null;
+    }
+}

@@ -1,0 +1,68 @@
+namespace Jorvat.Game.Hangar.Showroom;
+
+/// <summary>Loads a showroom object's model while the object is active, so that only the vehicle on display takes memory.</summary>
+public sealed class HangarVehiclesSwitcher : Component
+{
+    public const string COMING_SOON_NAME = "Tank_ComingSoon";
+    public const string VEHICLES_PATH = "HangarVehicles/";
+
+    bool isCamDistanceSet;
+
+    /// <summary>The camera parameters of the model that was loaded last.</summary>
+    public static HangarVehicleCamParams? HangarVehicleCamParams { get; set; }
+
+    protected override void OnEnabled()
+    {
+        var vehicle = SceneObject.Require<HangarVehicle>();
+        string name = vehicle.Info.isComingSoon ? COMING_SOON_NAME : SceneObject.Name;
+        string path = $"{GameManager.CurrentResourcesFolder}/{VEHICLES_PATH}{name}";
+        if (Resources.LoadTemplate(path) is not { } template)
+        {
+            Log.Error($"There is no vehicle model at \"{path}\".");
+            return;
+        }
+
+        var model = template.Draft();
+        TakeParts(model);
+        if (vehicle.BodyRenderer is { } body)
+            SceneObject.Position -= body.Bounds.Center with { Y = 0 };
+        HangarVehicleCamParams = SceneObject.Require<HangarVehicleCamParams>();
+        MeasureCameraDistance(model.Get<HangarVehicleTemplate>()?.LongestMesh, HangarVehicleCamParams);
+        SceneObject.Require<BodykitController>().Init();
+        Present(vehicle.Info.id);
+    }
+
+    protected override void OnDisabled()
+    {
+        SceneObject.DestroyChildren();
+        Resources.ReleaseUnused().Forget();
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
+    }
+
+    void TakeParts(SceneObject model)
+    {
+        // A model that was put away in this very frame is still here.
+        foreach (var leftover in SceneObject.Children.ToArray())
+            leftover.DestroyNow();
+        foreach (var part in model.Children.ToArray())
+            part.SetParent(SceneObject);
+    }
+
+    void MeasureCameraDistance(MeshRenderer? longest, HangarVehicleCamParams parameters)
+    {
+        if (isCamDistanceSet || longest == null || HangarCameraController.Instance is not { } rig)
+            return;
+        var tip = longest.SceneObject.ToWorldPoint(longest.LocalBounds.Max + Vectors.Forward * HangarCameraController.CamOffset);
+        parameters.MinDistanceToVehicle = Vector3.Distance(tip, rig.OrbitCentre);
+        isCamDistanceSet = true;
+    }
+
+    static void Present(int vehicleId)
+    {
+        if (VehicleShop.Selectors.GetValueOrDefault(vehicleId) is not { } cell)
+            return;
+        cell.WearFittedBodykits();
+        HangarCameraController.Instance?.FindCamLookPoints();
+        Dispatcher.Send(EventId.HangarVehicleGeometryLoaded, new EventInfo_I(vehicleId));
+    }
+}

@@ -1,0 +1,4 @@
+namespace Jorvat.Game.Hangar.Supplies;
+
+/// <summary>So many of one consumable.</summary>
+public readonly record struct ConsumableInventoryCell(int consumableId, int amount);

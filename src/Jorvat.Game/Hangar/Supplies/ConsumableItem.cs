@@ -1,0 +1,90 @@
+namespace Jorvat.Game.Hangar.Supplies;
+
+/// <summary>A consumable on the page: a click takes it into battle or leaves it behind, and its button buys a lot.</summary>
+public sealed class ConsumableItem : ScrollableItem
+{
+    public required Sprite sizeBg;
+    public required Label lblDescription;
+    public required Label lblCount;
+    public required Toggle checkBox_ForBattle;
+    public required Sprite[] sprites;
+    public required PriceRenderer setPriceScript;
+    public required ActivatedUpDownButton btnBuy;
+    public Label? lblLotSize;
+    public SceneObject? vipMark;
+
+    public int ConsumableId { get; private set; }
+    public int Count => ProfileInfo.consumableInventory.GetValueOrDefault(ConsumableId);
+    public override Vector2 Size => sizeBg.Size * sizeBg.Scale;
+
+    ConsumableInfo Info => GameData.consumableInfos[ConsumableId];
+
+    public override void Initialize(params object[] parameters)
+    {
+        ConsumableId = (int)parameters[0];
+        SceneObject.Name = $"Consumable_{ConsumableId}";
+        UpdateComponents();
+    }
+
+    public void UpdateComponents()
+    {
+        lblCount.Text = $"{Count}";
+        lblDescription.Text = Info.LocalizedDescription;
+        lblLotSize?.Text = $"{Info.countToBuy} {Localizer.GetText("pieces")}";
+        vipMark?.IsActive = Info.isVip;
+        setPriceScript.Price = Info.Price.ToPrice();
+        HelpTools.SetSpriteToAllSpritesInCollection(sprites, Info.icon);
+        checkBox_ForBattle.IsOn = ConsumableInventory.Contains(ConsumableId);
+    }
+
+    public void OnItemClick()
+    {
+        if (ConsumableInventory.Contains(ConsumableId))
+            ConsumableInventory.Remove(ConsumableId);
+        else if (Count > 0)
+            ConsumableInventory.Add(ConsumableId);
+        UpdateComponents();
+    }
+
+    public void AddToInventoryPosition(int position)
+    {
+        if (Count > 0 && position < ConsumableInventory.CAPACITY)
+            checkBox_ForBattle.IsOn = ConsumableInventory.Add(ConsumableId, position);
+    }
+
+    public void OnBuyClick()
+    {
+        if (Info.IsEnabledByVipStatus)
+        {
+            ConsumablesPage.Instance!.BuyConsumable(ConsumableId, () => btnBuy.Activated = false, OnAnswered);
+            return;
+        }
+
+        Dispatcher.Send(EventId.VipConsumableClicked, new EventInfo_I(ConsumableId));
+        HangarController.Instance!.NavigateToVipShop(
+            showMessageBox: true,
+            () => GUIPager.SetActivePage(ConsumablesPage.PageName),
+            () => AnalyticsDispatcher.StartEventChain(AnalyticsEnums.Category.VIPAccountBoughtAfterVIPConsumableClicked, ConsumableId));
+    }
+
+    protected override void OnEnabled() => Dispatcher.Subscribe(EventId.RemoveConsumable, OnRemoveConsumable);
+
+    protected override void OnDisabled() => Dispatcher.Unsubscribe(EventId.RemoveConsumable, OnRemoveConsumable);
+
+    void OnRemoveConsumable(EventId id, EventInfo? info)
+    {
+        if (info is EventInfo_I removed && removed.int1 == ConsumableId)
+            OnItemClick();
+    }
+
+    void OnAnswered(bool bought)
+    {
+        btnBuy.Activated = true;
+        if (bought)
+        {
+            AddToInventoryPosition(0);
+            MenuController.BuyingConsumablesSound();
+        }
+        ConsumablesPage.Instance!.Refresh();
+    }
+}

@@ -1,0 +1,125 @@
+namespace Jorvat.Game.Hangar.Supplies;
+
+/// <summary>The last page before a battle, on which consumables are bought and packed.</summary>
+public sealed class ConsumablesPage : Component
+{
+    public const string PageName = "ConsumablesPage";
+
+    /// <summary>Where earlier versions kept the three slots.</summary>
+    static readonly string[] OldSlotKeys = ["FirstBattleItem", "SecondBattleItem", "ThirdBattleItem"];
+
+    public enum Tab { Consumables, Kits, }
+
+    public required StateEventSender wrapper;
+    public required ToggleGroup tabs;
+
+    /// <summary>One for each tab.</summary>
+    public required SceneObject[] pages;
+    public required SimpleItemsPanel consumableItemsPanel;
+    public required SimpleItemsPanel consumableKitsPanel;
+    public required ConsumableInventory inventoryPanel;
+
+    readonly List<ConsumableItem> items = [];
+    bool isWaitingServerAnswer;
+    bool isAutoSetExecuted;
+
+    public static ConsumablesPage? Instance { get; private set; }
+
+    public void Refresh()
+    {
+        items.ForEach(item => item.UpdateComponents());
+        inventoryPanel.Refresh();
+    }
+
+    /// <summary>The second callback learns whether the lot was bought.</summary>
+    public void BuyConsumable(int id, Action beforeRequest, Action<bool> afterResult)
+    {
+        if (isWaitingServerAnswer)
+            return;
+        var price = GameData.consumableInfos[id].Price.ToPrice();
+        if (!ProfileInfo.CanBuy(price))
+        {
+            HangarController.Instance!.GoToBank(price.currency);
+            return;
+        }
+
+        isWaitingServerAnswer = true;
+        var request = Manager.Instance.CreateRequest("/shop/buyConsumable");
+        request.Form.Add("consumableId", id);
+        beforeRequest();
+        Manager.StartAsyncRequest(request,
+            _ =>
+            {
+                Finish(true);
+                SignalManager.Bus.Fire(new ConsumableBoughtSignal(id));
+            },
+            response =>
+            {
+                SignalManager.Bus.Fire(new BuyInGameFailedSignal(response));
+                Finish(false);
+            });
+
+        void Finish(bool bought)
+        {
+            isWaitingServerAnswer = false;
+            if (!IsDestroyed)
+                afterResult(bought);
+        }
+    }
+
+    public void OnBattleClick()
+    {
+        if (SquadFacade.InSquad && !SquadFacade.IsCaptain)
+        {
+            if (!KorvixSplashScreen.IsShowed)
+                MessageBox.Show(MessageBox.Type.Info, Localizer.GetText("squadBlockStartButtonMessage"));
+        }
+        else if (SquadFacade.InSquad && !Multiplayer.InRoom)
+            return;
+        else if (SquadFacade.InSquad && !SquadFacade.IsAllPlayersReady)
+            MessageBox.Show(MessageBox.Type.Info, Localizer.GetText("squadNotReadyToBattle"));
+        else
+            HangarController.Instance!.EnterBattle(MapFramesCreator.GetMapForBattle(ProfileInfo.lastMapId));
+    }
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        wrapper.StateChanged += OnWrapperStateChanged;
+        tabs.Changed += OnTabChanged;
+        this.Listen(EventId.AfterHangarInit, AfterHangarInit);
+        ConsumableInventory.LoadInventory();
+    }
+
+    protected override void OnDestroyed() => Instance = null;
+
+    void AfterHangarInit()
+    {
+        HangarCameraController.Instance?.nonCamRotationWindows.Add(SceneObject);
+        foreach (int consumableId in GameData.consumableInfos.Keys)
+        {
+            var item = consumableItemsPanel.CreateItem<ConsumableItem>()!;
+            item.Initialize(consumableId);
+            items.Add(item);
+        }
+        consumableItemsPanel.ScrollableItemsBehaviour.UpdateContentLength();
+        consumableKitsPanel.ScrollableItemsBehaviour.UpdateContentLength();
+    }
+
+    void OnTabChanged(ToggleGroup buttonGroup)
+    {
+        foreach (var (index, page) in pages.Index())
+            page.IsActive = index == buttonGroup.SelectedIndex;
+    }
+
+    void OnWrapperStateChanged(StateEventSender sender, bool enabled)
+    {
+        if (!enabled)
+            return;
+        if (!isAutoSetExecuted)
+            foreach (var (slot, key) in OldSlotKeys.Index())
+                items.Find(item => item.ConsumableId == SettingsStore.GetInt(key, ConsumableInventory.Empty))?.AddToInventoryPosition(slot);
+        isAutoSetExecuted = true;
+        Refresh();
+    }
+}
