@@ -19,6 +19,8 @@ public sealed class GameClient : IDisposable
         Launch();
         if (!options.ChoosesServer)
             Do(() => SettingsStore.SetInt(ServerChooser.PREFS_KEY, (int)WorldRegion.Europe));
+        if (options.Player == PlayerPreset.Veteran)
+            Do(() => SettingsStore.SetBool(HangarController.FirstBattleKey, true));
     }
 
     public WebLine Web { get; }

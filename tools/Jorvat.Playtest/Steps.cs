@@ -27,6 +27,7 @@ public static partial class Steps
             words => EnterBattle((GameManager.MapId)Number(words[0]), Enum.Parse<GameData.GameMode>(words[1]))
         ),
         new("fight S", words => Fight(Number(words[0]))),
+        new("battle MAP MODE", words => Battle((int)Number(words[0]), words[1])),
         new("type TEXT", words => Type(words[0])),
         new("hold KEY S", words => Hold(words[0], Number(words[1]))),
     ];

@@ -68,10 +68,10 @@ public sealed partial class HangarController
         if (GameData.IsGame(Game.Castovel))
         {
             Open("CommonStat", darkened: true);
-            Statistics.SetupButtons();
+            Statistics.Instance!.SetupButtons();
         }
         else
-            Statistics.ShowStatistics();
+            Statistics.Instance!.ShowStatistics();
     }
 
     public void PlaySound(AudioClip? clip)
@@ -106,13 +106,13 @@ public sealed partial class HangarController
 
     protected override void OnFrame()
     {
-        if (!IsInitialized || isBattleEntering || !Korvix.Input.GetButtonDown("Back"))
+        if (!IsInitialized || isBattleEntering || !Input.GetButtonDown(ActionNames.Back))
             return;
         bool isBlocked = GUIPager.ActivePageName switch
         {
             "MainMenu" => SocialSettings.IsWebPlatform,
             null or "EnterName" or "DailyBonus" or "UpdateGame" => true,
-            _ => MessageBox.IsShown || WaitingWindow.IsWindowOpen(),
+            _ => MessageBox.IsShown || WaitingWindow.Instance?.IsWindowOpen == true,
         };
         if (!isBlocked)
             OnBackClick();

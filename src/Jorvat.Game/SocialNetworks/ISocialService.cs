@@ -4,6 +4,8 @@ namespace Jorvat.Game.SocialNetworks;
 /// <summary>One social network, as the game sees it.</summary>
 public interface ISocialService
 {
+    void InviteFriend() { }
+
     SocialPlatform Platform { get; }
 
     string Uid();

@@ -4,6 +4,8 @@ namespace Jorvat.Game.SocialNetworks;
 /// <summary>The hub of the social networks.</summary>
 public sealed class SocialSettings : Component
 {
+    public static bool IsBonusForInviteAvailable => GameData.IsHangarScene && ProfileInfo.isFuelForInviteAvailable;
+
     static readonly SocialService NobodySignedIn = new();
 
     public static Action? OnLastInviteChanged { get; set; }

@@ -4,6 +4,20 @@ namespace Jorvat.Game.Squads;
 /// <summary>The player's squad, as the rest of the game sees it. The player is in none.</summary>
 public static class SquadFacade
 {
+    public static bool IsAllPlayersReady => true;
+
+    public static bool ReadyToCreate() => false;
+
+    public static void CreateSquad() { }
+
+    public static void PlayerNotEnoughFuel(int id) { }
+
+    public static void StartBattle(object[] data)
+    {
+        if (!Multiplayer.IsOffline)
+            Multiplayer.Disconnect();
+    }
+
     public static bool InSquad => false;
     public static bool IsCaptain => false;
     public static IReadOnlyList<RelayPlayerModel> Players => [];

@@ -19,7 +19,9 @@ public static class HangarScene
         var controller = new HangarController
         {
             GuiCamera = frame.Camera,
-            hasDoubleExpTanksIndicator = frame.DoubleExperienceMark,
+            hasDoubleExpTanksIndicator = frame.MainMenuButtons.VehicleShopBtn.AddChild(ShopCells.DoubleExperienceMark()),
+            toBattleSound = SoundLibrary.ToBattle,
+            toBattleSoundTeamMode = SoundLibrary.ToTeamBattle,
             quitGameQuestionTextColor = Theme.Ink,
             quitGameQuestionGameColor = Theme.Gold,
         };
@@ -31,6 +33,7 @@ public static class HangarScene
             Showroom.Catalogue(),
             frame.Root,
             new SceneObject("Hangar").With(controller, new TokenExpireResponse(), new HangarInstaller(), new ControlsInstallerHangar()),
+            PresentationRig.Hangar(),
         ];
     }
 }

@@ -6,6 +6,10 @@ public static class HangarInterface
     public static HangarFrame Build()
     {
         HangarFrame frame = new();
+        ShopPages.AddTo(frame);
+        MapPage.AddTo(frame);
+        SuppliesPage.AddTo(frame);
+        FuelPage.AddTo(frame);
         StatisticsPage.AddTo(frame);
         AfterBattlePage.AddTo(frame);
         ControlPages.AddTo(frame);

@@ -100,7 +100,7 @@ public static partial class VehicleTemplates
         hull.SceneObject.Add(new CrashableVehicleTank { tankController = hull, graveYard = yard.Add(graveYard) });
     }
 
-    static void AddPaint(SceneObject model) => model.Add(new BodykitController());
+    static void AddPaint(SceneObject model) => Livery.Dress(model).Add(Livery.Controller());
 
     /// <summary>Slow enough to be seen, fast enough that only a far, crossing target needs leading.</summary>
     static Shell Shell()

@@ -139,5 +139,5 @@ public static partial class ProfileInfo
 
     public static void SetPlayerPrivilege(int privilege) => PlayerPrivilege = (PlayerPrivileges)privilege;
 
-    public static void AfterErrorInforming() => HangarController.Instance?.QuitGame(MessageBox.Answer.Yes);
+    public static void AfterErrorInforming() => HangarController.QuitGame(MessageBox.Answer.Yes);
 }

@@ -22,7 +22,7 @@ public sealed class DownloadNewerVersion : Component, IQueueablePage
 
     public static void ClosePopUpWindow() => GUIPager.ToMainMenu();
 
-    public static void QuitGame() => HangarController.Instance?.QuitGame(MessageBox.Answer.Yes);
+    public static void QuitGame() => HangarController.QuitGame(MessageBox.Answer.Yes);
 
     public void BeforeActivation()
     {

@@ -53,7 +53,7 @@ public sealed partial class MenuController
 
     static ActionBoxType BoxFor(VehicleInfo vehicle)
     {
-        bool onSale = VehicleOffersController.CheckIfItemOnSale(vehicle.id);
+        bool onSale = VehicleOffersController.Instance?.CheckIfItemOnSale(vehicle.id) == true;
         bool isFree =
             VehicleOffersController.FreeVehicleIds.TryGetValue(
                 GameData.ClearGameFlags(GameData.CurrentGame),

@@ -67,11 +67,7 @@ public sealed partial class MenuController : Component
         bankCurrencyToggle?.SelectedIndex = tab;
     }
 
-    public void RefuelByTime(double seconds)
-    {
-        ProfileInfo.Fuel += seconds / GameData.refuellingTime;
-        fuelBarManager?.FilledCanAmount = (int)ProfileInfo.Fuel;
-    }
+    public void RefuelByTime(double seconds) => Refuelling.Credit(seconds);
 
     protected override void OnCreated() => Instance = this;
 

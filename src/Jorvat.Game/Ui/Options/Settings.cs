@@ -4,6 +4,10 @@ namespace Jorvat.Game.Ui.Options;
 /// <summary>The settings window.</summary>
 public sealed class Settings : Component
 {
+    public static void ResetSettings() { }
+
+    public static void SetFirstSettingsTab() { }
+
     public static Settings? Instance { get; set; }
     public static Vector3 InitialAcceleration => ProfileInfo.initialAcceleration;
     public ProfileInfo.Price? ChangeNickPrice { get; private set; }

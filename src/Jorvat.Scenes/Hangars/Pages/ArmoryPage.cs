@@ -12,12 +12,14 @@ public static class ArmoryPage
         Dictionary<ModuleType, ModuleShop.UpgradeButtons> buttons = [];
         var group = Kit.Tabs("ModuleButtons", null, [.. Enum.GetValues<ModuleType>().Skip(1).Select(type => Button(type, buttons))]).Gap(32);
         var window = Window();
+        var menuArrow = Kit.Icon("strelka", 30).Named("UpgradeArrow").Dock(Anchor.UpperRight, 12, 12);
+        frame.MainMenuButtons.ModuleShopBtn.Holding(menuArrow);
         var shop = Kit.Page("ModuleShop", ShopPages.BottomPanel(group), window).SceneObject.Add(new ModuleShop
         {
             moduleToggleGroup = group,
             buttons = buttons,
             window = window,
-            sprUpgradeArrow = frame.UpgradeArrow,
+            sprUpgradeArrow = menuArrow,
             changeUpgradeSpriteColorInsteadOfChangingSprite = true,
             moduleIndicatorColor = Theme.Green,
             awaitedModuleIndicatorColor = Theme.Gold,

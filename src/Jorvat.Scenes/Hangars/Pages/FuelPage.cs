@@ -23,7 +23,7 @@ public static class FuelPage
         var buy = Kit.ButtonOf("btnRefill", "button_buy", null, Kit.Text("Price", "", Theme.Strong).Shadowed().As(out var price), Kit.Icon("gold"));
         var bonus = Kit.Badge("InviteBonus", out var bonusValue);
         var invite = Kit.Button("btnInviteForFuel").Holding(bonus);
-        var cancel = Kit.Button("btnCancel");
+        var cancel = Kit.Button("btnCancel", caption: "lblKeepWaiting");
         var dialog = Kit.Dialog("Refill", "lblRefuelling", Kit.Icon("fuel", 140), Kit.Paragraph("lblRefuellingHint", 620), Kit.Row(Kit.Label("lblNextCan", Theme.Heading), timer), Kit.Row(cancel, invite, buy)).SceneObject.Add<StateEventSender>();
         var page = frame.AddWindow(RefillGasTank.PageName, dialog).Add(new RefillGasTank
         {

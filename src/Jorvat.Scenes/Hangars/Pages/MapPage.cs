@@ -12,9 +12,10 @@ public static class MapPage
         var strip = Kit.Scroller("MapStrip", UiCamera.NativeSize.X, StripHeight, Axis.Horizontal, maps).SceneObject.Add(new MapSelectionScrollbar { scrollingSpeed = 1.6f, mapInCenterOffset = 8 });
         var modes = Kit.Tabs("Modes", null, Mode(GameData.GameMode.Deathmatch, "icon_skull"), Mode(GameData.GameMode.Team, "icon_users")).Gap(24);
         var next = Kit.MainButton("btnTakeMap", strip.Confirm).Sized(400, 84);
+        var back = Kit.Button("btnBack", caption: "lblLeaveMaps").Sized(Theme.ButtonWidth, 84).Reported();
         next.Caption().Styled(Theme.Title);
 
-        frame.AddWindow(MapFramesCreator.PageName, Kit.Column(Kit.Title("lblChooseMap"), strip, modes, next).Gap(32).At(0, -Theme.TopBarHeight / 2)).Add(new MapFramesCreator
+        frame.AddWindow(MapFramesCreator.PageName, Kit.Column(Kit.Title("lblChooseMap"), strip, modes, Kit.Row(back, next).Gap(24)).Gap(32).At(0, -Theme.TopBarHeight / 2)).Add(new MapFramesCreator
         {
             mapSelectionFrameTemplate = new(Frame),
             mapsContainer = maps,
@@ -34,7 +35,7 @@ public static class MapPage
     {
         const float Inner = FrameWidth - 2 * Theme.Gap;
         var preview = Kit.Picture("Map_Selection_random_map", Inner, Inner * 9 / 16, atlas: "maps");
-        var dice = Kit.Text("Unknown", "?", Theme.Banner).Tinted(Theme.Gold);
+        var dice = Kit.Icon("icon_random", 120).Tinted(Theme.Gold);
         var locker = Kit.Fill(Theme.Dimming, Inner, preview.Height).Holding(Kit.Icon("icon_lock", 72));
         var name = Kit.Text("Name", "", Theme.Heading).Sized(Inner, 0);
         var fuel = Kit.Amount("fuel", out _, out var cans);
@@ -53,6 +54,7 @@ public static class MapPage
             lblFuelRequired = cans,
             playersCountWrapper = players.SceneObject,
             lblPlayersCount = count,
+            mapSelectionSound = SoundLibrary.MapSelect,
         });
         preview.SpriteName = "";
         toggle.Item.Clicked += frame.OnClick;

@@ -15,7 +15,7 @@ public static class ShopCells
         var name = Kit.Text("Name", "", Theme.Strong).Sized(Width - 76, 0).At(0, -68);
         var type = Kit.Icon("vehicleTypeIcon_light", 28).Dock(Anchor.UpperLeft, 12, 12);
         var groups = GroupNumerals.Select((numeral, i) => Kit.Text("Group", numeral, Theme.Tiny).Tinted(GroupColours[i]).Dock(Anchor.UpperLeft, 46, 15).SceneObject).ToArray();
-        var doubled = Kit.Row(Kit.Text("Factor", "×2", Theme.Tiny).Tinted(Theme.Night)).Pad(8, 2).Backed("plate", Theme.Gold).Dock(Anchor.UpperRight, 12, 12);
+        var doubled = DoubleExperienceMark();
         var owned = Kit.Icon("tick", 30).Dock(Anchor.LowerLeft, 10, 11);
         var cell = Cell(picture, inKit, [name, type, .. groups, doubled, owned]);
         return cell.Toggle.SceneObject.Add(new VehicleShopItemCell
@@ -26,7 +26,7 @@ public static class ShopCells
             icoVipObject = cell.Vip,
             sprImage = picture,
             descriptionLabels = [name],
-            sprDoubleExp = doubled.SceneObject,
+            sprDoubleExp = doubled,
             ownedMark = owned.SceneObject,
             objectsForTankGroups = groups,
             vehicleTypeSprites = [type],
@@ -50,6 +50,9 @@ public static class ShopCells
             lblBonuses = bonuses,
         });
     }
+
+    public static SceneObject DoubleExperienceMark() =>
+        Kit.Row(Kit.Text("Factor", "×2", Theme.Tiny).Tinted(Theme.Night)).Named("DoubleExperienceMark").Pad(8, 2).Backed("plate", Theme.Gold).Dock(Anchor.UpperRight, 12, 12).SceneObject;
 
     /// <summary>A locked cell can still be selected, to look at what is coming.</summary>
     static (Toggle Toggle, ActivatedUpDownButton Lock, Label Level, SceneObject Vip) Cell(Sprite picture, bool inKit, SceneEntity[] details)

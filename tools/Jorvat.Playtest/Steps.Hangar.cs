@@ -1,0 +1,33 @@
+namespace Jorvat.Playtest;
+
+public static partial class Steps
+{
+    /// <summary>Clicks from the main menu into a battle, and waits for the own vehicle.</summary>
+    public static IEnumerable Battle(int mapId, string mode) =>
+        Chain(
+            ChooseBattle(mapId, mode),
+            Click($"{ConsumablesPage.PageName}/btnToBattle"),
+            Until(() => BattleController.MyVehicle != null, patience: 120),
+            Until(() => !KorvixSplashScreen.IsShowed, patience: 120));
+
+    /// <summary>Clicks from the main menu as far as the supplies.</summary>
+    public static IEnumerable ChooseBattle(int mapId, string mode)
+    {
+        string map = ((GameManager.MapId)mapId).ToString();
+        return Chain(
+            Until(() => GUIPager.ActivePageName == GUIPager.MainMenu && !KorvixSplashScreen.IsShowed, patience: 120),
+            Click("btnToBattle"),
+            When(() => GUIPager.ActivePageName == "Quests", () => Click("btnQuestsOk")),
+            Until(() => MapSelectionScrollbar.Instance is { IsRunning: true, IsCentered: true }, patience: 10),
+            When(() => GameData.Mode.ToString() != mode, () => Click($"btn{mode}")),
+            When(() => MapSelectionScrollbar.Instance!.SelectedMap?.SceneObject.Name != map, () => Chain(ScrollTo(map), Pause(1), Click(map))),
+            When(() => GUIPager.ActivePageName == MapFramesCreator.PageName, () => Click("btnTakeMap")));
+    }
+
+    static IEnumerable When(Func<bool> condition, Func<IEnumerable> part)
+    {
+        if (condition())
+            foreach (object frame in part())
+                yield return frame;
+    }
+}
