@@ -19,7 +19,7 @@ public sealed class GameClient : IDisposable
         Launch();
         if (!options.ChoosesServer)
             Do(() => SettingsStore.SetInt(ServerChooser.PREFS_KEY, (int)WorldRegion.Europe));
-        if (options.Player == PlayerPreset.Veteran)
+        if (options.Player == Jorvat.Server.PlayerPreset.Veteran)
             Do(() => SettingsStore.SetBool(HangarController.FirstBattleKey, true));
     }
 

@@ -20,8 +20,6 @@ public static class HangarScene
         {
             GuiCamera = frame.Camera,
             hasDoubleExpTanksIndicator = frame.MainMenuButtons.VehicleShopBtn.AddChild(ShopCells.DoubleExperienceMark()),
-            toBattleSound = SoundLibrary.ToBattle,
-            toBattleSoundTeamMode = SoundLibrary.ToTeamBattle,
             quitGameQuestionTextColor = Theme.Ink,
             quitGameQuestionGameColor = Theme.Gold,
         };
@@ -33,7 +31,6 @@ public static class HangarScene
             Showroom.Catalogue(),
             frame.Root,
             new SceneObject("Hangar").With(controller, new TokenExpireResponse(), new HangarInstaller(), new ControlsInstallerHangar()),
-            PresentationRig.Hangar(),
         ];
     }
 }

@@ -54,7 +54,6 @@ public static class MapPage
             lblFuelRequired = cans,
             playersCountWrapper = players.SceneObject,
             lblPlayersCount = count,
-            mapSelectionSound = SoundLibrary.MapSelect,
         });
         preview.SpriteName = "";
         toggle.Item.Clicked += frame.OnClick;
