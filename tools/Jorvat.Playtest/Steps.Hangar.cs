@@ -8,7 +8,8 @@ public static partial class Steps
             ChooseBattle(mapId, mode),
             Click($"{ConsumablesPage.PageName}/btnToBattle"),
             Until(() => BattleController.MyVehicle != null, patience: 120),
-            Until(() => !KorvixSplashScreen.IsShowed, patience: 120));
+            Until(() => !KorvixSplashScreen.IsShowed, patience: 120)
+        );
 
     /// <summary>Clicks from the main menu as far as the supplies.</summary>
     public static IEnumerable ChooseBattle(int mapId, string mode)
@@ -20,8 +21,12 @@ public static partial class Steps
             When(() => GUIPager.ActivePageName == "Quests", () => Click("btnQuestsOk")),
             Until(() => MapSelectionScrollbar.Instance is { IsRunning: true, IsCentered: true }, patience: 10),
             When(() => GameData.Mode.ToString() != mode, () => Click($"btn{mode}")),
-            When(() => MapSelectionScrollbar.Instance!.SelectedMap?.SceneObject.Name != map, () => Chain(ScrollTo(map), Pause(1), Click(map))),
-            When(() => GUIPager.ActivePageName == MapFramesCreator.PageName, () => Click("btnTakeMap")));
+            When(
+                () => MapSelectionScrollbar.Instance!.SelectedMap?.SceneObject.Name != map,
+                () => Chain(ScrollTo(map), Pause(1), Click(map))
+            ),
+            When(() => GUIPager.ActivePageName == MapFramesCreator.PageName, () => Click("btnTakeMap"))
+        );
     }
 
     static IEnumerable When(Func<bool> condition, Func<IEnumerable> part)

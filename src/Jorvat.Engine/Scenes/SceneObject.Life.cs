@@ -57,8 +57,9 @@ public sealed partial class SceneObject
 
     public void DestroyChildren()
     {
-        while (children.Count > 0)
-            children[^1].Destroy();
+        // Children that are dying with their scene stay in the list.
+        foreach (var child in children.ToArray())
+            child.Destroy();
     }
 
     public override void DestroyNow() => DestroyTogether([this]);

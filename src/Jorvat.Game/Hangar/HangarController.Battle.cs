@@ -55,7 +55,12 @@ public sealed partial class HangarController
             Say(VoiceEventKey.NotEnoughFuel);
             return;
         }
-        if (SquadFacade.IsCaptain && SquadFacade.Players.Where(member => member != SquadFacade.MyPlayer).MinBy(member => member.Fuel) is { } driest && driest.Fuel < fuel)
+        if (
+            SquadFacade.IsCaptain
+            && SquadFacade.Players.Where(member => member != SquadFacade.MyPlayer).MinBy(member => member.Fuel)
+                is { } driest
+            && driest.Fuel < fuel
+        )
         {
             SquadFacade.PlayerNotEnoughFuel(driest.ID);
             return;
@@ -84,13 +89,20 @@ public sealed partial class HangarController
     }
 
     static int FuelRequiredFor(GameManager.MapId map) =>
-        ProfileInfo.IsBattleTutorial ? 0 : MapFramesCreator.GetMapItemById(IsRandomMapChosen && MapFramesCreator.HasRandomMap ? GameManager.MapId.random_map : map)?.FuelRequired ?? 0;
+        ProfileInfo.IsBattleTutorial
+            ? 0
+            : MapFramesCreator
+                .GetMapItemById(IsRandomMapChosen && MapFramesCreator.HasRandomMap ? GameManager.MapId.random_map : map)
+                ?.FuelRequired
+                ?? 0;
 
     IEnumerator BattleEntering(GameManager.MapId mapId)
     {
         Dispatcher.Send(EventId.WentToBattle);
         BattleStatisticsManager.ResetBattleStats();
-        GameManager.SetMainVehicle(ProfileInfo.IsBattleTutorial ? Shop.GetVehicle(GameData.CurrentTutorialVehicleId) : Shop.CurrentVehicle!);
+        GameManager.SetMainVehicle(
+            ProfileInfo.IsBattleTutorial ? Shop.GetVehicle(GameData.CurrentTutorialVehicleId) : Shop.CurrentVehicle!
+        );
         KorvixSplashScreen.SetActive(true);
         KorvixSplashScreen.SetActiveWaitingIndicator(false);
         ProfileInfo.SaveToServer();

@@ -6,7 +6,8 @@ public sealed partial class HangarController
     public Color quitGameQuestionTextColor = Color.White;
     public Color quitGameQuestionGameColor = Color.White;
 
-    static bool CanOpenVipShop => RightPanel.Instance?.IsSwipeScrollingInProgress != true && VipShopPage.Instance is { IsInitialized: true };
+    static bool CanOpenVipShop =>
+        RightPanel.Instance?.IsSwipeScrollingInProgress != true && VipShopPage.Instance is { IsInitialized: true };
 
     public static void QuitGame(MessageBox.Answer answer)
     {
@@ -18,24 +19,31 @@ public sealed partial class HangarController
         }
 
         KorvixSplashScreen.SetActiveWaitingIndicator(true);
-        ThirdPartyAdsManager.Show(AdsShowingMode.OnQuit, () =>
-        {
-            KorvixSplashScreen.SetActiveWaitingIndicator(false);
-            if (PushNotifications.pusher is not null)
-                PushNotifications.OnPushesScheduled += GameData.QuitGame;
-            else
-                GameData.QuitGame();
-            PushNotifications.Instance?.ScheduleLocalNotifications();
-        });
+        ThirdPartyAdsManager.Show(
+            AdsShowingMode.OnQuit,
+            () =>
+            {
+                KorvixSplashScreen.SetActiveWaitingIndicator(false);
+                if (PushNotifications.pusher is not null)
+                    PushNotifications.OnPushesScheduled += GameData.QuitGame;
+                else
+                    GameData.QuitGame();
+                PushNotifications.Instance?.ScheduleLocalNotifications();
+            }
+        );
     }
 
-    public void GoToBank(Bank.Tab tab, bool addToHistory = true, bool voiceRequired = false) => Menu.GoToBank((int)tab, addToHistory, voiceRequired);
+    public void GoToBank(Bank.Tab tab, bool addToHistory = true, bool voiceRequired = false) =>
+        Menu.GoToBank((int)tab, addToHistory, voiceRequired);
 
     public void GoToBank(ProfileInfo.PriceCurrency currency, bool addToHistory = true, bool voiceRequired = false) =>
         GoToBank(Bank.CurrencyToTab(currency), addToHistory, voiceRequired);
 
-    public void NavigateToVipShop(bool showMessageBox, Action? negativeCallback = null, Action? positiveCallback = null) =>
-        OfferVipShop(showMessageBox ? Localizer.GetText("onlyForVip") : null, negativeCallback, positiveCallback);
+    public void NavigateToVipShop(
+        bool showMessageBox,
+        Action? negativeCallback = null,
+        Action? positiveCallback = null
+    ) => OfferVipShop(showMessageBox ? Localizer.GetText("onlyForVip") : null, negativeCallback, positiveCallback);
 
     /// <summary>Opens the VIP shop; for a wished item it first says why.</summary>
     public void VipShop(object? desiredItem)
@@ -190,21 +198,31 @@ public sealed partial class HangarController
             return;
         }
 
-        MessageBox.Show(MessageBox.Type.Question, question, answer =>
-        {
-            if (answer == MessageBox.Answer.No)
-                refused?.Invoke();
-            if (answer != MessageBox.Answer.Yes)
-                return;
-            accepted?.Invoke();
-            PassEnterToVipShop();
-        });
+        MessageBox.Show(
+            MessageBox.Type.Question,
+            question,
+            answer =>
+            {
+                if (answer == MessageBox.Answer.No)
+                    refused?.Invoke();
+                if (answer != MessageBox.Answer.Yes)
+                    return;
+                accepted?.Invoke();
+                PassEnterToVipShop();
+            }
+        );
     }
 
     void AskToQuit()
     {
         string plain = quitGameQuestionTextColor.ToUIColorFormatString();
-        string question = Localizer.GetText("QuitGameConfirm", plain, quitGameQuestionGameColor.ToUIColorFormatString(), App.ProductName, plain);
+        string question = Localizer.GetText(
+            "QuitGameConfirm",
+            plain,
+            quitGameQuestionGameColor.ToUIColorFormatString(),
+            App.ProductName,
+            plain
+        );
         GUIPager.SetActivePage("QuitGame", addToHistory: false);
         MessageBox.Show(MessageBox.Type.Question, question, QuitGame);
     }

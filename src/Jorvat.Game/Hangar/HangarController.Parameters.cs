@@ -1,5 +1,8 @@
 using Parameter = Jorvat.Game.Data.Vehicles.VehicleInfo.VehicleParameter;
-using ParameterValues = System.Collections.Generic.Dictionary<Jorvat.Game.Data.Vehicles.VehicleInfo.VehicleParameter, float>;
+using ParameterValues = System.Collections.Generic.Dictionary<
+    Jorvat.Game.Data.Vehicles.VehicleInfo.VehicleParameter,
+    float
+>;
 
 namespace Jorvat.Game.Hangar;
 
@@ -10,7 +13,10 @@ public sealed partial class HangarController
     public Dictionary<int, ParameterValues> GroupMaxima { get; private set; } = [];
 
     public void RecalcMaxStats(Shop.ItemType itemType) =>
-        GroupMaxima = VehicleShop.Selectors.Values.Select(cell => cell.UserVehicle.Info).GroupBy(info => info.vehicleGroup).ToDictionary(group => group.Key, group => Maxima([.. group], itemType));
+        GroupMaxima = VehicleShop
+            .Selectors.Values.Select(cell => cell.UserVehicle.Info)
+            .GroupBy(info => info.vehicleGroup)
+            .ToDictionary(group => group.Key, group => Maxima([.. group], itemType));
 
     /// <summary>Fills all six bars on the scale of the vehicle's group.</summary>
     public void FillParameterBars(UserVehicle vehicle, ParameterValues current, ParameterValues compared)
@@ -24,7 +30,8 @@ public sealed partial class HangarController
         Fill(Menu.rofBar, Parameter.RoF);
         Fill(Menu.ircmRofBar, Parameter.IRCMRoF);
 
-        void Fill(DeltaProgressBar? bar, Parameter parameter) => FillParameterDelta(bar, maxima[parameter], current[parameter], compared[parameter]);
+        void Fill(DeltaProgressBar? bar, Parameter parameter) =>
+            FillParameterDelta(bar, maxima[parameter], current[parameter], compared[parameter]);
     }
 
     public static void FillParameterDelta(DeltaProgressBar? bar, float max, float prim, float sec)
@@ -40,14 +47,22 @@ public sealed partial class HangarController
         var bases = Best(group.Select(info => new UserVehicle(info, null)));
         if (!itemType.HasFlag(Shop.ItemType.Vehicle))
             bases = bases.Keys.ToDictionary(parameter => parameter, _ => 0f);
-        var reachable = itemType.HasFlag(Shop.ItemType.Module) ? Best(group.Select(info => new UserVehicle(info, VehicleUpgrades.GetFullModuleUpgrades(info)))) : bases;
+        var reachable = itemType.HasFlag(Shop.ItemType.Module)
+            ? Best(group.Select(info => new UserVehicle(info, VehicleUpgrades.GetFullModuleUpgrades(info))))
+            : bases;
 
         int kinds = (itemType.HasFlag(Shop.ItemType.Pattern) ? 1 : 0) + (itemType.HasFlag(Shop.ItemType.Decal) ? 1 : 0);
-        return reachable.ToDictionary(best => best.Key, best => best.Value + kinds * bases[best.Key] * BestGain(best.Key));
+        return reachable.ToDictionary(
+            best => best.Key,
+            best => best.Value + kinds * bases[best.Key] * BestGain(best.Key)
+        );
     }
 
     static ParameterValues Best(IEnumerable<UserVehicle> vehicles) =>
-        vehicles.SelectMany(vehicle => vehicle.GetRealParameters()).GroupBy(entry => entry.Key, entry => entry.Value).ToDictionary(values => values.Key, values => values.Max());
+        vehicles
+            .SelectMany(vehicle => vehicle.GetRealParameters())
+            .GroupBy(entry => entry.Key, entry => entry.Value)
+            .ToDictionary(values => values.Key, values => values.Max());
 
     static float BestGain(Parameter parameter) =>
         BodyKitShop.Selectors.Values.Select(cell => GainOf(cell.GetItem<Bodykit>()!, parameter)).DefaultIfEmpty().Max();

@@ -191,7 +191,9 @@ public sealed partial class HangarController : Component
     }
 
     void OnLanguageChange() =>
-        Menu.lblUserLevel.Scale = new(Localizer.IsAsianFont(Localizer.Language) ? lblUserLevelChineseFontScale : lblUserLevelEuropianFontScale);
+        Menu.lblUserLevel.Scale = new(
+            Localizer.IsAsianFont(Localizer.Language) ? lblUserLevelChineseFontScale : lblUserLevelEuropianFontScale
+        );
 
     static void OnReloadGame() => forceReload = firstHangarEnter = true;
 }

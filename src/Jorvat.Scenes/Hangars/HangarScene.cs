@@ -19,18 +19,28 @@ public static class HangarScene
         var controller = new HangarController
         {
             GuiCamera = frame.Camera,
-            hasDoubleExpTanksIndicator = frame.MainMenuButtons.VehicleShopBtn.AddChild(ShopCells.DoubleExperienceMark()),
+            hasDoubleExpTanksIndicator = frame.MainMenuButtons.VehicleShopBtn.AddChild(
+                ShopCells.DoubleExperienceMark()
+            ),
+            toBattleSound = SoundLibrary.ToBattle,
+            toBattleSoundTeamMode = SoundLibrary.ToTeamBattle,
             quitGameQuestionTextColor = Theme.Ink,
             quitGameQuestionGameColor = Theme.Gold,
         };
         return
         [
-            Hall.Build(name),
+            BakedHall.Build(name),
             Showroom.Vehicles(),
             Showroom.CameraRig(),
             Showroom.Catalogue(),
             frame.Root,
-            new SceneObject("Hangar").With(controller, new TokenExpireResponse(), new HangarInstaller(), new ControlsInstallerHangar()),
+            new SceneObject("Hangar").With(
+                controller,
+                new TokenExpireResponse(),
+                new HangarInstaller(),
+                new ControlsInstallerHangar()
+            ),
+            PresentationRig.Hangar(),
         ];
     }
 }

@@ -14,25 +14,28 @@ public static class Showroom
 
     public static SceneObject CameraRig()
     {
-        var rig = new SceneObject("CameraRig") { LocalPosition = new(0, 0.9f, 0), LocalAngles = new(15, 215, 0) };
-        var camera = rig.AddChild("Camera", new(0, 0, -13.5f)).Add(new Camera { FieldOfView = 38, AmbientOcclusion = true });
+        var rig = new SceneObject("CameraRig") { LocalPosition = new(0, 1.1f, 0), LocalAngles = new(12, 215, 0) };
+        var camera = rig.AddChild("Camera", new(0, 0, -13.5f))
+            .Add(new Camera { FieldOfView = 38, AmbientOcclusion = true });
         camera.SceneObject.Add<AudioListener>();
-        return rig.With(new HangarCameraController
-        {
-            cam = camera,
-            minCameraZoomZ = -17,
-            camOffset = 3,
-            minXAngle = 3,
-            maxXAndle = 50,
-            swipeSpeedQualifier = 12,
-            defaultRotationSpeed = new(0, 6),
-            maxDegreesDelta = 130,
-            maxDistanceDelta = 6,
-            minCamApproachTime = 0.6f,
-            maxCamApproachTime = 1.3f,
-            backToOrbitApproachTime = 1.2f,
-            moduleDistanceScale = 1.7f,
-        });
+        return rig.With(
+            new HangarCameraController
+            {
+                cam = camera,
+                minCameraZoomZ = -16,
+                camOffset = 3,
+                minXAngle = 3,
+                maxXAndle = 50,
+                swipeSpeedQualifier = 12,
+                defaultRotationSpeed = new(0, 6),
+                maxDegreesDelta = 130,
+                maxDistanceDelta = 6,
+                minCamApproachTime = 0.6f,
+                maxCamApproachTime = 1.3f,
+                backToOrbitApproachTime = 1.2f,
+                moduleDistanceScale = 1.7f,
+            }
+        );
     }
 
     public static SceneObject Catalogue()
@@ -40,22 +43,56 @@ public static class Showroom
         var root = new SceneObject("Catalogue").With(new TankModuleInfos(), new VehiclePool(), new Shop());
         var ids = Enumerable.Range(1, BakedModels.LiveryCount);
         return root.With(
-            new PatternPool { bodykitsInEditor = [.. ids.Select(id => root.AddChild($"{id}_Pattern").Add(Camouflage(id)))] },
-            new DecalPool { bodykitsInEditor = [.. ids.Select(id => root.AddChild($"{id}_Decal").Add(new DecalInEditor { iconSprite = Icon("decals", id) }))] });
+            new PatternPool
+            {
+                bodykitsInEditor = [.. ids.Select(id => root.AddChild($"{id}_Pattern").Add(Camouflage(id)))],
+            },
+            new DecalPool
+            {
+                bodykitsInEditor =
+                [
+                    .. ids.Select(id =>
+                        root.AddChild($"{id}_Decal").Add(new DecalInEditor { iconSprite = Icon("decals", id) })
+                    ),
+                ],
+            }
+        );
     }
 
     static SceneObject Stand(string name) =>
-        new SceneObject(name) { IsActive = false }.With(new HangarVehicle(), Livery.Controller(), new HangarVehicleCamParams { MinDistanceToVehicle = 7 }, new HangarVehiclesSwitcher());
+        new SceneObject(name) { IsActive = false }.With(
+            new HangarVehicle { info = { tankType = ClassOf(BakedModels.IdOf(name)) } },
+            Livery.Controller(),
+            new HangarVehicleCamParams { MinDistanceToVehicle = 7 },
+            new HangarVehiclesSwitcher()
+        );
+
+    static VehicleInfo.TankType ClassOf(int id) =>
+        id switch
+        {
+            3 or 6 or 11 or 12 or 16 => VehicleInfo.TankType.Medium,
+            4 or 8 or 9 or 15 or 20 => VehicleInfo.TankType.Heavy,
+            2 or 10 or 13 or 14 or 18 => VehicleInfo.TankType.Killer,
+            _ => VehicleInfo.TankType.Light,
+        };
 
     static SceneObject Model(string name)
     {
         var model = Livery.Dress(BakedModels.Vehicle(name));
-        var farthest = model.GetAllBelow<MeshRenderer>(includeInactive: true).Where(part => part.SceneObject.Name is "Mesh_Body" or "Mesh_Gun").MaxBy(part => part.Bounds.Max.Z);
+        var farthest = model
+            .GetAllBelow<MeshRenderer>(includeInactive: true)
+            .Where(part => part.SceneObject.Name is "Mesh_Body" or "Mesh_Gun")
+            .MaxBy(part => part.Bounds.Max.Z);
         return model.With(new HangarVehicleTemplate { LongestMesh = farthest });
     }
 
     static PatternInEditor Camouflage(int id) =>
-        new() { iconSprite = Icon("patterns", id), textureMask = BakedModels.CamouflageName(id), colors = [.. BakedModels.CamouflageColours(id)], };
+        new()
+        {
+            iconSprite = Icon("patterns", id),
+            textureMask = BakedModels.CamouflageName(id),
+            colors = [.. BakedModels.CamouflageColours(id)],
+        };
 
     static (SpriteAtlas?, string) Icon(string atlas, int id) => (SpriteAtlas.Named(atlas), $"{id:00}");
 }

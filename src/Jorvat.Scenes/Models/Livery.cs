@@ -4,17 +4,37 @@ namespace Jorvat.Scenes.Models;
 public static class Livery
 {
     /// <summary>Belongs on the vehicle's root.</summary>
-    public static BodykitController Controller() => new() { patternShaders = [BakedModels.PaintShader], enableShadowPlane = true };
+    public static BodykitController Controller() =>
+        new() { patternShaders = [BakedModels.PaintShader], enableShadowPlane = true };
 
     public static SceneObject Dress(SceneObject model)
     {
-        model.Descendant("Sticker")?.Add(new StickerKitQZ
-        {
-            offsets = [.. Enumerable.Range(1, BakedModels.LiveryCount).Select(id => new StickerKitQZ.StickerOffset(id, BakedModels.DecalOffset(id)))],
-        });
+        model
+            .Descendant("Sticker")
+            ?.Add(
+                new StickerKitQZ
+                {
+                    offsets =
+                    [
+                        .. Enumerable
+                            .Range(1, BakedModels.LiveryCount)
+                            .Select(id => new StickerKitQZ.StickerOffset(id, BakedModels.DecalOffset(id))),
+                    ],
+                }
+            );
         model.Descendant("ShadowPlane")?.GetOrAdd<ShadowPlane>();
         model.Descendant("NewYearGear")?.Add(new AdditionalGearMB { item = GameData.AdditinalGear.NY_hat });
-        model.Child("Body")?.Add(new Modules { modules = [.. model.Tree().Where(part => part.Name.StartsWith("Module_")).Select(Modules.Module.Parse)] });
+        model
+            .Child("Body")
+            ?.Add(
+                new Modules
+                {
+                    modules =
+                    [
+                        .. model.Tree().Where(part => part.Name.StartsWith("Module_")).Select(Modules.Module.Parse),
+                    ],
+                }
+            );
         return model;
     }
 }

@@ -4,13 +4,24 @@ public static partial class Kit
 {
     /// <summary>A coin and an amount.</summary>
     public static PriceRenderer Price(TextStyle? style = null) =>
-        Amount("silver", out var coin, out var amount, style).SceneObject.Add(new PriceRenderer { sprCoins = coin, amount = amount });
+        Amount("silver", out var coin, out var amount, style)
+            .SceneObject.Add(new PriceRenderer { sprCoins = coin, amount = amount });
 
     /// <summary>The amount before a sale, struck out.</summary>
     public static OldPriceRenderer OldPrice()
     {
         var line = Fill(Theme.Red, 60, 3).Turned(8).Dock(Anchor.MiddleCenter);
-        var holder = Row(Text("Amount", "0", Theme.Caption).As(out var amount), line).Named("OldPrice").Pad(20, 0).SceneObject;
-        return holder.Add(new OldPriceRenderer { oldPriceAmount = amount, sprRedLine = line, wrapper = holder });
+        var holder = Row(Text("Amount", "0", Theme.Caption).As(out var amount), line)
+            .Named("OldPrice")
+            .Pad(20, 0)
+            .SceneObject;
+        return holder.Add(
+            new OldPriceRenderer
+            {
+                oldPriceAmount = amount,
+                sprRedLine = line,
+                wrapper = holder,
+            }
+        );
     }
 }

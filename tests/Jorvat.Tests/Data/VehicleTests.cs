@@ -74,8 +74,8 @@ public class VehicleTests
                 new(info, new() { [ModuleType.Cannon] = 2 }, ModuleType.Cannon, moduleReadyTime: 50)
             );
             var painted = vehicle.GetRealParameters();
-            vehicle.ApplyBodykitEffect(painted, new Pattern { damageGain = 0.1f });
-            vehicle.ApplyBodykitEffect(painted, new Decal { damageGain = 0.05f });
+            vehicle.ApplyBodykitEffect(painted, new Pattern(new() { damageGain = 0.1f, SwitchMask = true }));
+            vehicle.ApplyBodykitEffect(painted, new Decal(new() { damageGain = 0.05f }));
             Assert.Equal(
                 (140, 110),
                 (painted[VehicleParameter.Damage], vehicle.GetParameters(ModuleType.Cannon, 1)[VehicleParameter.Damage])

@@ -15,10 +15,18 @@ public class FuelBarManager : Component
     public static FuelBarManager? Instance { get; private set; }
 
     /// <summary>The bar always shows the profile; setting this only redraws it.</summary>
-    public int TotalCanAmount { get => ProfileInfo.MaxFuel; set => UpdateFuelCans(); }
+    public int TotalCanAmount
+    {
+        get => ProfileInfo.MaxFuel;
+        set => UpdateFuelCans();
+    }
 
     /// <inheritdoc cref="TotalCanAmount"/>
-    public int FilledCanAmount { get => (int)ProfileInfo.Fuel; set => UpdateFuelCans(); }
+    public int FilledCanAmount
+    {
+        get => (int)ProfileInfo.Fuel;
+        set => UpdateFuelCans();
+    }
 
     /// <summary>The cans that VIP adds, for its page to point at.</summary>
     public virtual List<Sprite> GetFuelBonusBars() => [vipFuelCan];
@@ -28,7 +36,10 @@ public class FuelBarManager : Component
         const int Standard = GameData.STANDART_FUEL_CAN_AMOUNT;
         if (Refuelling.HasExtraCans)
         {
-            Resize(vipFuelCan, FilledCanAmount <= Standard ? 0 : FilledCanAmount + GameData.EXTRA_FUEL_CAN_AMOUNT - TotalCanAmount);
+            Resize(
+                vipFuelCan,
+                FilledCanAmount <= Standard ? 0 : FilledCanAmount + GameData.EXTRA_FUEL_CAN_AMOUNT - TotalCanAmount
+            );
             vipFuelCan.Alpha = 1;
         }
         else if (!VipShopPage.IsOnScreen)

@@ -29,8 +29,20 @@ public sealed class FuelBarManagerFQ : FuelBarManager
         fuelBars.Add(emptyFuelCan);
         for (int i = 1; i < GameData.MAX_GAME_FUEL_AMOUNT; i++)
         {
-            var can = first.Parent!.AddChild($"Can_{i:00}", first.LocalPosition + Vectors.Right * i * (fuelCanWidth + spaceBetweenCans));
-            fuelBars.Add(can.Add(new Sprite { SpriteName = emptyCanSpriteName, Size = emptyFuelCan.Size, Anchor = emptyFuelCan.Anchor }));
+            var can = first.Parent!.AddChild(
+                $"Can_{i:00}",
+                first.LocalPosition + Vectors.Right * i * (fuelCanWidth + spaceBetweenCans)
+            );
+            fuelBars.Add(
+                can.Add(
+                    new Sprite
+                    {
+                        SpriteName = emptyCanSpriteName,
+                        Size = emptyFuelCan.Size,
+                        Anchor = emptyFuelCan.Anchor,
+                    }
+                )
+            );
         }
         base.OnCreated();
     }

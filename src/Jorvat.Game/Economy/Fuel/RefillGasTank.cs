@@ -20,7 +20,8 @@ public sealed class RefillGasTank : Component
     public static int RefillSecondsRemainingFull => SecondsFor(ProfileInfo.MaxFuel - ProfileInfo.Fuel);
 
     static bool CanInvite =>
-        GameData.isBonusForSocialActivityEnabled && SocialSettings.GetSocialService() is { Platform: not (SocialPlatform.Undefined or SocialPlatform.Facebook) };
+        GameData.isBonusForSocialActivityEnabled
+        && SocialSettings.GetSocialService() is { Platform: not (SocialPlatform.Undefined or SocialPlatform.Facebook) };
 
     public static string GetTimeForTimer(int seconds) => $"{seconds / 60}:{seconds % 60:00}";
 
@@ -50,11 +51,15 @@ public sealed class RefillGasTank : Component
         if (isBusy)
             return;
         isBusy = true;
-        Manager.StartAsyncRequest(Manager.Instance.CreateRequest("/shop/buyFullFuel"), OnBought, response =>
-        {
-            SignalManager.Bus.Fire(new BuyInGameFailedSignal(response));
-            isBusy = false;
-        });
+        Manager.StartAsyncRequest(
+            Manager.Instance.CreateRequest("/shop/buyFullFuel"),
+            OnBought,
+            response =>
+            {
+                SignalManager.Bus.Fire(new BuyInGameFailedSignal(response));
+                isBusy = false;
+            }
+        );
     }
 
     public void InviteFriends()
@@ -82,7 +87,10 @@ public sealed class RefillGasTank : Component
         SocialSettings.OnLastInviteChanged += CheckForButton;
         Dispatcher.Subscribe(EventId.FriendInviteSuccess, FriendInviteSuccess);
         HangarController.OnTimerTick += UpdateFuel;
-        HelpTools.SetTextToAllLabelsInCollection(lblRefillAllGas, Localizer.GetText("lblRefillGasTank", ProfileInfo.GoldForFullFuelTank));
+        HelpTools.SetTextToAllLabelsInCollection(
+            lblRefillAllGas,
+            Localizer.GetText("lblRefillGasTank", ProfileInfo.GoldForFullFuelTank)
+        );
         inviteBonusValue.Text = $"+{GameData.fuelForInvite}";
         UpdateFuel(GameData.CurrentTimeStamp);
         CheckForButton();
@@ -97,7 +105,8 @@ public sealed class RefillGasTank : Component
 
     static int SecondsFor(double cans) => (int)Math.Round(cans * GameData.refuellingTime);
 
-    void UpdateFuel(double timeStamp) => timer.Text = GetTimeForTimer(ProfileInfo.IsFullTank ? 0 : SecondsFor(1 - ProfileInfo.Fuel % 1));
+    void UpdateFuel(double timeStamp) =>
+        timer.Text = GetTimeForTimer(ProfileInfo.IsFullTank ? 0 : SecondsFor(1 - ProfileInfo.Fuel % 1));
 
     void CheckForButton()
     {
@@ -125,5 +134,11 @@ public sealed class RefillGasTank : Component
     }
 
     static void Report(AnalyticsEnums.Action action) =>
-        EventAnalyticsWrapper.LogEvent(new AnalyticsEventParameters().SetCategory(AnalyticsEnums.Category.FuelBuying).SetAction(action).SetLabel(AnalyticsEnums.Subject.PlayerLevel, ProfileInfo.Level).SetValue(ProfileInfo.Gold));
+        EventAnalyticsWrapper.LogEvent(
+            new AnalyticsEventParameters()
+                .SetCategory(AnalyticsEnums.Category.FuelBuying)
+                .SetAction(action)
+                .SetLabel(AnalyticsEnums.Subject.PlayerLevel, ProfileInfo.Level)
+                .SetValue(ProfileInfo.Gold)
+        );
 }

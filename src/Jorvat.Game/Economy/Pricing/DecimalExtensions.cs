@@ -6,10 +6,13 @@ namespace Jorvat.Game.Economy.Pricing;
 public static class DecimalExtensions
 {
     public static IReadOnlyDictionary<string, CultureInfo> ISOCurrenciesToACultureMap =>
-        field ??= CultureInfo.GetCultures(CultureTypes.SpecificCultures)
+        field ??= CultureInfo
+            .GetCultures(CultureTypes.SpecificCultures)
             .GroupBy(culture => new RegionInfo(culture.Name).ISOCurrencySymbol, StringComparer.OrdinalIgnoreCase)
             .ToDictionary(group => group.Key, group => group.First(), StringComparer.OrdinalIgnoreCase);
 
     public static string FormatCurrency(this decimal amount, string currencyCode) =>
-        ISOCurrenciesToACultureMap.TryGetValue(currencyCode, out var culture) ? amount.ToString("C", culture) : $"{amount:0.00} {currencyCode.ToUpperInvariant()}";
+        ISOCurrenciesToACultureMap.TryGetValue(currencyCode, out var culture)
+            ? amount.ToString("C", culture)
+            : $"{amount:0.00} {currencyCode.ToUpperInvariant()}";
 }

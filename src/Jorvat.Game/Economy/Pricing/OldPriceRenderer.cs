@@ -39,5 +39,6 @@ public sealed class OldPriceRenderer : Component
 
     protected override void OnCreated() => this.Listen(EventId.OnLanguageChange, StretchCrossingLine);
 
-    void StretchCrossingLine() => sprRedLine?.Size = new(oldPriceAmount.Measure(oldPriceAmount.Text).X + LineOverhang, sprRedLine.Height);
+    void StretchCrossingLine() =>
+        sprRedLine?.Size = new(oldPriceAmount.Measure(oldPriceAmount.Text).X + LineOverhang, sprRedLine.Height);
 }

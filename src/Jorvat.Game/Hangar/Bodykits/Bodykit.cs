@@ -33,7 +33,8 @@ public abstract class Bodykit(BodykitInEditor source) : IShopItem, IStatGainer
     public string Description => "";
 
     /// <summary>The price on the installed vehicle. A group beyond the list pays as the last one.</summary>
-    public ProfileInfo.Price Price => pricesToGroups[Math.Clamp(Shop.CurrentVehicle?.Info.vehicleGroup ?? 1, 1, pricesToGroups.Count) - 1];
+    public ProfileInfo.Price Price =>
+        pricesToGroups[Math.Clamp(Shop.CurrentVehicle?.Info.vehicleGroup ?? 1, 1, pricesToGroups.Count) - 1];
 
     public float Damage => damageGain;
     public float RocketDamage => rocketDamageGain;

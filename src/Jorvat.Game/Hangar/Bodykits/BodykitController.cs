@@ -23,7 +23,9 @@ public sealed class BodykitController : Component
     public Pattern? CurrentCamo { get; private set; }
 
     IEnumerable<Renderer> Renderers =>
-        SceneObject.GetAllBelow<Renderer>(includeInactive: true).Where(renderer => renderer.SceneObject.Tag != IGNORE_MATERIAL_TAG);
+        SceneObject
+            .GetAllBelow<Renderer>(includeInactive: true)
+            .Where(renderer => renderer.SceneObject.Tag != IGNORE_MATERIAL_TAG);
 
     public void Init()
     {
@@ -44,7 +46,12 @@ public sealed class BodykitController : Component
         defMat = Renderers.ToDictionary(renderer => renderer, renderer => Copies(renderer.Materials));
 
     public List<Material> CollectPaintableMaterials(string targetShader, bool searchInShared) =>
-        [.. Renderers.SelectMany(renderer => searchInShared ? renderer.SharedMaterials : renderer.Materials).OfType<Material>().Where(material => material.Shader == targetShader)];
+        [
+            .. Renderers
+                .SelectMany(renderer => searchInShared ? renderer.SharedMaterials : renderer.Materials)
+                .OfType<Material>()
+                .Where(material => material.Shader == targetShader),
+        ];
 
     public void RefreshCurrentMaterials() => DrawCamouflage(CurrentCamo, 0);
 
@@ -68,7 +75,11 @@ public sealed class BodykitController : Component
 
     public void PaintabledMaterial(Pattern camo, int tankId)
     {
-        foreach (var material in patternShaders.SelectMany(shader => CollectPaintableMaterials(shader, searchInShared: false)))
+        foreach (
+            var material in patternShaders.SelectMany(shader =>
+                CollectPaintableMaterials(shader, searchInShared: false)
+            )
+        )
         {
             material.SetTexture(camo.maskPropertyKey, camo.TextureMask);
             material.SetTextureScale(camo.maskPropertyKey, camo.GetScale(tankId));
@@ -106,7 +117,8 @@ public sealed class BodykitController : Component
             return;
         }
 
-        bool forced = GameData.IsHangarScene && !ProfileInfo.IsPlayerVip && HangarController.Instance!.forceShadowPlaneShow;
+        bool forced =
+            GameData.IsHangarScene && !ProfileInfo.IsPlayerVip && HangarController.Instance!.forceShadowPlaneShow;
         shadowPlane.IsActive = forced || GraphicsQuality.Level <= SHADOW_PLANE_MAX_QUALITY_LEVEL;
     }
 
@@ -118,7 +130,8 @@ public sealed class BodykitController : Component
         return defMat.Where(entry => entry.Key != null);
     }
 
-    static Material[] Copies(IEnumerable<Material?> materials) => [.. materials.OfType<Material>().Select(material => material.Copy())];
+    static Material[] Copies(IEnumerable<Material?> materials) =>
+        [.. materials.OfType<Material>().Select(material => material.Copy())];
 
     static Material WithMapsOf(Material? model, Material paint)
     {

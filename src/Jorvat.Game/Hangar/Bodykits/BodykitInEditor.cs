@@ -37,7 +37,13 @@ public abstract class BodykitInEditor : Component
         speedGain = reader.ValueFloat("speedGain");
         rofGain = reader.ValueFloat("rofGain");
         ircmRofGain = reader.ValueFloat("ircmRofGain");
-        pricesToGroups = [.. reader.ValueObjectList("pricesToGroups").OfType<Dictionary<string, object?>>().Select(ProfileInfo.Price.FromDictionary)];
+        pricesToGroups =
+        [
+            .. reader
+                .ValueObjectList("pricesToGroups")
+                .OfType<Dictionary<string, object?>>()
+                .Select(ProfileInfo.Price.FromDictionary),
+        ];
         isLoadedFromServer = true;
     }
 

@@ -12,6 +12,9 @@ public abstract class BodykitPool<T> : ShopItemPool<T>
     protected IEnumerable<TSource> Import<TSource>(string key)
     {
         HelpTools.ImportComponentsBodykitInEditor(bodykitsInEditor, GameData.vehiclesDataStorage, key);
-        return bodykitsInEditor.Where(kit => kit.SceneObject.IsActive && kit.isLoadedFromServer).OrderBy(kit => kit.position).Cast<TSource>();
+        return bodykitsInEditor
+            .Where(kit => kit.SceneObject.IsActive && kit.isLoadedFromServer)
+            .OrderBy(kit => kit.position)
+            .Cast<TSource>();
     }
 }

@@ -14,7 +14,12 @@ public sealed class Pattern : Bodykit
     public Pattern(PatternInEditor source)
         : base(source)
     {
-        (maskPropertyKey, scale, SwitchMask, materialMask) = (source.maskPropertyKey, source.scale, source.SwitchMask, source.materialMask);
+        (maskPropertyKey, scale, SwitchMask, materialMask) = (
+            source.maskPropertyKey,
+            source.scale,
+            source.SwitchMask,
+            source.materialMask
+        );
         PropertyKeysToColors = source.colors.ToDictionary();
         TanksToMaskScales = source.scales.ToDictionary();
         textureName = SwitchMask ? "" : source.textureMask ?? "";
@@ -33,7 +38,9 @@ public sealed class Pattern : Bodykit
             string folder = GameManager.CurrentResourcesFolder;
             textureMask ??= BuiltIn.Find<Texture>($"{folder.ToLowerInvariant()}/camouflages", textureName);
             if (textureMask is null)
-                Log.Error($"Camouflage #{id} wasn't defined or located in wrong directory instead of \"/Assets/Resources/{folder}/Camouflages\"!");
+                Log.Error(
+                    $"Camouflage #{id} wasn't defined or located in wrong directory instead of \"/Assets/Resources/{folder}/Camouflages\"!"
+                );
             return textureMask;
         }
     }

@@ -3,5 +3,6 @@ namespace Jorvat.Game.Hangar.Bodykits;
 /// <summary>All camouflages.</summary>
 public sealed class PatternPool : BodykitPool<Pattern>
 {
-    protected override Pattern[] GetItems() => [.. Import<PatternInEditor>("patterns").Select(source => new Pattern(source))];
+    protected override Pattern[] GetItems() =>
+        [.. Import<PatternInEditor>("patterns").Select(source => new Pattern(source))];
 }

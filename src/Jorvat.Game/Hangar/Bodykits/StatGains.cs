@@ -14,6 +14,11 @@ public static class StatGains
             (gainer.Speed, "ForSpeedGain"),
             (gainer.ROF, "ForROFGain"),
         ];
-        return [.. gains.Where(line => line.Gain > 0).Select(line => $"+{Maths.RoundToInt(line.Gain * 100)}% {Localizer.GetText(line.Key)}")];
+        return
+        [
+            .. gains
+                .Where(line => line.Gain > 0)
+                .Select(line => $"+{Maths.RoundToInt(line.Gain * 100)}% {Localizer.GetText(line.Key)}"),
+        ];
     }
 }

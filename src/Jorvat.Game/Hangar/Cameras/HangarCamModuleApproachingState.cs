@@ -26,8 +26,16 @@ public sealed class HangarCamModuleApproachingState(HangarCameraController contr
 
         float angle = Rotations.Angle(Root.Rotation, targetRotation);
         float distance = Vector3.Distance(Root.Position, targetPosition);
-        float seconds = Maths.Clamp(MathF.Max(distance / Rig.maxDistanceDelta, angle / Rig.maxDegreesDelta), Rig.minCamApproachTime, Rig.maxCamApproachTime);
-        (turnSpeed, moveSpeed, zoomSpeed) = (angle / seconds, distance / seconds, MathF.Abs(Rig.Depth - targetDepth) / seconds);
+        float seconds = Maths.Clamp(
+            MathF.Max(distance / Rig.maxDistanceDelta, angle / Rig.maxDegreesDelta),
+            Rig.minCamApproachTime,
+            Rig.maxCamApproachTime
+        );
+        (turnSpeed, moveSpeed, zoomSpeed) = (
+            angle / seconds,
+            distance / seconds,
+            MathF.Abs(Rig.Depth - targetDepth) / seconds
+        );
     }
 
     public override void Move()
@@ -39,7 +47,11 @@ public sealed class HangarCamModuleApproachingState(HangarCameraController contr
         Rig.Depth = Maths.MoveTowards(Rig.Depth, targetDepth, zoomSpeed * Time.Delta);
 
         float tolerance = Rig.approximationTolerance;
-        if (Rotations.Angle(Root.Rotation, targetRotation) < tolerance && Vector3.DistanceSquared(Root.Position, targetPosition) < tolerance && MathF.Abs(Rig.Depth - targetDepth) < tolerance)
+        if (
+            Rotations.Angle(Root.Rotation, targetRotation) < tolerance
+            && Vector3.DistanceSquared(Root.Position, targetPosition) < tolerance
+            && MathF.Abs(Rig.Depth - targetDepth) < tolerance
+        )
             Rig.SetState(Rig.ShowingModule);
     }
 }

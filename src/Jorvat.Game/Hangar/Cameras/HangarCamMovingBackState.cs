@@ -29,7 +29,8 @@ public sealed class HangarCamMovingBackState(HangarCameraController controller) 
         float zoomStep = MathF.Max(zoomSpeed, 1) * Time.Delta;
         Root.Position = Vectors.MoveTowards(Root.Position, Rig.OrbitCentre, moveSpeed * Time.Delta);
         Rig.Depth = Maths.MoveTowards(Rig.Depth, Rig.OrbitDepth, zoomStep);
-        isMovedBackToOrbit = Vectors.NearlyEqual(Root.Position, Rig.OrbitCentre) && Maths.NearlyEqual(Rig.Depth, Rig.OrbitDepth);
+        isMovedBackToOrbit =
+            Vectors.NearlyEqual(Root.Position, Rig.OrbitCentre) && Maths.NearlyEqual(Rig.Depth, Rig.OrbitDepth);
 
         var angles = Root.Angles;
         float pitch = Maths.MoveTowardsAngle(angles.X, Rig.OrbitPitch, pitchSpeed * Time.Delta);

@@ -62,7 +62,11 @@ public sealed partial class HangarCameraController
         float spread = InNativeUnits(first.Position - second.Position).Length();
         if (first.Phase == TouchPhase.Began || second.Phase == TouchPhase.Began)
             (camBeforeZoomZPos, initialZoomFingersDist) = (Depth, spread);
-        else if (!first.IsOver && !second.IsOver && (first.Phase == TouchPhase.Moved || second.Phase == TouchPhase.Moved))
+        else if (
+            !first.IsOver
+            && !second.IsOver
+            && (first.Phase == TouchPhase.Moved || second.Phase == TouchPhase.Moved)
+        )
             ZoomTo(camBeforeZoomZPos - 2 * maxCameraZoomZ * (spread - initialZoomFingersDist) / UiCamera.NativeSize.X);
     }
 

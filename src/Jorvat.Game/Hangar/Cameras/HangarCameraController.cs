@@ -27,7 +27,10 @@ public sealed partial class HangarCameraController : Component
     public float moduleDistanceScale = 1;
 
     readonly Dictionary<ModuleType, CamLookPoint> camLookPoints = [];
-    readonly HangarCamState idle, idleWithoutControl, approachingModule, movingBack;
+    readonly HangarCamState idle,
+        idleWithoutControl,
+        approachingModule,
+        movingBack;
     float camInitialZ;
     float camInitialZForIdle;
 
@@ -57,7 +60,8 @@ public sealed partial class HangarCameraController : Component
     }
 
     internal HangarCamState ShowingModule { get; }
-    internal CamLookPoint? LookPointInView => ModuleShop.Instance?.ModuleInView is { } module ? camLookPoints.GetValueOrDefault(module.type) : null;
+    internal CamLookPoint? LookPointInView =>
+        ModuleShop.Instance?.ModuleInView is { } module ? camLookPoints.GetValueOrDefault(module.type) : null;
 
     bool IsCamLookPointsFound => camLookPoints.Count == TankModules.Types.Count;
     bool IsAtModule => CurrentCamState == approachingModule || CurrentCamState == ShowingModule;

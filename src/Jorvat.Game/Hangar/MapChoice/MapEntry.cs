@@ -9,5 +9,11 @@ public sealed record MapEntry(GameManager.MapId MapId, int MapLevel, bool IsEnab
     public bool IsOpen => IsEnabled && ProfileInfo.Level >= MapLevel;
 
     static MapEntry Read(Dictionary<string, object?> node) =>
-        new((GameManager.MapId)Convert.ToInt32(node["mapId"]), Convert.ToInt32(node["mapLevel"]), Convert.ToBoolean(node["isEnabled"]), Convert.ToInt32(node["fuelRequired"]), Convert.ToBoolean(node["tutorMap"]));
+        new(
+            (GameManager.MapId)Convert.ToInt32(node["mapId"]),
+            Convert.ToInt32(node["mapLevel"]),
+            Convert.ToBoolean(node["isEnabled"]),
+            Convert.ToInt32(node["fuelRequired"]),
+            Convert.ToBoolean(node["tutorMap"])
+        );
 }

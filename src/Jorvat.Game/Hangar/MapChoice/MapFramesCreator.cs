@@ -27,7 +27,9 @@ public sealed class MapFramesCreator : Component
     {
         var frame = MapSelectionFrames.FirstOrDefault(frame => frame.MapId == mapId);
         if (frame is null)
-            Log.Error(Instance == null ? "GetMapItemById(). Instance == null!" : $"GetMapItemById(). Not Found mapId {mapId}");
+            Log.Error(
+                Instance == null ? "GetMapItemById(). Instance == null!" : $"GetMapItemById(). Not Found mapId {mapId}"
+            );
         return frame;
     }
 
@@ -45,7 +47,8 @@ public sealed class MapFramesCreator : Component
     }
 
     public static MapId GetTutorialMap() =>
-        MapEntry.All.FirstOrDefault(map => map.IsTutorMap)?.MapId ?? throw new KeyNotFoundException("Tutorial map not selected in admin panel");
+        MapEntry.All.FirstOrDefault(map => map.IsTutorMap)?.MapId
+        ?? throw new KeyNotFoundException("Tutorial map not selected in admin panel");
 
     public void SetGameModePanelVisible(bool isVisible)
     {

@@ -45,7 +45,9 @@ public sealed class MapSelectionScrollbar : Component
         if (frames.Count == 0)
             return;
         ScrollableArea.ContentLength = ScrollableArea.MeasureContentLength() + HalfScreenWidth;
-        SelectedMap = frames.LastOrDefault(frame => (int)frame.MapId == ProfileInfo.lastMapId && frame.IsMapAvailableForPlay) ?? frames[0];
+        SelectedMap =
+            frames.LastOrDefault(frame => (int)frame.MapId == ProfileInfo.lastMapId && frame.IsMapAvailableForPlay)
+            ?? frames[0];
         StartCentring(SelectedMap);
     }
 
@@ -70,7 +72,10 @@ public sealed class MapSelectionScrollbar : Component
         while (MathF.Abs(OffsetOf(frame)) >= mapInCenterOffset && !ScrollableArea.IsDragged)
         {
             // On a slow machine a whole step would swing past the middle for ever.
-            float step = MathF.Min(scrollingSpeed * Time.SmoothDelta / HalfScreenWidth, 1 / MathF.Max(ScrollableArea.Range, 1));
+            float step = MathF.Min(
+                scrollingSpeed * Time.SmoothDelta / HalfScreenWidth,
+                1 / MathF.Max(ScrollableArea.Range, 1)
+            );
             ScrollableArea.Value += step * OffsetOf(frame);
             yield return Wait.NextFrame;
         }

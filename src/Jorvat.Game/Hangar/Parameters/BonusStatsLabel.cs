@@ -25,6 +25,9 @@ public sealed class BonusStatsLabel : Component
             return;
         if (SlicedSpriteDefaultYLength == 0)
             SlicedSpriteDefaultYLength = sprBackground.Height;
-        sprBackground.Size = new(sprBackground.Width, SlicedSpriteDefaultYLength + TextLineInterval * lines.Length / sprBackground.Scale.Y);
+        sprBackground.Size = new(
+            sprBackground.Width,
+            SlicedSpriteDefaultYLength + TextLineInterval * lines.Length / sprBackground.Scale.Y
+        );
     }
 }

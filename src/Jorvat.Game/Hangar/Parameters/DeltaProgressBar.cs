@@ -24,7 +24,11 @@ public sealed class DeltaProgressBar : ProgressBar
 
     Color defaultValueLabelColor;
 
-    public string Title { get => titleLabel.Text; set => titleLabel.Text = value; }
+    public string Title
+    {
+        get => titleLabel.Text;
+        set => titleLabel.Text = value;
+    }
 
     public float Max
     {
@@ -57,7 +61,10 @@ public sealed class DeltaProgressBar : ProgressBar
         // The words tell the true difference, also of a vehicle from a better group that is off this scale.
         float delta = HelpTools.Approximately(PrimaryValue, SecondaryValue) ? 0 : SecondaryValue - PrimaryValue;
         valueLabel.Text = $"{Rounded(SecondaryValue)}{valueSuffix}";
-        valueLabel.Color = deltaLabel.Color = delta > 0 ? positiveColor : delta < 0 ? negativeColor : defaultValueLabelColor;
+        valueLabel.Color = deltaLabel.Color =
+            delta > 0 ? positiveColor
+            : delta < 0 ? negativeColor
+            : defaultValueLabelColor;
         deltaLabel.SceneObject.IsActive = delta != 0;
         deltaSpritePos.SceneObject.IsActive = delta > 0;
         deltaSpriteNeg.SceneObject.IsActive = delta < 0;
@@ -68,16 +75,25 @@ public sealed class DeltaProgressBar : ProgressBar
 
         PlaceMark(delta > 0 ? deltaSpritePos : deltaSpriteNeg);
         string arrow = addArrowSymbolToDeltaLabel ? $"{(delta > 0 ? ARROW_UP_CODE : ARROW_DOWN_CODE)}" : "";
-        string sign = !showDeltaSign ? "" : delta > 0 ? "+" : "-";
+        string sign =
+            !showDeltaSign ? ""
+            : delta > 0 ? "+"
+            : "-";
         deltaLabel.Text = $"{arrow}  {sign}{Rounded(MathF.Abs(delta))}";
     }
 
     void PlaceMark(Sprite mark)
     {
         var (current, compared) = (Share(Limited(PrimaryValue)), Share(Limited(SecondaryValue)));
-        float end = UsedFillerSprite.SceneObject.LocalPosition.X + leftGradientBorder + clearSize * MathF.Max(current, compared);
+        float end =
+            UsedFillerSprite.SceneObject.LocalPosition.X
+            + leftGradientBorder
+            + clearSize * MathF.Max(current, compared);
         mark.SceneObject.LocalPosition = mark.SceneObject.LocalPosition with { X = end };
-        mark.Size = new(MathF.Max(minDeltaSpriteLength, MathF.Ceiling(clearSize * MathF.Abs(compared - current))), mark.Height);
+        mark.Size = new(
+            MathF.Max(minDeltaSpriteLength, MathF.Ceiling(clearSize * MathF.Abs(compared - current))),
+            mark.Height
+        );
     }
 
     float Limited(float value) => Maths.Clamp(value, 0, Max);

@@ -14,7 +14,13 @@ public abstract partial class BodyKitShop
         ShopRequest.Post(Calls.InstallPath, userVehicle, (Calls.FieldName, bodykit.id), null, finishCallback);
 
     public void BuyBodykit(UserVehicle userVehicle, Bodykit bodykit, Action<Response, bool> finishCallback) =>
-        ShopRequest.Purchase(Calls.RentPath, userVehicle, (Calls.FieldName, bodykit.id), MenuController.CurrentActionBox, finishCallback);
+        ShopRequest.Purchase(
+            Calls.RentPath,
+            userVehicle,
+            (Calls.FieldName, bodykit.id),
+            MenuController.CurrentActionBox,
+            finishCallback
+        );
 
     public void InstallBodykit(UserVehicle userVehicle, Bodykit bodykit, Action<Response, bool> finishCallback) =>
         ShopRequest.Post(Calls.InstallPath, userVehicle, (Calls.FieldName, bodykit.id), Menu.rentedBox, finishCallback);
@@ -42,14 +48,18 @@ public abstract partial class BodyKitShop
         }
 
         MenuController.BuyingSound();
-        BuyBodykit(Vehicle, bodykit, (response, success) =>
-        {
-            OnFitted(response, success);
-            if (!success)
-                return;
-            AnnouncePurchase(bodykit.id, offer?.discount ?? 0);
-            Report(AnalyticsEnums.Action.Bought, bodykit);
-        });
+        BuyBodykit(
+            Vehicle,
+            bodykit,
+            (response, success) =>
+            {
+                OnFitted(response, success);
+                if (!success)
+                    return;
+                AnnouncePurchase(bodykit.id, offer?.discount ?? 0);
+                Report(AnalyticsEnums.Action.Bought, bodykit);
+            }
+        );
     }
 
     void OnResumeRentingClick(string buttonName)
@@ -83,7 +93,9 @@ public abstract partial class BodyKitShop
 
     void Report(AnalyticsEnums.Action action, Bodykit bodykit)
     {
-        var report = new AnalyticsEventParameters().SetCategory(Reporting.Category).SetAction(action, Reporting.Subject, bodykit.id);
+        var report = new AnalyticsEventParameters()
+            .SetCategory(Reporting.Category)
+            .SetAction(action, Reporting.Subject, bodykit.id);
         EventAnalyticsWrapper.LogEvent(report.SetLabel(AnalyticsEnums.Subject.VehicleID, Vehicle.Info.id));
         EventAnalyticsWrapper.LogEvent(report.SetLabel(AnalyticsEnums.Subject.PlayerLevel, ProfileInfo.Level));
     }

@@ -42,7 +42,11 @@ public abstract partial class BodyKitShop : Shop<BodykitShopItemCell>
         if (playSound)
             MenuController.DecalSelectSound();
         TryOnBodykit(Find(id));
-        HangarController.Instance!.FillParameterBars(Vehicle, GetBodykitParameters(CurrentBodykitId), GetBodykitParameters(id));
+        HangarController.Instance!.FillParameterBars(
+            Vehicle,
+            GetBodykitParameters(CurrentBodykitId),
+            GetBodykitParameters(id)
+        );
         if (showPrice)
             ShowPrice(id);
     }
@@ -70,7 +74,8 @@ public abstract partial class BodyKitShop : Shop<BodykitShopItemCell>
 
     protected PurchasedPattern? GetOwned(int id) => OwnedCopies.FirstOrDefault(copy => copy.id == id);
 
-    protected override bool IsListed(IShopItem item) => GetOwned(item.Id) is not null || !(item.HideCondition || item.SpecialCondition);
+    protected override bool IsListed(IShopItem item) =>
+        GetOwned(item.Id) is not null || !(item.HideCondition || item.SpecialCondition);
 
     protected virtual void SelectBodykit(Toggle toggle, bool immediately, bool playSound)
     {
@@ -93,7 +98,10 @@ public abstract partial class BodyKitShop : Shop<BodykitShopItemCell>
         HangarController.OnTimerTick += UpdateActionBoxState;
         base.OnEnabled();
 
-        var cell = Selectors.GetValueOrDefault(bodykitInViewId) ?? Selectors.GetValueOrDefault(CurrentBodykitId) ?? Selectors.Values.FirstOrDefault();
+        var cell =
+            Selectors.GetValueOrDefault(bodykitInViewId)
+            ?? Selectors.GetValueOrDefault(CurrentBodykitId)
+            ?? Selectors.Values.FirstOrDefault();
         if (cell is not null)
             SelectBodykit(cell.toggle, immediately: true, playSound: false);
         MenuController.ShowUserInfo();

@@ -10,19 +10,24 @@ public sealed class DecalShop : BodyKitShop
     public override string GuiPageName => PageName;
 
     public override ShopOffer? OfferInView =>
-        DecalOffersController.Instance is { } offers && offers.CheckIfItemOnSale(BodyKitInViewId) ? offers.Offers[BodyKitInViewId] : null;
+        DecalOffersController.Instance is { } offers && offers.CheckIfItemOnSale(BodyKitInViewId)
+            ? offers.Offers[BodyKitInViewId]
+            : null;
 
-    protected override Shop.ItemType ComparingMode => Shop.ItemType.Vehicle | Shop.ItemType.Module | Shop.ItemType.Decal;
+    protected override Shop.ItemType ComparingMode =>
+        Shop.ItemType.Vehicle | Shop.ItemType.Module | Shop.ItemType.Decal;
     protected override IEnumerable<IShopItem> ShopItems => DecalPool.Instance!.Items;
     protected override int CurrentBodykitId => Vehicle.Upgrades.DecalId;
     protected override IEnumerable<PurchasedPattern> OwnedCopies => Vehicle.Upgrades.OwnedDecals;
     protected override EventId FilledEvent => EventId.DecalShopFilled;
     protected override (string, string, string) Calls => ("/shop/buyDecal", "/shop/installDecal", "decalId");
-    protected override (AnalyticsEnums.Category, AnalyticsEnums.Subject) Reporting => (AnalyticsEnums.Category.StickerBuying, AnalyticsEnums.Subject.StickerID);
+    protected override (AnalyticsEnums.Category, AnalyticsEnums.Subject) Reporting =>
+        (AnalyticsEnums.Category.StickerBuying, AnalyticsEnums.Subject.StickerID);
 
     protected override int IdInKit(BaseKitModel kit) => kit.DecalId;
 
-    protected override Dictionary<VehicleInfo.VehicleParameter, float> GetBodykitParameters(int id) => Vehicle.GetParametersWith<Decal>(id);
+    protected override Dictionary<VehicleInfo.VehicleParameter, float> GetBodykitParameters(int id) =>
+        Vehicle.GetParametersWith<Decal>(id);
 
     protected override void TryOnBodykit(Bodykit? bodykit) => Vehicle.TryOnDecal((Decal?)bodykit);
 

@@ -10,19 +10,25 @@ public sealed class PatternShop : BodyKitShop
     public override string GuiPageName => PageName;
 
     public override ShopOffer? OfferInView =>
-        PatternOffersController.Instance is { } offers && offers.CheckIfItemOnSale(BodyKitInViewId) ? offers.Offers[BodyKitInViewId] : null;
+        PatternOffersController.Instance is { } offers && offers.CheckIfItemOnSale(BodyKitInViewId)
+            ? offers.Offers[BodyKitInViewId]
+            : null;
 
-    protected override Shop.ItemType ComparingMode => Shop.ItemType.Vehicle | Shop.ItemType.Module | Shop.ItemType.Pattern;
+    protected override Shop.ItemType ComparingMode =>
+        Shop.ItemType.Vehicle | Shop.ItemType.Module | Shop.ItemType.Pattern;
     protected override IEnumerable<IShopItem> ShopItems => PatternPool.Instance!.Items;
     protected override int CurrentBodykitId => Vehicle.Upgrades.CamouflageId;
     protected override IEnumerable<PurchasedPattern> OwnedCopies => Vehicle.Upgrades.OwnedCamouflages;
     protected override EventId FilledEvent => EventId.PatternShopFilled;
-    protected override (string, string, string) Calls => ("/shop/buyCamouflage", "/shop/installCamouflage", "camouflageId");
-    protected override (AnalyticsEnums.Category, AnalyticsEnums.Subject) Reporting => (AnalyticsEnums.Category.CamouflageBuying, AnalyticsEnums.Subject.CamouflageID);
+    protected override (string, string, string) Calls =>
+        ("/shop/buyCamouflage", "/shop/installCamouflage", "camouflageId");
+    protected override (AnalyticsEnums.Category, AnalyticsEnums.Subject) Reporting =>
+        (AnalyticsEnums.Category.CamouflageBuying, AnalyticsEnums.Subject.CamouflageID);
 
     protected override int IdInKit(BaseKitModel kit) => kit.CamouflageId;
 
-    protected override Dictionary<VehicleInfo.VehicleParameter, float> GetBodykitParameters(int id) => Vehicle.GetParametersWith<Pattern>(id);
+    protected override Dictionary<VehicleInfo.VehicleParameter, float> GetBodykitParameters(int id) =>
+        Vehicle.GetParametersWith<Pattern>(id);
 
     protected override void TryOnBodykit(Bodykit? bodykit) => Vehicle.TryOnCamouflage((Pattern?)bodykit);
 

@@ -4,7 +4,15 @@ namespace Jorvat.Game.Hangar.Shops;
 public sealed class Shop : Component
 {
     [Flags]
-    public enum ItemType { None = 0, Vehicle = 1, Module = 2, Pattern = 4, Decal = 8, All = 15, }
+    public enum ItemType
+    {
+        None = 0,
+        Vehicle = 1,
+        Module = 2,
+        Pattern = 4,
+        Decal = 8,
+        All = 15,
+    }
 
     public static UserVehicle? CurrentVehicle { get; set; }
     public static UserVehicle? VehicleInView { get; set; }

@@ -6,7 +6,13 @@ public static class ShopRequest
     public static bool IsPending => HangarController.Instance is { isWaitingForSaving: true };
 
     /// <summary>Dims the box's button until the answer is here; its profile changes are applied before the callback.</summary>
-    public static void Post(string path, UserVehicle vehicle, (string Name, object Value)? item, HangarBuyingBox? box, Action<Response, bool> finished)
+    public static void Post(
+        string path,
+        UserVehicle vehicle,
+        (string Name, object Value)? item,
+        HangarBuyingBox? box,
+        Action<Response, bool> finished
+    )
     {
         var hangar = HangarController.Instance!;
         var request = Manager.Instance.CreateRequest(path);
@@ -34,14 +40,30 @@ public static class ShopRequest
     }
 
     /// <summary>The same for an order that costs money, whose failure is signalled.</summary>
-    public static void Purchase(string path, UserVehicle vehicle, (string Name, object Value)? item, HangarBuyingBox? box, Action<Response, bool> finished) =>
-        Post(path, vehicle, item, box, (response, success) =>
-        {
-            if (!success)
-                SignalManager.Bus.Fire(new BuyInGameFailedSignal(response));
-            finished(response, success);
-        });
+    public static void Purchase(
+        string path,
+        UserVehicle vehicle,
+        (string Name, object Value)? item,
+        HangarBuyingBox? box,
+        Action<Response, bool> finished
+    ) =>
+        Post(
+            path,
+            vehicle,
+            item,
+            box,
+            (response, success) =>
+            {
+                if (!success)
+                    SignalManager.Bus.Fire(new BuyInGameFailedSignal(response));
+                finished(response, success);
+            }
+        );
 
     public static void ShowError(Response response, Action? closed = null) =>
-        MessageBox.Show(MessageBox.Type.Info, Localizer.GetText("ApplicationError", response.ServerError), _ => closed?.Invoke());
+        MessageBox.Show(
+            MessageBox.Type.Info,
+            Localizer.GetText("ApplicationError", response.ServerError),
+            _ => closed?.Invoke()
+        );
 }

@@ -34,7 +34,8 @@ public abstract class Shop<T> : Component
 
     protected virtual bool UsesKitCell(IShopItem item) => KitWith(item.Id) is not null;
 
-    protected BaseKitModel? KitWith(int id) => id == 0 ? null : KitsManager.Instance?.BaseKits.FirstOrDefault(kit => IdInKit(kit) == id);
+    protected BaseKitModel? KitWith(int id) =>
+        id == 0 ? null : KitsManager.Instance?.BaseKits.FirstOrDefault(kit => IdInKit(kit) == id);
 
     protected virtual void FillPanel()
     {
@@ -44,12 +45,7 @@ public abstract class Shop<T> : Component
 
     protected void Fill(IEnumerable<IShopItem> items, Func<IShopItem, Template<T>> templateOf)
     {
-        foreach (var old in ScrollableArea.Content.Children.ToArray())
-        {
-            old.IsActive = false;
-            old.Destroy();
-        }
-
+        ScrollableArea.Content.DestroyChildren();
         Selectors = [];
         prevActiveToggleControl = null;
         ShopItemCell.ResetCellOffset();
@@ -70,12 +66,15 @@ public abstract class Shop<T> : Component
         prevActiveToggleControl = control;
 
         float half = GUIController.halfScreenWidth;
-        float target = Maths.Clamp01((control.SceneObject.LocalPosition.X - half) / MathF.Max(ScrollableArea.ContentLength - 2 * half, 1));
+        float target = Maths.Clamp01(
+            (control.SceneObject.LocalPosition.X - half) / MathF.Max(ScrollableArea.ContentLength - 2 * half, 1)
+        );
         scrollPosition = immediately ? target + Jump : target;
     }
 
     /// <summary>The number that a cell's name ends in, or 0.</summary>
-    protected static int IdOf(Toggle toggle) => int.TryParse(toggle.SceneObject.Name.Split('_')[^1], out int id) ? id : 0;
+    protected static int IdOf(Toggle toggle) =>
+        int.TryParse(toggle.SceneObject.Name.Split('_')[^1], out int id) ? id : 0;
 
     protected override void OnEnabled()
     {

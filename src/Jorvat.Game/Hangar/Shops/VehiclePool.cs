@@ -7,6 +7,12 @@ public sealed class VehiclePool : ShopItemPool<VehicleInfo>
     {
         var vehicles = HangarVehiclesHolder.HangarVehicles ?? [];
         HelpTools.ImportComponentsVehicleInfo(vehicles, GameData.vehiclesDataStorage, "tanks");
-        return [.. vehicles.Select(vehicle => vehicle.Info).Where(info => info.isLoadedFromServer).OrderBy(info => info.position)];
+        return
+        [
+            .. vehicles
+                .Select(vehicle => vehicle.Info)
+                .Where(info => info.isLoadedFromServer)
+                .OrderBy(info => info.position),
+        ];
     }
 }

@@ -5,7 +5,11 @@ public sealed partial class VehicleShop
 {
     public void OnBuyClick(string buttonName)
     {
-        if (ShopRequest.IsPending || Shop.VehicleInView is not { } vehicle || MenuController.CurrentActionBox is not { Price: { } price } box)
+        if (
+            ShopRequest.IsPending
+            || Shop.VehicleInView is not { } vehicle
+            || MenuController.CurrentActionBox is not { Price: { } price } box
+        )
             return;
 
         if (box.IsProductVip && !ProfileInfo.IsPlayerVip)
@@ -15,11 +19,14 @@ public sealed partial class VehicleShop
         }
         else if (ProfileInfo.CanBuy(price))
         {
-            BuyVehicle(vehicle, (_, success) =>
-            {
-                if (success)
-                    OnBought(vehicle.Info.id);
-            });
+            BuyVehicle(
+                vehicle,
+                (_, success) =>
+                {
+                    if (success)
+                        OnBought(vehicle.Info.id);
+                }
+            );
         }
         else
         {
@@ -29,23 +36,35 @@ public sealed partial class VehicleShop
     }
 
     public void BuyVehicle(UserVehicle userVehicle, Action<Response, bool> finishCallback) =>
-        ShopRequest.Purchase("/shop/buyTank", userVehicle, null, MenuController.CurrentActionBox, (response, success) =>
-        {
-            if (success)
-                SignalManager.Bus.Fire(new VehicleBoughtSignal(userVehicle.Info.id, DiscountValue: -1));
-            finishCallback(response, success);
-        });
+        ShopRequest.Purchase(
+            "/shop/buyTank",
+            userVehicle,
+            null,
+            MenuController.CurrentActionBox,
+            (response, success) =>
+            {
+                if (success)
+                    SignalManager.Bus.Fire(new VehicleBoughtSignal(userVehicle.Info.id, DiscountValue: -1));
+                finishCallback(response, success);
+            }
+        );
 
     public void OnInstallClick(string buttonName)
     {
         if (ShopRequest.IsPending || Shop.VehicleInView is not { } vehicle)
             return;
         MenuController.TankSelectionSound();
-        ShopRequest.Post("/shop/installTank", vehicle, null, null, (_, success) =>
-        {
-            if (success)
-                OnInstalled(ProfileInfo.CurrentVehicle);
-        });
+        ShopRequest.Post(
+            "/shop/installTank",
+            vehicle,
+            null,
+            null,
+            (_, success) =>
+            {
+                if (success)
+                    OnInstalled(ProfileInfo.CurrentVehicle);
+            }
+        );
         PatternOffersController.Instance?.RefreshOffers();
         DecalOffersController.Instance?.RefreshOffers();
     }
@@ -81,5 +100,11 @@ public sealed partial class VehicleShop
     }
 
     static void Report(AnalyticsEnums.Action action, int vehicleId) =>
-        EventAnalyticsWrapper.LogEvent(new AnalyticsEventParameters().SetCategory(AnalyticsEnums.Category.VehicleBuying).SetAction(action).SetLabel(AnalyticsEnums.Subject.VehicleID, vehicleId).SetValue(ProfileInfo.Level));
+        EventAnalyticsWrapper.LogEvent(
+            new AnalyticsEventParameters()
+                .SetCategory(AnalyticsEnums.Category.VehicleBuying)
+                .SetAction(action)
+                .SetLabel(AnalyticsEnums.Subject.VehicleID, vehicleId)
+                .SetValue(ProfileInfo.Level)
+        );
 }

@@ -63,7 +63,12 @@ public sealed partial class VehicleShop : Shop<VehicleShopItemCell>
         Dispatcher.Send(EventId.VehicleSelected, new EventInfo_I(id));
     }
 
-    public void ShowVehicle(int vehicleId, bool showPrice = false, bool playSound = false, bool fromDeactivation = false)
+    public void ShowVehicle(
+        int vehicleId,
+        bool showPrice = false,
+        bool playSound = false,
+        bool fromDeactivation = false
+    )
     {
         if (RecordOf(vehicleId) is not { } vehicle)
             return;
@@ -74,7 +79,11 @@ public sealed partial class VehicleShop : Shop<VehicleShopItemCell>
         PutOnDisplay(vehicle);
 
         var shown = Shop.VehicleInView ?? vehicle;
-        HangarController.Instance!.FillParameterBars(shown, BaseParameters(Shop.CurrentVehicle ?? shown), BaseParameters(shown));
+        HangarController.Instance!.FillParameterBars(
+            shown,
+            BaseParameters(Shop.CurrentVehicle ?? shown),
+            BaseParameters(shown)
+        );
         if (showPrice)
             ShowVehiclePrice();
     }
@@ -86,7 +95,15 @@ public sealed partial class VehicleShop : Shop<VehicleShopItemCell>
     protected override bool UsesKitCell(IShopItem item) => item.SpecialCondition && base.UsesKitCell(item);
 
     protected override bool IsListed(IShopItem item) =>
-        IsOwned(item) || (!item.HideCondition && (!item.SpecialCondition || UsesKitCell(item) || VehicleOffersController.Instance?.CheckIfItemOnSale(item.Id) == true));
+        IsOwned(item)
+        || (
+            !item.HideCondition
+            && (
+                !item.SpecialCondition
+                || UsesKitCell(item)
+                || VehicleOffersController.Instance?.CheckIfItemOnSale(item.Id) == true
+            )
+        );
 
     protected override void FillPanel()
     {

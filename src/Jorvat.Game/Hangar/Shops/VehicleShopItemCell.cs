@@ -54,7 +54,10 @@ public sealed class VehicleShopItemCell : ShopItemCell
     void ShowClassAndGroup(VehicleInfo info)
     {
         int group = info.vehicleGroup - 1;
-        HelpTools.SetSpriteToAllSpritesInCollection(vehicleTypeSprites, $"vehicleTypeIcon_{info.tankType.ToString().ToLowerInvariant()}");
+        HelpTools.SetSpriteToAllSpritesInCollection(
+            vehicleTypeSprites,
+            $"vehicleTypeIcon_{info.tankType.ToString().ToLowerInvariant()}"
+        );
         if (useColoringForVehicleTypeIcons && group >= 0 && group < colorsForGroups.Length)
             HelpTools.SetColorToAllSpritesInCollection(vehicleTypeSprites, colorsForGroups[group]);
         foreach (var (index, mark) in objectsForTankGroups.Index())

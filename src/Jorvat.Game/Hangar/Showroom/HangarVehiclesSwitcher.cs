@@ -23,7 +23,8 @@ public sealed class HangarVehiclesSwitcher : Component
         }
 
         var model = template.Draft();
-        TakeParts(model);
+        foreach (var part in model.Children.ToArray())
+            part.SetParent(SceneObject);
         if (vehicle.BodyRenderer is { } body)
             SceneObject.Position -= body.Bounds.Center with { Y = 0 };
         HangarVehicleCamParams = SceneObject.Require<HangarVehicleCamParams>();
@@ -39,20 +40,13 @@ public sealed class HangarVehiclesSwitcher : Component
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
     }
 
-    void TakeParts(SceneObject model)
-    {
-        // A model that was put away in this very frame is still here.
-        foreach (var leftover in SceneObject.Children.ToArray())
-            leftover.DestroyNow();
-        foreach (var part in model.Children.ToArray())
-            part.SetParent(SceneObject);
-    }
-
     void MeasureCameraDistance(MeshRenderer? longest, HangarVehicleCamParams parameters)
     {
         if (isCamDistanceSet || longest == null || HangarCameraController.Instance is not { } rig)
             return;
-        var tip = longest.SceneObject.ToWorldPoint(longest.LocalBounds.Max + Vectors.Forward * HangarCameraController.CamOffset);
+        var tip = longest.SceneObject.ToWorldPoint(
+            longest.LocalBounds.Max + Vectors.Forward * HangarCameraController.CamOffset
+        );
         parameters.MinDistanceToVehicle = Vector3.Distance(tip, rig.OrbitCentre);
         isCamDistanceSet = true;
     }

@@ -32,10 +32,15 @@ public sealed class ConsumableInventory : Component
     }
 
     /// <summary>How many of each slotted consumable go into battle, in slot order.</summary>
-    public static Dictionary<int, int> GetBattleInventoryDic() => slots.Where(id => id >= 0).ToDictionary(id => id, CountForBattle);
+    public static Dictionary<int, int> GetBattleInventoryDic() =>
+        slots.Where(id => id >= 0).ToDictionary(id => id, CountForBattle);
 
     public static int CountForBattle(int id) =>
-        Maths.Clamp(ProfileInfo.consumableInventory.GetValueOrDefault(id), 0, GameData.consumableInfos.GetValueOrDefault(id)?.maxInBattle ?? 0);
+        Maths.Clamp(
+            ProfileInfo.consumableInventory.GetValueOrDefault(id),
+            0,
+            GameData.consumableInfos.GetValueOrDefault(id)?.maxInBattle ?? 0
+        );
 
     public static bool Contains(int id) => Array.IndexOf(slots, id) >= 0;
 

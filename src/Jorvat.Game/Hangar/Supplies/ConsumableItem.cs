@@ -64,7 +64,12 @@ public sealed class ConsumableItem : ScrollableItem
         HangarController.Instance!.NavigateToVipShop(
             showMessageBox: true,
             () => GUIPager.SetActivePage(ConsumablesPage.PageName),
-            () => AnalyticsDispatcher.StartEventChain(AnalyticsEnums.Category.VIPAccountBoughtAfterVIPConsumableClicked, ConsumableId));
+            () =>
+                AnalyticsDispatcher.StartEventChain(
+                    AnalyticsEnums.Category.VIPAccountBoughtAfterVIPConsumableClicked,
+                    ConsumableId
+                )
+        );
     }
 
     protected override void OnEnabled() => Dispatcher.Subscribe(EventId.RemoveConsumable, OnRemoveConsumable);

@@ -8,7 +8,11 @@ public sealed class ConsumablesPage : Component
     /// <summary>Where earlier versions kept the three slots.</summary>
     static readonly string[] OldSlotKeys = ["FirstBattleItem", "SecondBattleItem", "ThirdBattleItem"];
 
-    public enum Tab { Consumables, Kits, }
+    public enum Tab
+    {
+        Consumables,
+        Kits,
+    }
 
     public required StateEventSender wrapper;
     public required ToggleGroup tabs;
@@ -47,7 +51,8 @@ public sealed class ConsumablesPage : Component
         var request = Manager.Instance.CreateRequest("/shop/buyConsumable");
         request.Form.Add("consumableId", id);
         beforeRequest();
-        Manager.StartAsyncRequest(request,
+        Manager.StartAsyncRequest(
+            request,
             _ =>
             {
                 Finish(true);
@@ -57,7 +62,8 @@ public sealed class ConsumablesPage : Component
             {
                 SignalManager.Bus.Fire(new BuyInGameFailedSignal(response));
                 Finish(false);
-            });
+            }
+        );
 
         void Finish(bool bought)
         {
@@ -118,7 +124,9 @@ public sealed class ConsumablesPage : Component
             return;
         if (!isAutoSetExecuted)
             foreach (var (slot, key) in OldSlotKeys.Index())
-                items.Find(item => item.ConsumableId == SettingsStore.GetInt(key, ConsumableInventory.Empty))?.AddToInventoryPosition(slot);
+                items
+                    .Find(item => item.ConsumableId == SettingsStore.GetInt(key, ConsumableInventory.Empty))
+                    ?.AddToInventoryPosition(slot);
         isAutoSetExecuted = true;
         Refresh();
     }

@@ -34,7 +34,12 @@ public sealed class HangarModuleWindow : Component
 
     public void ChangeLevel(string buttonName)
     {
-        int step = buttonName switch { Previous => -1, Next => 1, _ => 0, };
+        int step = buttonName switch
+        {
+            Previous => -1,
+            Next => 1,
+            _ => 0,
+        };
         int wanted = Math.Clamp(level + step, 1, maxLevel);
         if (wanted != level)
             Show(wanted);

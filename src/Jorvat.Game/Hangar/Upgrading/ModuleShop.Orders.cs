@@ -17,68 +17,91 @@ public sealed partial class ModuleShop
         if (!CanPay(PriceOf(module, HangarModuleWindow.Level), AnalyticsEnums.Category.ModuleBuying, module.type))
             return;
 
-        BuyModule(Vehicle, module.type, (response, success) =>
-        {
-            if (!success)
+        BuyModule(
+            Vehicle,
+            module.type,
+            (response, success) =>
             {
-                ShopRequest.ShowError(response, FocusOnAwaitedModule);
-                return;
-            }
+                if (!success)
+                {
+                    ShopRequest.ShowError(response, FocusOnAwaitedModule);
+                    return;
+                }
 
-            ShowModuleInView();
-            SignalManager.Bus.Fire(new AdvertisementModuleBoughtSignal());
-            MenuController.ShowUserInfo();
-            RefreshArrows();
-            Report(AnalyticsEnums.Category.ModuleBuying, AnalyticsEnums.Action.Bought, module.type);
-        });
+                ShowModuleInView();
+                SignalManager.Bus.Fire(new AdvertisementModuleBoughtSignal());
+                MenuController.ShowUserInfo();
+                RefreshArrows();
+                Report(AnalyticsEnums.Category.ModuleBuying, AnalyticsEnums.Action.Bought, module.type);
+            }
+        );
     }
 
     public void BuyModule(UserVehicle userVehicle, ModuleType module, Action<Response, bool> finishCallback)
     {
         int level = userVehicle.GetModuleLevel(module) + 1;
-        ShopRequest.Purchase("/shop/buyModule", userVehicle, ("module", module), MenuController.Instance!.buyingBox, (response, success) =>
-        {
-            finishCallback(response, success);
-            if (!success)
-                return;
-            SignalManager.Bus.Fire(new ModuleBoughtSignal(module.ToFriendlyString(), level));
-            Dispatcher.Send(EventId.ModuleBought, new EventInfo_II((int)module, level));
-        });
+        ShopRequest.Purchase(
+            "/shop/buyModule",
+            userVehicle,
+            ("module", module),
+            MenuController.Instance!.buyingBox,
+            (response, success) =>
+            {
+                finishCallback(response, success);
+                if (!success)
+                    return;
+                SignalManager.Bus.Fire(new ModuleBoughtSignal(module.ToFriendlyString(), level));
+                Dispatcher.Send(EventId.ModuleBought, new EventInfo_II((int)module, level));
+            }
+        );
     }
 
     public void OnDeliverClick(string buttonName)
     {
         var (vehicle, type) = (Vehicle, Vehicle.Upgrades.awaitedModule);
-        if (ShopRequest.IsPending || type == ModuleType.None || MenuController.Instance!.deliverBox.Price is not { } price)
+        if (
+            ShopRequest.IsPending
+            || type == ModuleType.None
+            || MenuController.Instance!.deliverBox.Price is not { } price
+        )
             return;
         if (!CanPay(price, AnalyticsEnums.Category.ModuleDeliveryBuying, type))
             return;
 
         HangarController.OnTimerTick -= vehicle.ModuleReceiving;
-        DeliverModule(vehicle, (_, success) =>
-        {
-            if (success)
+        DeliverModule(
+            vehicle,
+            (_, success) =>
             {
-                Dispatcher.Send(EventId.DeliveryBought, new EventInfo_II((int)type, Vehicle.GetModuleLevel(type)));
-                ModuleReceived(Vehicle, type);
-                Report(AnalyticsEnums.Category.ModuleDeliveryBuying, AnalyticsEnums.Action.Bought, type);
+                if (success)
+                {
+                    Dispatcher.Send(EventId.DeliveryBought, new EventInfo_II((int)type, Vehicle.GetModuleLevel(type)));
+                    ModuleReceived(Vehicle, type);
+                    Report(AnalyticsEnums.Category.ModuleDeliveryBuying, AnalyticsEnums.Action.Bought, type);
+                }
+                // A record that has been replaced meanwhile has a timer of its own.
+                else if (ReferenceEquals(vehicle, Shop.CurrentVehicle))
+                    HangarController.OnTimerTick += vehicle.ModuleReceiving;
             }
-            // A record that has been replaced meanwhile has a timer of its own.
-            else if (ReferenceEquals(vehicle, Shop.CurrentVehicle))
-                HangarController.OnTimerTick += vehicle.ModuleReceiving;
-        });
+        );
     }
 
     public void DeliverModule(UserVehicle userVehicle, Action<Response, bool> finishCallback)
     {
         var type = userVehicle.Upgrades.awaitedModule;
         int level = userVehicle.GetModuleLevel(type) + 1;
-        ShopRequest.Purchase("/shop/deliverModule", userVehicle, null, MenuController.Instance!.deliverBox, (response, success) =>
-        {
-            if (success)
-                SignalManager.Bus.Fire(new ModuleDeliveredSignal(type.ToFriendlyString(), level));
-            finishCallback(response, success);
-        });
+        ShopRequest.Purchase(
+            "/shop/deliverModule",
+            userVehicle,
+            null,
+            MenuController.Instance!.deliverBox,
+            (response, success) =>
+            {
+                if (success)
+                    SignalManager.Bus.Fire(new ModuleDeliveredSignal(type.ToFriendlyString(), level));
+                finishCallback(response, success);
+            }
+        );
     }
 
     /// <summary>Rings the till, or sends the player to the bank.</summary>
@@ -96,5 +119,11 @@ public sealed partial class ModuleShop
     }
 
     static void Report(AnalyticsEnums.Category category, AnalyticsEnums.Action action, ModuleType type) =>
-        EventAnalyticsWrapper.LogEvent(new AnalyticsEventParameters().SetCategory(category).SetAction(action, AnalyticsEnums.Subject.VehicleID, Vehicle.Info.id).SetLabel(AnalyticsEnums.Subject.ModuleType, type).SetValue(ProfileInfo.Level));
+        EventAnalyticsWrapper.LogEvent(
+            new AnalyticsEventParameters()
+                .SetCategory(category)
+                .SetAction(action, AnalyticsEnums.Subject.VehicleID, Vehicle.Info.id)
+                .SetLabel(AnalyticsEnums.Subject.ModuleType, type)
+                .SetValue(ProfileInfo.Level)
+        );
 }

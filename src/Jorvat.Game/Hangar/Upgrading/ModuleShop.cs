@@ -28,7 +28,8 @@ public sealed partial class ModuleShop : Component
 
     static UserVehicle Vehicle => Shop.CurrentVehicle!;
 
-    public void OnModuleInFocusChange(ToggleGroup buttonGroup) => ModuleClick(buttonGroup.Selected?.SceneObject.Name, clickSimulate: false);
+    public void OnModuleInFocusChange(ToggleGroup buttonGroup) =>
+        ModuleClick(buttonGroup.Selected?.SceneObject.Name, clickSimulate: false);
 
     public void ModuleClick(string? buttonName, bool clickSimulate)
     {
@@ -71,7 +72,11 @@ public sealed partial class ModuleShop : Component
             return;
         foreach (var (type, button) in buttons)
         {
-            UpdateArrowSprite(button.SprUpgrade, upgrades.IsAwaitingModule ? type == upgrades.awaitedModule : CanUpgrade(type), upgrades.IsAwaitingModule);
+            UpdateArrowSprite(
+                button.SprUpgrade,
+                upgrades.IsAwaitingModule ? type == upgrades.awaitedModule : CanUpgrade(type),
+                upgrades.IsAwaitingModule
+            );
             button.lblModuleLevel.Text = $"{upgrades.GetModuleLevel(type)}";
         }
     }
@@ -89,10 +94,15 @@ public sealed partial class ModuleShop : Component
             return;
         float[] minutes = TankModuleInfos.Instance!.inventionTime;
         double remaining = Math.Max(upgrades.moduleReadyTime - GameData.CurrentTimeStamp, 0);
-        double whole = Clock.MINUTE_SECONDS * minutes[Math.Min(upgrades.GetModuleLevel(upgrades.awaitedModule), minutes.Length - 1)];
+        double whole =
+            Clock.MINUTE_SECONDS
+            * minutes[Math.Min(upgrades.GetModuleLevel(upgrades.awaitedModule), minutes.Length - 1)];
 
         var box = MenuController.Instance!.deliverBox;
-        box.Price = new(TankModuleInfos.GetQuickDeliveryPrice((float)(remaining / Clock.MINUTE_SECONDS)), ProfileInfo.PriceCurrency.Gold);
+        box.Price = new(
+            TankModuleInfos.GetQuickDeliveryPrice((float)(remaining / Clock.MINUTE_SECONDS)),
+            ProfileInfo.PriceCurrency.Gold
+        );
         box.Remain = (long)remaining;
         box.Progress = (float)(1 - remaining / whole);
     }
@@ -150,7 +160,8 @@ public sealed partial class ModuleShop : Component
             MenuController.SetActionBoxType(ActionBoxType.Installed);
     }
 
-    static ProfileInfo.Price PriceOf(TankModuleInfos.Module module, int level) => new(module.GetPrice(level), ProfileInfo.PriceCurrency.Silver);
+    static ProfileInfo.Price PriceOf(TankModuleInfos.Module module, int level) =>
+        new(module.GetPrice(level), ProfileInfo.PriceCurrency.Silver);
 
     static bool CanUpgrade(ModuleType type) => Vehicle.GetModuleLevel(type) < Vehicle.Info.GetMaxUpgradeLevel(type);
 

@@ -29,7 +29,8 @@ public sealed partial class Modules
             return new(type, char.ToUpperInvariant(words[3][0]) - 'A' + 1, part);
         }
 
-        public bool CheckOwnship(int vehicleId) => ProfileInfo.vehicleUpgrades.GetValueOrDefault(vehicleId)?.GetModuleLevel(type) >= level;
+        public bool CheckOwnship(int vehicleId) =>
+            ProfileInfo.vehicleUpgrades.GetValueOrDefault(vehicleId)?.GetModuleLevel(type) >= level;
 
         public void SetActive(bool active) => meshObject.IsActive = active;
 
@@ -39,6 +40,7 @@ public sealed partial class Modules
             SetOutlineAlpha(1);
         }
 
-        public void SetOutlineAlpha(float value) => Look.SetColor(MaterialKeys.OutlineColor, OUTLINE_COLOR.WithAlpha(value));
+        public void SetOutlineAlpha(float value) =>
+            Look.SetColor(MaterialKeys.OutlineColor, OUTLINE_COLOR.WithAlpha(value));
     }
 }

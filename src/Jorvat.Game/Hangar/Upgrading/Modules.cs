@@ -26,7 +26,8 @@ public sealed partial class Modules : Component
         this.Listen(EventId.ModuleReceived, OnModuleReceived);
     }
 
-    protected override void OnFrame() => activeModule?.SetOutlineAlpha(Maths.Lerp(0.35f, 1, Maths.PingPong(Time.Now / PulseTime, 1)));
+    protected override void OnFrame() =>
+        activeModule?.SetOutlineAlpha(Maths.Lerp(0.35f, 1, Maths.PingPong(Time.Now / PulseTime, 1)));
 
     protected override void OnDestroyed()
     {
@@ -58,7 +59,11 @@ public sealed partial class Modules : Component
 
     void OnTankJoined(EventId id, EventInfo? info)
     {
-        if (SceneObject.GetAbove<VehicleController>() is { IsMain: true } vehicle && info is EventInfo_I joined && joined.int1 == vehicle.data.playerId)
+        if (
+            SceneObject.GetAbove<VehicleController>() is { IsMain: true } vehicle
+            && info is EventInfo_I joined
+            && joined.int1 == vehicle.data.playerId
+        )
             ShowModules(vehicle.id);
     }
 }

@@ -12,24 +12,65 @@ public static class ActionBoxes
         SceneEntity[] boxes =
         [
             menu.buyingBox = Buying(new HangarBuyingBox(), "BuyingBox", "btnBuy"),
-            menu.saleBuyingBox = Buying(new HangarSaleBuyingBox { oldPrice = Kit.OldPrice().As(out var oldPrice) }, "SaleBuyingBox", "btnBuy", oldPrice),
+            menu.saleBuyingBox = Buying(
+                new HangarSaleBuyingBox { oldPrice = Kit.OldPrice().As(out var oldPrice) },
+                "SaleBuyingBox",
+                "btnBuy",
+                oldPrice
+            ),
             menu.rentBox = Renting(new HangarRentBox { bonusStatsLabel = Bonuses() }, "RentBox"),
-            menu.saleRentBox = Renting(new HangarSaleRentBox { bonusStatsLabel = Bonuses(), oldPrice = Kit.OldPrice().As(out var oldRent) }, "SaleRentBox", oldRent),
-            menu.deliverBox = Buying(new HangarDeliverBox { timer = Timer("lblDelivery", out var delivery) }, "DeliverBox", "btnDeliver", delivery),
-            menu.rentingBox = Rented(new HangarRentingBox { bonusStatsLabel = Bonuses(), timer = Timer("lblRentLeft", out var rent) }, "RentingBox", rent, Fitted()),
-            menu.rentedBox = Rented(new HangarRentedBox { bonusStatsLabel = Bonuses(), timer = Timer("lblRentLeft", out var spare) }, "RentedBox", spare, Kit.MainButton("btnResumeRenting").Reported().Activatable()),
+            menu.saleRentBox = Renting(
+                new HangarSaleRentBox { bonusStatsLabel = Bonuses(), oldPrice = Kit.OldPrice().As(out var oldRent) },
+                "SaleRentBox",
+                oldRent
+            ),
+            menu.deliverBox = Buying(
+                new HangarDeliverBox { timer = Timer("lblDelivery", out var delivery) },
+                "DeliverBox",
+                "btnDeliver",
+                delivery
+            ),
+            menu.rentingBox = Rented(
+                new HangarRentingBox { bonusStatsLabel = Bonuses(), timer = Timer("lblRentLeft", out var rent) },
+                "RentingBox",
+                rent,
+                Fitted()
+            ),
+            menu.rentedBox = Rented(
+                new HangarRentedBox { bonusStatsLabel = Bonuses(), timer = Timer("lblRentLeft", out var spare) },
+                "RentedBox",
+                spare,
+                Kit.MainButton("btnResumeRenting").Reported().Activatable()
+            ),
             menu.installBox = Box("InstallBox", Kit.MainButton("btnInstall").Reported()),
             menu.installedBox = Box("InstalledBox", Fitted()),
             menu.inaccessibleBox = Box("InaccessibleBox", Kit.Icon("icon_lock").Tinted(Theme.Soft), needed),
             menu.comingSoonBox = Box("ComingSoonBox", Kit.Label("lblMapSoon", Theme.Strong)),
-            menu.recieveFreeTankBox = Box("FreeTankBox", Kit.Label("lblGiftVehicle"), Kit.MainButton("btnRecieveFreeTank", caption: "lblShopDetails").Reported()),
-            menu.TankKitBox = Box("KitBox", Kit.Icon("crate", 56), Kit.Label("lblOnlyInKit"), Kit.MainButton("btnBaseKitDetails", caption: "lblShopDetails").Reported()),
+            menu.recieveFreeTankBox = Box(
+                "FreeTankBox",
+                Kit.Label("lblGiftVehicle"),
+                Kit.MainButton("btnRecieveFreeTank", caption: "lblShopDetails").Reported()
+            ),
+            menu.TankKitBox = Box(
+                "KitBox",
+                Kit.Icon("crate", 56),
+                Kit.Label("lblOnlyInKit"),
+                Kit.MainButton("btnBaseKitDetails", caption: "lblShopDetails").Reported()
+            ),
         ];
         return Kit.Box("ActionBoxes", 0, Height, boxes).Dock(Anchor.LowerCenter, 0, ShopPages.StripHeight + Theme.Gap);
     }
 
     static SceneObject Box(string name, params SceneEntity[] content) =>
-        Kit.Row(content).Named(name).Gap(Theme.Margin).Pad(Theme.Margin, 8).Sized(0, Height).Backed("panel").Blocking().Hidden().SceneObject;
+        Kit.Row(content)
+            .Named(name)
+            .Gap(Theme.Margin)
+            .Pad(Theme.Margin, 8)
+            .Sized(0, Height)
+            .Backed("panel")
+            .Blocking()
+            .Hidden()
+            .SceneObject;
 
     static T Buying<T>(T box, string name, string button, params SceneEntity[] before)
         where T : HangarBuyingBox
@@ -42,7 +83,12 @@ public static class ActionBoxes
 
     static T Renting<T>(T box, string name, params SceneEntity[] before)
         where T : HangarRentBox =>
-        Buying(box, name, "btnRent", [box.bonusStatsLabel, box.lblBonusLifetime = Kit.Text("Lifetime", "", Theme.Caption), .. before]);
+        Buying(
+            box,
+            name,
+            "btnRent",
+            [box.bonusStatsLabel, box.lblBonusLifetime = Kit.Text("Lifetime", "", Theme.Caption), .. before]
+        );
 
     static T Rented<T>(T box, string name, SceneEntity timer, Component last)
         where T : HangarRentingBox
@@ -63,7 +109,15 @@ public static class ActionBoxes
     {
         const float Width = 340;
         var bar = Kit.Bar("Progress", Width, Theme.Gold);
-        piece = Kit.Column(Kit.Spread(Width, Kit.Label(title, Theme.Caption), Kit.Text("Remaining", "", Theme.Strong).As(out var remaining)), bar).Gap(8);
+        piece = Kit.Column(
+                Kit.Spread(
+                    Width,
+                    Kit.Label(title, Theme.Caption),
+                    Kit.Text("Remaining", "", Theme.Strong).As(out var remaining)
+                ),
+                bar
+            )
+            .Gap(8);
         return new TimerBar(bar.Filler, remaining, minFillerLength: 8);
     }
 }

@@ -9,25 +9,45 @@ public static class MapPage
     public static void AddTo(HangarFrame frame)
     {
         var maps = Kit.Group("Maps");
-        var strip = Kit.Scroller("MapStrip", UiCamera.NativeSize.X, StripHeight, Axis.Horizontal, maps).SceneObject.Add(new MapSelectionScrollbar { scrollingSpeed = 1.6f, mapInCenterOffset = 8 });
-        var modes = Kit.Tabs("Modes", null, Mode(GameData.GameMode.Deathmatch, "icon_skull"), Mode(GameData.GameMode.Team, "icon_users")).Gap(24);
+        var strip = Kit.Scroller("MapStrip", UiCamera.NativeSize.X, StripHeight, Axis.Horizontal, maps)
+            .SceneObject.Add(new MapSelectionScrollbar { scrollingSpeed = 1.6f, mapInCenterOffset = 8 });
+        var modes = Kit.Tabs(
+                "Modes",
+                null,
+                Mode(GameData.GameMode.Deathmatch, "icon_skull"),
+                Mode(GameData.GameMode.Team, "icon_users")
+            )
+            .Gap(24);
         var next = Kit.MainButton("btnTakeMap", strip.Confirm).Sized(400, 84);
         var back = Kit.Button("btnBack", caption: "lblLeaveMaps").Sized(Theme.ButtonWidth, 84).Reported();
         next.Caption().Styled(Theme.Title);
 
-        frame.AddWindow(MapFramesCreator.PageName, Kit.Column(Kit.Title("lblChooseMap"), strip, modes, Kit.Row(back, next).Gap(24)).Gap(32).At(0, -Theme.TopBarHeight / 2)).Add(new MapFramesCreator
-        {
-            mapSelectionFrameTemplate = new(Frame),
-            mapsContainer = maps,
-            firstFramePos = new(UiCamera.NativeSize.X / 2, 12 - StripHeight / 2),
-            modeButtonGroup = modes,
-        });
+        frame
+            .AddWindow(
+                MapFramesCreator.PageName,
+                Kit.Column(Kit.Title("lblChooseMap"), strip, modes, Kit.Row(back, next).Gap(24))
+                    .Gap(32)
+                    .At(0, -Theme.TopBarHeight / 2)
+            )
+            .Add(
+                new MapFramesCreator
+                {
+                    mapSelectionFrameTemplate = new(Frame),
+                    mapsContainer = maps,
+                    firstFramePos = new(UiCamera.NativeSize.X / 2, 12 - StripHeight / 2),
+                    modeButtonGroup = modes,
+                }
+            );
     }
 
     static Toggle Mode(GameData.GameMode mode, string icon)
     {
         const float Width = 380;
-        var words = Kit.Column(Kit.Label($"lbl{mode}Mode", Theme.Heading).Sized(Width, 0), Kit.Label($"lbl{mode}ModeHint", Theme.Caption).Sized(Width, 0)).Gap(2);
+        var words = Kit.Column(
+                Kit.Label($"lbl{mode}Mode", Theme.Heading).Sized(Width, 0),
+                Kit.Label($"lbl{mode}ModeHint", Theme.Caption).Sized(Width, 0)
+            )
+            .Gap(2);
         return Kit.Choice($"btn{mode}", Kit.Row(Kit.Icon(icon, 56).Tinted(Theme.Soft), words));
     }
 
@@ -41,20 +61,28 @@ public static class MapPage
         var fuel = Kit.Amount("fuel", out _, out var cans);
         var players = Kit.Amount("icon_users", out _, out var count, Theme.Caption);
         var reason = Kit.Text("Reason", "", Theme.Caption);
-        var toggle = Kit.Choice("Map", Kit.Box("Preview", Inner, preview.Height, Kit.Sprite("well").Stretch(), dice, preview, locker), name, Kit.Row(fuel, players, reason).Gap(32).Sized(Inner, 40));
-        var frame = toggle.SceneObject.Add(new MapSelector
-        {
-            mapNameLabels = [name],
-            mapPreviewSprites = [preview],
-            locker = locker.SceneObject,
-            disablerScript = toggle.Item.Activatable(),
-            mapLevelWrapper = reason.SceneObject,
-            lblMapAvailabilityLevel = reason,
-            fuelRequiredWrapper = fuel.SceneObject,
-            lblFuelRequired = cans,
-            playersCountWrapper = players.SceneObject,
-            lblPlayersCount = count,
-        });
+        var toggle = Kit.Choice(
+            "Map",
+            Kit.Box("Preview", Inner, preview.Height, Kit.Sprite("well").Stretch(), dice, preview, locker),
+            name,
+            Kit.Row(fuel, players, reason).Gap(32).Sized(Inner, 40)
+        );
+        var frame = toggle.SceneObject.Add(
+            new MapSelector
+            {
+                mapNameLabels = [name],
+                mapPreviewSprites = [preview],
+                locker = locker.SceneObject,
+                disablerScript = toggle.Item.Activatable(),
+                mapLevelWrapper = reason.SceneObject,
+                lblMapAvailabilityLevel = reason,
+                fuelRequiredWrapper = fuel.SceneObject,
+                lblFuelRequired = cans,
+                playersCountWrapper = players.SceneObject,
+                lblPlayersCount = count,
+                mapSelectionSound = SoundLibrary.MapSelect,
+            }
+        );
         preview.SpriteName = "";
         toggle.Item.Clicked += frame.OnClick;
         return frame;

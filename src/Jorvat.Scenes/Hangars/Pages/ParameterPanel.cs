@@ -18,7 +18,8 @@ public static class ParameterPanel
             menu.speedBar = Bar("SpeedBar", "lblSpeedParameter"),
             // No tank carries rockets or counter-measures.
             menu.rocketAttackBar = Bar("RocketAttackBar", "lblDamageParameter").Hidden(),
-            menu.ircmRofBar = Bar("IRCMROFBar", "lblRofParameter").Hidden());
+            menu.ircmRofBar = Bar("IRCMROFBar", "lblRofParameter").Hidden()
+        );
         panel.SceneObject.Add(new VehiclePlate { Name = name, Kind = kind });
         return panel.Gap(20).Blocking().Dock(Anchor.UpperRight, Theme.Margin, Theme.TopBarHeight + Theme.Margin);
     }
@@ -26,26 +27,36 @@ public static class ParameterPanel
     static DeltaProgressBar Bar(string name, string title, int decimals = 0)
     {
         var gauge = Kit.Bar("Bar", Width, Theme.Friend);
-        Sprite Mark(Color color) => Kit.Sprite("bar_fill", 0, gauge.Filler.Height).Tinted(color).Aligned(Anchor.MiddleRight).Hidden();
+        Sprite Mark(Color color) =>
+            Kit.Sprite("bar_fill", 0, gauge.Filler.Height).Tinted(color).Aligned(Anchor.MiddleRight).Hidden();
         gauge.Holding(Mark(Theme.Green).As(out var gain), Mark(Theme.Red).As(out var loss));
 
-        var numbers = Kit.Row(Kit.Text("Delta", "", Theme.Tiny).As(out var delta), Kit.Text("Value", "", Theme.Strong).As(out var value)).Gap(12);
-        return Kit.Column(Kit.Spread(Width, Kit.Label(title, Theme.Caption).As(out var caption), numbers), gauge).Named(name).Gap(6).SceneObject.Add(new DeltaProgressBar
-        {
-            bg = gauge.Back,
-            fillerSliced = gauge.Filler,
-            fullSize = gauge.Filler.Width,
-            deltaSpritePos = gain,
-            deltaSpriteNeg = loss,
-            minDeltaSpriteLength = 4,
-            titleLabel = caption,
-            valueLabel = value,
-            deltaLabel = delta,
-            positiveColor = Theme.Green,
-            negativeColor = Theme.Red,
-            decimalDigits = decimals,
-            showDeltaSign = true,
-            addArrowSymbolToDeltaLabel = false,
-        });
+        var numbers = Kit.Row(
+                Kit.Text("Delta", "", Theme.Tiny).As(out var delta),
+                Kit.Text("Value", "", Theme.Strong).As(out var value)
+            )
+            .Gap(12);
+        return Kit.Column(Kit.Spread(Width, Kit.Label(title, Theme.Caption).As(out var caption), numbers), gauge)
+            .Named(name)
+            .Gap(6)
+            .SceneObject.Add(
+                new DeltaProgressBar
+                {
+                    bg = gauge.Back,
+                    fillerSliced = gauge.Filler,
+                    fullSize = gauge.Filler.Width,
+                    deltaSpritePos = gain,
+                    deltaSpriteNeg = loss,
+                    minDeltaSpriteLength = 4,
+                    titleLabel = caption,
+                    valueLabel = value,
+                    deltaLabel = delta,
+                    positiveColor = Theme.Green,
+                    negativeColor = Theme.Red,
+                    decimalDigits = decimals,
+                    showDeltaSign = true,
+                    addArrowSymbolToDeltaLabel = false,
+                }
+            );
     }
 }

@@ -14,25 +14,35 @@ public static class ShopCells
         var picture = Kit.Picture("", 232, 136, atlas: "vehicles").At(0, 14);
         var name = Kit.Text("Name", "", Theme.Strong).Sized(Width - 76, 0).At(0, -68);
         var type = Kit.Icon("vehicleTypeIcon_light", 28).Dock(Anchor.UpperLeft, 12, 12);
-        var groups = GroupNumerals.Select((numeral, i) => Kit.Text("Group", numeral, Theme.Tiny).Tinted(GroupColours[i]).Dock(Anchor.UpperLeft, 46, 15).SceneObject).ToArray();
+        var groups = GroupNumerals
+            .Select(
+                (numeral, i) =>
+                    Kit.Text("Group", numeral, Theme.Tiny)
+                        .Tinted(GroupColours[i])
+                        .Dock(Anchor.UpperLeft, 46, 15)
+                        .SceneObject
+            )
+            .ToArray();
         var doubled = DoubleExperienceMark();
         var owned = Kit.Icon("tick", 30).Dock(Anchor.LowerLeft, 10, 11);
         var cell = Cell(picture, inKit, [name, type, .. groups, doubled, owned]);
-        return cell.Toggle.SceneObject.Add(new VehicleShopItemCell
-        {
-            toggle = cell.Toggle,
-            lockScript = cell.Lock,
-            lblLockedUntilLevel = cell.Level,
-            icoVipObject = cell.Vip,
-            sprImage = picture,
-            descriptionLabels = [name],
-            sprDoubleExp = doubled,
-            ownedMark = owned.SceneObject,
-            objectsForTankGroups = groups,
-            vehicleTypeSprites = [type],
-            colorsForGroups = GroupColours,
-            useColoringForVehicleTypeIcons = true,
-        });
+        return cell.Toggle.SceneObject.Add(
+            new VehicleShopItemCell
+            {
+                toggle = cell.Toggle,
+                lockScript = cell.Lock,
+                lblLockedUntilLevel = cell.Level,
+                icoVipObject = cell.Vip,
+                sprImage = picture,
+                descriptionLabels = [name],
+                sprDoubleExp = doubled,
+                ownedMark = owned.SceneObject,
+                objectsForTankGroups = groups,
+                vehicleTypeSprites = [type],
+                colorsForGroups = GroupColours,
+                useColoringForVehicleTypeIcons = true,
+            }
+        );
     }
 
     public static BodykitShopItemCell Bodykit(bool inKit)
@@ -40,25 +50,41 @@ public static class ShopCells
         var picture = Kit.Picture("", 108, 108).At(0, 28);
         var bonuses = Kit.Text("Bonuses", "", Theme.Tiny).Tinted(Theme.Green).Wrapped(Width - 84, 54).At(0, -58);
         var cell = Cell(picture, inKit, [bonuses]);
-        return cell.Toggle.SceneObject.Add(new BodykitShopItemCell
-        {
-            toggle = cell.Toggle,
-            lockScript = cell.Lock,
-            lblLockedUntilLevel = cell.Level,
-            icoVipObject = cell.Vip,
-            sprImage = picture,
-            lblBonuses = bonuses,
-        });
+        return cell.Toggle.SceneObject.Add(
+            new BodykitShopItemCell
+            {
+                toggle = cell.Toggle,
+                lockScript = cell.Lock,
+                lblLockedUntilLevel = cell.Level,
+                icoVipObject = cell.Vip,
+                sprImage = picture,
+                lblBonuses = bonuses,
+            }
+        );
     }
 
     public static SceneObject DoubleExperienceMark() =>
-        Kit.Row(Kit.Text("Factor", "×2", Theme.Tiny).Tinted(Theme.Night)).Named("DoubleExperienceMark").Pad(8, 2).Backed("plate", Theme.Gold).Dock(Anchor.UpperRight, 12, 12).SceneObject;
+        Kit.Row(Kit.Text("Factor", "×2", Theme.Tiny).Tinted(Theme.Night))
+            .Named("DoubleExperienceMark")
+            .Pad(8, 2)
+            .Backed("plate", Theme.Gold)
+            .Dock(Anchor.UpperRight, 12, 12)
+            .SceneObject;
 
     /// <summary>A locked cell can still be selected, to look at what is coming.</summary>
-    static (Toggle Toggle, ActivatedUpDownButton Lock, Label Level, SceneObject Vip) Cell(Sprite picture, bool inKit, SceneEntity[] details)
+    static (Toggle Toggle, ActivatedUpDownButton Lock, Label Level, SceneObject Vip) Cell(
+        Sprite picture,
+        bool inKit,
+        SceneEntity[] details
+    )
     {
         var lit = Kit.Sprite("slot_selected").Stretch();
-        var padlock = Kit.Row(Kit.Icon("icon_lock", 24), Kit.Text("Level", "", Theme.Strong).As(out var level)).Named("Lock").Gap(8).Pad(14, 6).Backed("plate", Theme.Shade).At(0, picture.SceneObject.LocalPosition.Y);
+        var padlock = Kit.Row(Kit.Icon("icon_lock", 24), Kit.Text("Level", "", Theme.Strong).As(out var level))
+            .Named("Lock")
+            .Gap(8)
+            .Pad(14, 6)
+            .Backed("plate", Theme.Shade)
+            .At(0, picture.SceneObject.LocalPosition.Y);
         var vip = Kit.Icon("vip", 34).Dock(Anchor.LowerRight, 8, 9);
         var slot = Kit.Sprite("slot", Width, Height).Holding([lit, picture, .. details, padlock, vip]);
         if (inKit)
@@ -66,7 +92,11 @@ public static class ShopCells
 
         var toggle = Kit.Switchable(slot, lit.SceneObject, null, null);
         var lockScript = toggle.Item.Activatable();
-        (lockScript.alwaysActiveUIItem, lockScript.disactivatedGO, lockScript.objectsToChangeAlpha) = (true, padlock.SceneObject, [picture.SceneObject]);
+        (lockScript.alwaysActiveUIItem, lockScript.disactivatedGO, lockScript.objectsToChangeAlpha) = (
+            true,
+            padlock.SceneObject,
+            [picture.SceneObject]
+        );
         return (toggle, lockScript, level, vip.SceneObject);
     }
 }

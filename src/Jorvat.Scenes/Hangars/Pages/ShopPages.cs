@@ -5,17 +5,41 @@ public static class ShopPages
 {
     public const float StripHeight = 236;
 
-    static readonly string[] Names = [VehicleShop.PageName, ModuleShop.PageName, PatternShop.PageName, DecalShop.PageName];
+    static readonly string[] Names =
+    [
+        VehicleShop.PageName,
+        ModuleShop.PageName,
+        PatternShop.PageName,
+        DecalShop.PageName,
+    ];
 
     public static void AddTo(HangarFrame frame)
     {
-        var vehicles = Strip().Add(new VehicleShop { shopItemCellTemplate = new(() => ShopCells.Vehicle(inKit: false)), kitItemCellTemplate = new(() => ShopCells.Vehicle(inKit: true)), });
-        Template<BodykitShopItemCell> plain = new(() => ShopCells.Bodykit(inKit: false)), boxed = new(() => ShopCells.Bodykit(inKit: true));
+        var vehicles = Strip()
+            .Add(
+                new VehicleShop
+                {
+                    shopItemCellTemplate = new(() => ShopCells.Vehicle(inKit: false)),
+                    kitItemCellTemplate = new(() => ShopCells.Vehicle(inKit: true)),
+                }
+            );
+        Template<BodykitShopItemCell> plain = new(() => ShopCells.Bodykit(inKit: false)),
+            boxed = new(() => ShopCells.Bodykit(inKit: true));
         var patterns = Strip().Add(new PatternShop { shopItemCellTemplate = plain, kitItemCellTemplate = boxed });
         var decals = Strip().Add(new DecalShop { shopItemCellTemplate = plain, kitItemCellTemplate = boxed });
         var modules = ArmoryPage.Build(frame);
 
-        frame.AddPage(VehicleShop.PageName, BottomPanel(vehicles)).Add(new ShopManager { vehicleShop = vehicles, moduleShop = modules, patternShop = patterns, decalShop = decals, });
+        frame
+            .AddPage(VehicleShop.PageName, BottomPanel(vehicles))
+            .Add(
+                new ShopManager
+                {
+                    vehicleShop = vehicles,
+                    moduleShop = modules,
+                    patternShop = patterns,
+                    decalShop = decals,
+                }
+            );
         frame.AddPage(ModuleShop.PageName, modules);
         frame.AddPage(PatternShop.PageName, BottomPanel(patterns));
         frame.AddPage(DecalShop.PageName, BottomPanel(decals));
@@ -26,9 +50,15 @@ public static class ShopPages
     public static UiLayout BottomPanel(params SceneEntity[] content)
     {
         const float Beyond = 8000;
-        SceneEntity[] back = [Kit.Fill(Theme.Shade, Beyond, StripHeight).Blocking(), Kit.Fill(Theme.Friend with { A = 0.4f }, Beyond, 2).At(0, StripHeight / 2)];
-        return Kit.Box("BottomPanel", UiCamera.NativeSize.X, StripHeight, [.. back, .. content]).Dock(Anchor.LowerCenter);
+        SceneEntity[] back =
+        [
+            Kit.Fill(Theme.Shade, Beyond, StripHeight).Blocking(),
+            Kit.Fill(Theme.Friend with { A = 0.4f }, Beyond, 2).At(0, StripHeight / 2),
+        ];
+        return Kit.Box("BottomPanel", UiCamera.NativeSize.X, StripHeight, [.. back, .. content])
+            .Dock(Anchor.LowerCenter);
     }
 
-    static SceneObject Strip() => Kit.Scroller("Strip", UiCamera.NativeSize.X, StripHeight, Axis.Horizontal, Kit.Group("Cells")).SceneObject;
+    static SceneObject Strip() =>
+        Kit.Scroller("Strip", UiCamera.NativeSize.X, StripHeight, Axis.Horizontal, Kit.Group("Cells")).SceneObject;
 }

@@ -17,6 +17,10 @@ public sealed class VehiclePlate : Component
             return;
         shown = vehicle.Info;
         Name.Text = shown.vehicleName.Replace('_', ' ');
-        Kind.Text = Localizer.GetText("lblVehicleKind", Localizer.GetText($"lblVehicleType{shown.tankType}"), shown.vehicleGroup);
+        Kind.Text = Localizer.GetText(
+            "lblVehicleKind",
+            Localizer.GetText($"lblVehicleType{shown.tankType}"),
+            shown.vehicleGroup
+        );
     }
 }

@@ -5,7 +5,14 @@ public sealed class HangarDeliverBox : HangarBuyingBox
 {
     public required TimerBar timer;
 
-    public float Progress { get => timer.Progress; set => timer.Progress = value; }
+    public float Progress
+    {
+        get => timer.Progress;
+        set => timer.Progress = value;
+    }
 
-    public long Remain { set => timer.SetTimeRemainText(value); }
+    public long Remain
+    {
+        set => timer.SetTimeRemainText(value);
+    }
 }

@@ -5,9 +5,16 @@ public class HangarRentingBox : HangarRentBox
 {
     public required TimerBar timer;
 
-    public float Progress { get => timer.Progress; set => timer.Progress = value; }
+    public float Progress
+    {
+        get => timer.Progress;
+        set => timer.Progress = value;
+    }
 
-    public long Remain { set => timer.SetTimeRemainText(value); }
+    public long Remain
+    {
+        set => timer.SetTimeRemainText(value);
+    }
 
     public override void SetBonusStatusText(Bodykit bodykit) => bonusStatsLabel.Show(bodykit);
 }

@@ -16,5 +16,6 @@ public sealed class HangarSaleRentBox : HangarRentBox
         }
     }
 
-    static ShopOffer? OfferIn(BodyKitShop? shop) => shop?.SceneObject.IsActiveInHierarchy == true ? shop.OfferInView : null;
+    static ShopOffer? OfferIn(BodyKitShop? shop) =>
+        shop?.SceneObject.IsActiveInHierarchy == true ? shop.OfferInView : null;
 }
