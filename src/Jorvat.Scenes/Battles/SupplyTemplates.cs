@@ -7,7 +7,7 @@ public static class SupplyTemplates
     const float ShieldModelRadius = 4.8f;
 
     /// <summary>The dome's radii for each unit of the vehicle's size; enough to take in its corners.</summary>
-    static readonly Vector3 ShieldReach = new(0.85f, 1.45f, 0.72f);
+    static readonly Vector3 ShieldReach = new(0.85f, 1.15f, 0.72f);
 
     public static void Register()
     {

@@ -107,6 +107,7 @@ public sealed class ConsumableTests : IDisposable
         rig.Bed.Pass(1);
         Fire();
         AssertAllSee(Both, (true, 1), State);
+        Assert.False(user.Get(() => Own.Target == Own), "aims at his own shield");
 
         rig.Bed.Pass(6);
         Fire();

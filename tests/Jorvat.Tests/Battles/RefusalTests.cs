@@ -8,6 +8,7 @@ public sealed class RefusalTests
     public enum Trouble
     {
         RelayRefuses,
+        RoomIsRefused,
         BackendRefuses,
         MasterIsSilent,
         PingIsTooHigh,
@@ -16,6 +17,7 @@ public sealed class RefusalTests
     [Theory]
     [
         InlineData(Trouble.RelayRefuses),
+        InlineData(Trouble.RoomIsRefused),
         InlineData(Trouble.BackendRefuses),
         InlineData(Trouble.MasterIsSilent),
         InlineData(Trouble.PingIsTooHigh)
@@ -29,6 +31,14 @@ public sealed class RefusalTests
         {
             case Trouble.RelayRefuses:
                 player.Do(() => Multiplayer.Settings.SessionToken = () => "stolen");
+                break;
+            case Trouble.RoomIsRefused:
+                var crowded = new MemoryNetwork(rig.Bed.Clock, HubSettings.Trusting with { MaxRooms = 0 });
+                player.Do(() =>
+                {
+                    Multiplayer.Disconnect();
+                    Multiplayer.Transport = crowded.Connect;
+                });
                 break;
             case Trouble.BackendRefuses:
                 rig.Bed.Backend.Edit(1, account => account.Fuel = 0);

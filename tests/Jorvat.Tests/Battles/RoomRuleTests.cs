@@ -79,10 +79,45 @@ public sealed class RoomRuleTests
     }
 
     [Fact]
-    public void Points_are_never_dealt_twice_and_a_vehicle_that_falls_through_comes_back()
+    public void Every_map_has_a_scene_that_can_be_entered_and_left()
+    {
+        using var rig = new BattleRig(tuning =>
+            (
+                MapBonuses(tuning)["bonusesInRoom"],
+                MapBonuses(tuning)["bonusRefreshInterval"],
+                tuning["options"]!["BonusesData"]!["minPlayersForBonusesSpawn"]
+            ) = (15, 3, 1)
+        );
+        var player = rig.InHangar();
+        for (var map = GameManager.MapId.scnb_Jorvat_1; map <= GameManager.MapId.scnb_Jorvat_10; map++)
+        {
+            player.Do(() =>
+                Steps.LoadBattle(map, (int)map % 2 == 0 ? GameData.GameMode.Team : GameData.GameMode.Deathmatch)
+            );
+            player.Until(() => BattleController.PlayerInBattle, 20);
+            rig.Bed.Pass(4.5);
+
+            Assert.Equal(
+                (map, true, 15),
+                (
+                    player.Get(() => GameManager.CurrentMap),
+                    player.Get(() => Own is TankController { OnGround: true }),
+                    player.Get(() => BonusDispatcher.Instance!.BonusItems.Count)
+                )
+            );
+            player.Do(() => BattleController.EndBattle(BattleController.EndBattleCause.Manually));
+            player.Until(() => !GameData.InBattle, 10);
+        }
+    }
+
+    [Fact]
+    public void Offline_too_points_are_never_dealt_twice_and_a_vehicle_that_falls_through_comes_back()
     {
         using var rig = new BattleRig();
-        var player = rig.Enter(GameData.GameMode.Team, rig.InHangar())[0];
+        var player = rig.InHangar();
+        player.Do(() => Multiplayer.IsOffline = true);
+        rig.Enter(GameData.GameMode.Team, player);
+        Assert.Equal(0, rig.Bed.Network.RoomCount);
 
         var (count, dealt) = player.Get(() =>
             (

@@ -90,6 +90,7 @@ public sealed partial class BonusItem : NetworkComponent
         // The master also watches his bots and his copies of the other players.
         if (
             IsTaken
+            || other.IsTrigger
             || layer == BattleController.ParallelWorldLayer
             || !Multiplayer.IsMaster && layer != BattleController.PlayerLayer
         )

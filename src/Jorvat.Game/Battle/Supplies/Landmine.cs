@@ -33,6 +33,7 @@ public sealed class Landmine : BattleItem
         if (
             activated
             && !exploded
+            && !other.IsTrigger
             && other.SceneObject.GetAbove<VehicleController>() is { IsAvailable: true, IsJustRespawned: false } vehicle
             && !StaticContainer.IsFriendOfMain(vehicle)
         )

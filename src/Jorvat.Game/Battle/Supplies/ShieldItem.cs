@@ -13,6 +13,8 @@ public sealed class ShieldItem : BattleItem
 
         var box = BoundsOf(Owner);
         SceneObject.SetParent(Owner.SceneObject);
+        // On the vehicle's own layer it stands in the way of enemies' shells, and not of its user's aim.
+        SceneObject.Layer = Owner.SceneObject.Layer;
         (SceneObject.LocalPosition, SceneObject.LocalRotation, SceneObject.LocalScale) = (
             box.Center,
             Quaternion.Identity,
@@ -23,8 +25,6 @@ public sealed class ShieldItem : BattleItem
 
     protected override void OnFrame()
     {
-        // A vehicle hands its layer down to all that it carries, and on that layer a shield would pass for its hull.
-        SceneObject.Layer = Layer.NumberOf(Layer.Key.Default);
         if (Owner is { m_isExploded: true })
             SceneObject.Destroy();
     }
