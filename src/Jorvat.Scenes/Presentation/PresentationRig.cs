@@ -74,7 +74,15 @@ public static class PresentationRig
     {
         bool isSnowy = map.Mood.Snow > 0;
         var dust = isSnowy ? Color.White : Color.Lerp(Color.Hex(map.Mood.DirtLight), Color.White, 0.35f);
-        var trail = ParticleStyles.DustTrail with { YoungColor = dust, OldColor = dust, Opacity = 0.26f };
+        var trail = ParticleStyles.DustTrail with
+        {
+            YoungColor = dust,
+            OldColor = dust,
+            RatePerMetre = 3,
+            Radius = (0.45f, 0.65f),
+            Scatter = 1.4f,
+            Opacity = 0.4f,
+        };
         return new()
         {
             GroundDustTemplatePath = EffectPaths.DustPuff,

@@ -68,8 +68,12 @@ public static partial class VehicleTemplates
                 }
             ),
             startEffect = model.Child("Exhaust")!.Add(new ParticleEmitter { Style = exhaust }),
-            dustEffectPoints = [model.Child("SkidLeft")!, model.Child("SkidRight")!],
+            dustEffectPoints = [DustPoint("SkidLeft"), DustPoint("SkidRight")],
         };
+
+        // At the track's outer front corner: what rises behind the hull is out of the player's view.
+        SceneObject DustPoint(string skid) =>
+            model.AddChild($"Dust{skid}", new(model.Child(skid)!.LocalPosition.X * 1.35f, 0.3f, 1.5f));
 
         ParticleSystemWrapper Burning(string name, ParticleStyle style)
         {
