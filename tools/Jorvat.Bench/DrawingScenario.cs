@@ -10,9 +10,7 @@ static class DrawingScenario
 
     public static void Run()
     {
-        if (!DisplayCheck.HasDisplay)
-            throw new InvalidOperationException("This scenario needs a display: run it under xvfb-run -a.");
-        using var window = new DesktopWindow(1280, 720);
+        using var window = OpenWindow();
         using var engine = Figures.StartEngine(window);
         BuildSkirmish(BakedMap.SceneNames.First());
         for (int frame = 0; frame < WarmUpFrames; frame++)
@@ -28,6 +26,52 @@ static class DrawingScenario
             if (level == GraphicsQuality.DefaultLevel)
                 Figures.Print("resident_mib", Environment.WorkingSet >> 20);
         }
+    }
+
+    /// <summary>The same skirmish on every map, and each hall from the showroom's orbit, on the default level.</summary>
+    public static void ComparePlaces()
+    {
+        using var window = OpenWindow();
+        using var engine = Figures.StartEngine(window);
+        foreach (string map in BakedMap.SceneNames)
+            MeasurePlace(map, BuildSkirmish);
+        foreach (string hall in BakedHall.SceneNames)
+            MeasurePlace(hall, BuildShowroom);
+    }
+
+    static DesktopWindow OpenWindow() =>
+        DisplayCheck.HasDisplay
+            ? new(1280, 720)
+            : throw new InvalidOperationException("This scenario needs a display: run it under xvfb-run -a.");
+
+    // Processor time, unlike the length of a frame, can be compared on a busy machine.
+    static void MeasurePlace(string scene, Action<string> build)
+    {
+        const int Frames = 30;
+        build(scene);
+        Figures.Measure(Figures.Tick, 5);
+        var before = Environment.CpuUsage.TotalTime;
+        for (int frame = 0; frame < Frames; frame++)
+            Figures.Tick();
+        Figures.Print($"processor_ms_{scene}", (Environment.CpuUsage.TotalTime - before).TotalMilliseconds / Frames);
+        foreach (
+            var root in Renderer
+                .All.ToArray()
+                .Select(renderer => renderer.SceneObject.Root)
+                .Append(Camera.Main!.SceneObject)
+                .Distinct()
+                .ToArray()
+        )
+            root.DestroyNow();
+    }
+
+    static void BuildShowroom(string scene)
+    {
+        BakedHall.Build(scene).Spawn();
+        BakedModels.Vehicle(BakedModels.VehicleNames.Last()).Spawn();
+        var camera = SceneObject.Create("Camera").Add(new Camera { FieldOfView = 45 }).SceneObject;
+        camera.Position = new(7, 3.6f, 9);
+        camera.LookAt(Vectors.Up * 1.6f);
     }
 
     static void BuildSkirmish(string scene)

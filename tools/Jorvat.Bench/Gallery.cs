@@ -26,41 +26,19 @@ static class Gallery
             }
         );
 
-    /// <summary>Each map as a player sees it who has driven a third of the way to its middle.</summary>
+    /// <summary>Each map as a player sees it who has driven a third of the way to its middle, and as the battle opens.</summary>
     public static void Maps() =>
         Draw(
             "maps",
-            columns: 2,
-            camera =>
-                BakedMap
-                    .SceneNames.Zip(BakedModels.VehicleNames.Where((_, i) => i % 2 == 0))
-                    .Select(pair => PlayersView(camera, new BakedMap(pair.First), pair.Second))
-        );
-
-    /// <summary>Each map from where the camera waits before a battle, and from above.</summary>
-    public static void Surveys() =>
-        Draw(
-            "surveys",
             columns: 4,
             camera =>
                 BakedMap
                     .SceneNames.Select(name => new BakedMap(name))
-                    .SelectMany(map => new[] { OpeningView(camera, map), BirdsView(camera, map) })
+                    .Zip(BakedModels.VehicleNames.Where((_, i) => i % 2 == 0))
+                    .SelectMany(pair =>
+                        new[] { PlayersView(camera, pair.First, pair.Second), OpeningView(camera, pair.First) }
+                    )
         );
-
-    static Texture OpeningView(Camera camera, BakedMap map)
-    {
-        var root = map.Build().Spawn();
-        var place = root.Child("CameraInitialPlace")!;
-        Aim(camera, place.Position, place.Position + place.Forward);
-        return PictureOf(root);
-    }
-
-    static Texture BirdsView(Camera camera, BakedMap map)
-    {
-        Aim(camera, new(0, 150, -95), new(0, 0, -18));
-        return PictureOf(map.Build().Spawn());
-    }
 
     /// <summary>Each hall from three sides of the showroom camera's orbit.</summary>
     public static void Hangars() =>
@@ -82,6 +60,14 @@ static class Gallery
         camera.FieldOfView = 45;
         Aim(camera, centre - Rotations.Euler(8 + side * 4, 220 + side * 110, 0).Turn(Vectors.Forward) * 12.5f, centre);
         return PictureOf(hall);
+    }
+
+    static Texture OpeningView(Camera camera, BakedMap map)
+    {
+        var root = map.Build().Spawn();
+        var place = root.Child("CameraInitialPlace")!;
+        Aim(camera, place.Position, place.Position + place.Forward);
+        return PictureOf(root);
     }
 
     static Texture PlayersView(Camera camera, BakedMap map, string vehicleName)

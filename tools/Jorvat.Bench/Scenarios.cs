@@ -10,7 +10,7 @@ static class Scenarios
         ["engine"] = EngineScenario.Run,
         ["hangar-sheet"] = Gallery.Hangars,
         ["map-sheet"] = Gallery.Maps,
-        ["survey-sheet"] = Gallery.Surveys,
+        ["places"] = DrawingScenario.ComparePlaces,
         ["physics"] = PhysicsScenario.Run,
         ["vehicle-sheet"] = Gallery.Vehicles,
         ["relay"] = Relay.RelayScenario.Run,

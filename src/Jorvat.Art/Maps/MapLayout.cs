@@ -22,7 +22,6 @@ public sealed class MapLayout(MapSite site, PlaceFinder places)
         AddBorders();
         AddPoints(root.Add(new("BonusPoints")), "BonusPoint_", places.Spread(BonusPoints, margin: 26), _ => 0);
         AddMarkers();
-        AddWater();
         return new Model(root);
     }
 
@@ -138,16 +137,6 @@ public sealed class MapLayout(MapSite site, PlaceFinder places)
                     Layer = "Ignore Raycast",
                 }
             );
-    }
-
-    // One slab under the whole field: a vehicle reaches it only where the ground dips below the water.
-    void AddWater()
-    {
-        const float Depth = 10;
-        if (float.IsFinite(design.WaterLevel))
-            root.Add(new("Water") { Position = new(0, design.WaterLevel, 0) })
-                .Add(Box("Trigger", new(new(0, -Depth / 2, 0), new(design.Reach.X * 2, Depth, design.Reach.Y * 2))))
-                .Layer = "Ignore Raycast";
     }
 
     void AddMarkers()

@@ -5,7 +5,7 @@ public static class Badlands
 {
     const uint Weathered = 0x8C6E52;
 
-    static readonly uint[] Strata = [0xB86844, 0xD08C5C, 0xA85C40, 0xDCA474];
+    static readonly uint[] Strata = [0xA06850, 0xB07C5C, 0x98644C, 0xA8745A];
 
     public static Prop[] Hoodoos { get; } =
         Plants.Variants(3, seed => Prop.Solid("Hoodoo", Pillar(seed, 7 + seed * 2), Prop.Drum(2.3f, 7 + seed * 2)));
@@ -26,7 +26,7 @@ public static class Badlands
 
     static MeshDraft Pillar(int seed, float height)
     {
-        float[] girths = [3.2f, 2.4f, 2.1f, 2.2f, 1.5f, 1.3f, 2.3f, 1.7f];
+        float[] girths = [3, 2.3f, 2.6f, 1.9f, 2.2f, 1.5f, 2.7f, 2.1f];
         Vector3[] Ring(int level) =>
             [
                 .. Outlines
@@ -50,7 +50,7 @@ public static class Badlands
     {
         Vector3[] Ring(int step)
         {
-            var way = Outlines.Direction((step * 1.1f / 12 - 0.05f) * MathF.PI);
+            var way = Outlines.Direction((step * 1.01f / 12 - 0.005f) * MathF.PI);
             var outward = new Vector3(0, way.Y, way.X);
             return
             [
@@ -58,17 +58,22 @@ public static class Badlands
                     .Round(6)
                     .Select(
                         (p, i) =>
-                            outward * new Vector3(0, 15, 12)
+                            new Vector3(0, 12 * MathF.Cbrt(way.Y) + 1.5f * way.X, 12 * way.X)
                             + (outward * p.X + Vector3.UnitX * p.Y)
-                                * (3.1f - 1.4f * way.Y + 0.7f * Fractal.Cell(i, step, 1))
+                                * (2.8f - 1.5f * way.Y + 1.6f * Fractal.Cell(i, step, 1))
                     ),
             ];
         }
 
         var mesh = new MeshDraft();
         for (int step = 0; step < 12; step++)
-            mesh.Ink(Strata[Math.Min(step, 11 - step) % Strata.Length]).Loft([Ring(step), Ring(step + 1)]);
-        return mesh;
+            mesh.Loft([Ring(step), Ring(step + 1)]);
+        return mesh.Change(v =>
+            v with
+            {
+                Colour = Pigments.Rgb(Strata[(int)MathF.Abs(v.Position.Y / 2) % Strata.Length]),
+            }
+        );
     }
 
     static MeshDraft Bridge()

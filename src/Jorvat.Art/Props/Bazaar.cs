@@ -123,18 +123,27 @@ public static class Bazaar
         var mesh = new MeshDraft()
             .Ink(0xC49A6C)
             .Stack(Outlines.Square, 0, new(-2, 1.3f, 4.1f, -4.1f), new(4, 0.8f, 4.1f, -4.1f));
-        return mesh.Ink(Clay).Spaced(4, -3, 3, z => mesh.Slab(0, 4, z, 1.6f, 0.9f, 1.1f));
+        mesh.Ink(0xA87C58)
+            .Slab(0, -2, 0, 2.5f, 2.8f, 8.2f, 0.2f)
+            .Ink(Pigments.DarkWood)
+            .Spaced(4, -3, 3, z => mesh.Slab(0, 3.2f, z, 2.6f, 0.2f, 0.2f));
+        mesh.Ink(Clay).Stack(Outlines.Square, 0, new(-2, 1.9f, 0.6f, -0.6f), new(3.8f, 0.9f, 0.5f, -0.5f));
+        return mesh.Spaced(4, -3, 3, z => mesh.Slab(0, 4, z, 1.6f, 0.9f, 1.1f, 0.2f));
     }
 
     static MeshDraft Gateway()
     {
-        var mesh = new MeshDraft().Ink(Clay).Arch(10, 4, 10, 3).Ink(Glaze).Slab(0, 9.3f, 0, 3.2f, 0.5f, 10);
+        var mesh = new MeshDraft().Ink(Clay).Arch(10, 4, 10, 3).Ink(Glaze).Slab(0, 9.2f, 0, 3.5f, 0.6f, 10);
         return mesh.Around(
             Vector3.UnitY,
             2,
             () =>
                 mesh.Ink(0xC49A6C)
                     .Slab(0, -2, 7, 4, 13, 4)
+                    .Ink(Glaze)
+                    .Slab(0, 9.2f, 7, 4.2f, 0.6f, 4.2f)
+                    .Ink(Pigments.Red)
+                    .Slab(0, 4, 7, 4.15f, 4.4f, 1.3f)
                     .Ink(Clay)
                     .At(
                         0,

@@ -25,8 +25,8 @@ public sealed class Canyon() : MapDesign(5)
         Fair with
         {
             ToSun = new(-0.5f, 0.82f, -0.2f),
-            SunPower = 2.4f,
-            GroundLight = 0xE0A078,
+            SunPower = 2.2f,
+            GroundLight = 0xC8A890,
             GroundLightPower = 0.9f,
             Clouds = 0.22f,
             Zenith = 0x3070C0,
@@ -34,11 +34,11 @@ public sealed class Canyon() : MapDesign(5)
             HazeCool = 0xD4C4C4,
             GrassDark = 0x808C50,
             GrassLight = 0x9C9C5C,
-            DryGrass = 0xCC9060,
-            DirtDark = 0xB88058,
-            DirtLight = 0xCC9C70,
-            RockDark = 0xA45C40,
-            RockLight = 0xC8885C,
+            DryGrass = 0xB8845C,
+            DirtDark = 0xA88060,
+            DirtLight = 0xB8906C,
+            RockDark = 0x94604C,
+            RockLight = 0xA8745A,
             ShallowWater = 0x58B0A0,
         };
 
@@ -96,7 +96,7 @@ public sealed class Canyon() : MapDesign(5)
         );
         bool IsFloor(Vector2 point) => site.IsInField(point) && site.HeightAt(point) is > -0.8f and < 9;
         site.Tinted(
-            new(1.3f, 0.9f, 0.7f),
+            new(1.15f, 0.85f, 0.7f),
             () =>
             {
                 site.PutSized(
@@ -113,7 +113,12 @@ public sealed class Canyon() : MapDesign(5)
                 site.Scatter(Plants.Bushes, 130, (0.5f, 1.1f), point => site.IsInField(point, -10));
             }
         );
-        site.Scatter(Badlands.Cacti, 40, (0.9f, 1.4f), IsFloor);
+        site.Scatter(
+            Badlands.Cacti,
+            40,
+            (0.9f, 1.4f),
+            point => IsFloor(point) && Gorges.Any(gorge => gorge.DistanceTo(point) < -3)
+        );
         site.Scatter(Badlands.Cacti, 50, (1, 1.6f), point => !site.IsInField(point));
         site.Scatter(Plants.Snags, 10, (0.8f, 1.2f), IsFloor);
         site.Scatter(Plants.DryGrass, 2200, (1, 2), point => IsFloor(point) && Swell(point, 9, 4) > 0);

@@ -11,7 +11,7 @@ public sealed class DesertTown() : MapDesign(2)
     public override Mood Mood { get; } =
         Fair with
         {
-            ToSun = new(-0.7f, 0.68f, -0.1f),
+            ToSun = new(-0.76f, 0.6f, -0.22f),
             SunPower = 2.4f,
             Clouds = 0.1f,
             Zenith = 0x3C88C8,
@@ -20,12 +20,12 @@ public sealed class DesertTown() : MapDesign(2)
             HazeCool = 0xDCD0BC,
             GrassDark = 0x688448,
             GrassLight = 0x8C9C54,
-            DryGrass = 0xE4B878,
-            DirtDark = 0xC09C70,
-            DirtLight = 0xCCAA7C,
+            DryGrass = 0xD4A06C,
+            DirtDark = 0xB08C64,
+            DirtLight = 0xBC9870,
             RockDark = 0xB8845C,
             RockLight = 0xCC9C70,
-            Paving = 0xB49C80,
+            Paving = 0xA08870,
             ShallowWater = 0x50C0B8,
         };
 
@@ -78,6 +78,8 @@ public sealed class DesertTown() : MapDesign(2)
             site.PutAll(Bazaar.Stalls[1], (9, -54, 270), (-20, -56, 20));
             site.PutAll(Bazaar.Jars, (8, -15, 0), (-6, -28, 30), (28, -6, 0), (-7, -51, 0), (6, -38, 0));
             site.PutAll(Bazaar.Palms[1], (10, -10, 0), (-10, -10, 120), (-6, -36, 200), (12, -58, 60), (16, -52, 170));
+            site.PutAll(Bazaar.Houses[0], (64, -46, 250), (-64, -58, 20));
+            site.Row(Bazaar.MudWall, 4, new(30, -72), new(42, -70), new(44, -60));
             site.PutAll(Bazaar.Houses[2], (22, -66, 290), (-44, -68, 70));
         });
         site.Tinted(

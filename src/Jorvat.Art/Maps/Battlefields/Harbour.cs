@@ -27,7 +27,7 @@ public sealed class Harbour() : MapDesign(4)
 
     public override Vector2 Reach => new(76, 102);
     public override float WaterLevel => -1.1f;
-    public override (Vector3 From, Vector3 At) View => (new(96, 26, -62), new(26, 8, 4));
+    public override (Vector3 From, Vector3 At) View => (new(112, 24, 22), new(36, 7, -8));
     public override Road[] Roads { get; } =
     [new(8, new(-56, -150), new(-52, -60), new(-58, 0), new(-52, 60), new(-56, 150)) { IsPaved = true }];
 

@@ -21,7 +21,7 @@ public sealed class Marsh() : MapDesign(8)
         {
             ToSun = new(-0.62f, 0.42f, 0.62f),
             Sun = 0xFFF0C0,
-            SunPower = 2.2f,
+            SunPower = 2.7f,
             SkyLight = 0xB0CCD0,
             SkyLightPower = 0.95f,
             Zenith = 0x6898A8,
@@ -30,7 +30,7 @@ public sealed class Marsh() : MapDesign(8)
             HazeWarm = 0xE4E4B8,
             HazeCool = 0xA8C4B8,
             HazeStart = 18,
-            HazeDensity = 0.007f,
+            HazeDensity = 0.0058f,
             HazeFalloff = 0.05f,
             GrassDark = 0x4C6C44,
             GrassLight = 0x688448,
@@ -102,7 +102,7 @@ public sealed class Marsh() : MapDesign(8)
 
     static void Plant(MapSite site)
     {
-        Prop[] willows = Plants.Variants(2, seed => Plants.Tree("Willow", Willow(seed, 7), Willow(seed, 0)));
+        Prop[] willows = Plants.Variants(2, seed => Plants.Tree("Willow", Willow(seed, 5), Willow(seed, 0)));
         bool IsBank(Vector2 point) => site.IsInField(point, -6) && site.HeightAt(point) < 0.35f;
         bool IsDry(Vector2 point) => site.IsInField(point) && site.HeightAt(point) > 0.4f;
 
@@ -121,18 +121,17 @@ public sealed class Marsh() : MapDesign(8)
 
     static MeshDraft Willow(int seed, int tresses)
     {
-        MeshDraft Leaves(int which, int detail) =>
-            Blobs.Make(seed * 9 + which, detail, 0.15f, 0x4C7444, 0x98AC5C, Coat.Foliage);
+        MeshDraft Leaves(int which) => Blobs.Make(seed * 9 + which, 1, 0.15f, 0x4C7444, 0x98AC5C, Coat.Foliage);
 
         var mesh = Plants
             .Trunk(4)
-            .Add(Leaves(0, 1), Poses.Sized(new(0, 4.6f, 0), new(2.6f, tresses > 0 ? 1.4f : 2, 2.6f)));
+            .Add(Leaves(0), Poses.Sized(new(0, 4.6f, 0), new(2.6f, tresses > 0 ? 1.4f : 2, 2.6f)));
         for (int i = 0; i < tresses; i++)
         {
             var flat = Outlines.Direction(i * MathF.Tau / tresses) * 2;
             mesh.Add(
-                Leaves(i + 1, 0),
-                Poses.Sized(new(flat.X, 3.6f, flat.Y), new(1, 2 + 0.6f * Fractal.Cell(i, 0, seed), 1), i * 40)
+                Leaves(i + 1),
+                Poses.Sized(new(flat.X, 3.6f, flat.Y), new(1.1f, 1.6f + 0.6f * Fractal.Cell(i, 0, seed), 1.1f), i * 40)
             );
         }
         return mesh;

@@ -12,7 +12,7 @@ public sealed class MountainPass() : MapDesign(9)
         Fair with
         {
             ToSun = new(0.7f, 0.7f, -0.15f),
-            Sun = 0xFFF4E4,
+            Sun = 0xFFECD0,
             SunPower = 2.3f,
             Zenith = 0x2860B8,
             MidSky = 0x80B4E8,
@@ -20,18 +20,18 @@ public sealed class MountainPass() : MapDesign(9)
             HazeWarm = 0xDCE4EC,
             HazeCool = 0xB0CCE8,
             HazeDensity = 0.0014f,
-            GrassDark = 0x4C7850,
-            GrassLight = 0x6C905C,
+            GrassDark = 0x506C44,
+            GrassLight = 0x6C8450,
             DryGrass = 0xF0F4FF,
-            DirtDark = 0x888074,
-            DirtLight = 0x9C9484,
+            DirtDark = 0x80705C,
+            DirtLight = 0x94846C,
             RockDark = 0x70747C,
             RockLight = 0x888C94,
         };
 
     public override Vector2 Reach => new(62, 108);
     public override (Vector2 First, Vector2 Second) Bases => (new(0, -86), new(0, 86));
-    public override (Vector3 From, Vector3 At) View => (new(30, 24, -62), new(-2, 9, 0));
+    public override (Vector3 From, Vector3 At) View => (new(-20, 22, -56), new(6, 8, 0));
     public override Road[] Roads { get; } =
     [
         new(

@@ -13,7 +13,7 @@ public sealed class WinterForest() : MapDesign(3)
     public override Mood Mood { get; } =
         Fair with
         {
-            ToSun = new(0.15f, 0.45f, -0.85f),
+            ToSun = new(0.15f, 0.55f, -0.8f),
             Sun = 0xFFDCC0,
             SunPower = 2.1f,
             SkyLight = 0xA0B8F0,
@@ -28,8 +28,8 @@ public sealed class WinterForest() : MapDesign(3)
             GrassDark = 0xD0DCEC,
             GrassLight = 0xE0E8F2,
             DryGrass = 0x98989C,
-            DirtDark = 0x84B4D4,
-            DirtLight = 0x9CC6DE,
+            DirtDark = 0x8CB4D0,
+            DirtLight = 0x94BCD6,
             RockDark = 0x68707C,
             RockLight = 0x808894,
             Snow = 0.85f,
@@ -101,7 +101,7 @@ public sealed class WinterForest() : MapDesign(3)
             site.PutAll(Timber.Shed, (-24, -10, 30), (-14, 13, 200));
             site.PutAll(Timber.Boat, (-34, 8, 50));
             site.PutAll(Clutter.Crates, (-27, -14, 0), (-58, 10, 20));
-            site.Row(Clutter.Pole, 16, new(-98, 9), new(-48, -1));
+            site.Row(Clutter.Pole, 16, new(-98, 12), new(-50, 9));
         });
         Plant(site);
     }
