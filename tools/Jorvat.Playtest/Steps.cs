@@ -10,7 +10,10 @@ public static partial class Steps
     public static readonly Step[] All =
     [
         new("wait S", words => Pause(Number(words[0]))),
-        new("until page NAME", words => Until(() => GUIPager.ActivePageName == words[0])),
+        new(
+            "until page NAME",
+            words => Until(() => GUIPager.ActivePageName == words[0] && !KorvixSplashScreen.IsShowed)
+        ),
         new("until scene PREFIX", words => Until(() => Stage.SceneName.StartsWith(words[0]))),
         new("until Type.Member", words => UntilMember(words[0])),
         Step.Instant(

@@ -10,6 +10,8 @@ public static class HangarInterface
         MapPage.AddTo(frame);
         SuppliesPage.AddTo(frame);
         FuelPage.AddTo(frame);
+        SettingsPage.AddTo(frame);
+        NotificationPage.AddTo(frame);
         StatisticsPage.AddTo(frame);
         AfterBattlePage.AddTo(frame);
         ControlPages.AddTo(frame);

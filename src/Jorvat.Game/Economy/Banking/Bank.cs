@@ -18,4 +18,6 @@ public sealed class Bank : Component
 
     public static Tab CurrencyToTab(ProfileInfo.PriceCurrency currency) =>
         currency == ProfileInfo.PriceCurrency.Silver ? Tab.Silver : Tab.Gold;
+
+    public void SetNeededBankLot(ProfileInfo.PriceCurrency currency, string billingId) { }
 }

@@ -8,4 +8,6 @@ public sealed class VipShopPage : Component
     public static VipShopPage? Instance { get; set; }
     public static bool IsOnScreen => GUIPager.ActivePageName == "VipAccountShop";
     public bool IsInitialized { get; set; }
+
+    public void GoToNeededOffer(string purchaseId) { }
 }

@@ -1,30 +1,148 @@
-// Provisional: holds only what its callers need so far.
 namespace Jorvat.Game.Ui.Options;
 
-/// <summary>The settings window.</summary>
-public sealed class Settings : Component
+/// <summary>The settings page. Its volumes and graphics level are static, for the whole game to read.</summary>
+public sealed partial class Settings : HangarPage
 {
-    public static void ResetSettings() { }
+    public const string PageName = "Settings";
 
-    public static void SetFirstSettingsTab() { }
+    /// <summary>The volume at the right end of a slider.</summary>
+    const float FullVolume = 0.5f;
+    const int TiltControl = 1;
 
-    public static Settings? Instance { get; set; }
+    public static float musicVolume = StoredMusicVolume;
+    static float soundVolume = StoredSoundVolume;
+
+    public required SettingsPages[] tabs;
+    public required Slider musicSlider;
+    public required Slider soundSlider;
+    public required Toggle autoAim;
+    public required Toggle mouseControl;
+    public required Toggle invert;
+    public required Toggle fireOnDoubleTap;
+    public required Toggle hideMyFlag;
+    public required Toggle voiceOff;
+    public required Toggle pushForDailyBonus;
+    public required Toggle pushForUpgrade;
+    public required Toggle pushForFuel;
+    public required ToggleGroup avatarOptions;
+    public required Label lblPlayerId;
+    public Toggle? turretButton;
+    public Toggle? sliderControl;
+    public ToggleGroup? controlOptions;
+    public UiItem? btnCalibrate;
+    public SceneObject? btnAccountManagement;
+
+    bool isCalibrating;
+
+    public static Settings? Instance { get; private set; }
+    public static float MusicVolume => musicVolume;
+    public static float SoundVolume => Instance != null ? soundVolume : BattleSettings.Instance?.SoundVolume ?? 0;
+
+    /// <summary>The rest position of tilt control.</summary>
     public static Vector3 InitialAcceleration => ProfileInfo.initialAcceleration;
-    public ProfileInfo.Price? ChangeNickPrice { get; private set; }
 
-    public void UpdateChangeNickPrice() => ChangeNickPrice = ProfileInfo.nickEntered ? GameData.changeNickPrice : null;
+    static float StoredMusicVolume => SettingsStore.GetFloat("MusicVolume", 0.2f);
+    static float StoredSoundVolume => SettingsStore.GetFloat("SoundVolume", 0.5f);
 
-    public static int graphicsLevel = 2;
-    public static int GraphicsLevel => graphicsLevel;
-    public static float SoundVolume => BattleSettings.Instance?.SoundVolume ?? 0.5f;
-    public static float MusicVolume => 0.2f;
-
-    public static void RefreshBodykit(SceneObject vehicle) { }
-
-    public static void ChangePlayerSettings(string settings, int playerId) { }
-
-    public static IEnumerator SetQuality()
+    public static void SetFirstSettingsTab()
     {
-        yield break;
+        Instance?.PageSelectionClick(Instance.tabs[0].Button.Item);
+        Instance?.SetPlayerIdLbl();
     }
+
+    /// <summary>Drops the edits that were not submitted.</summary>
+    public static void ResetSettings() => Instance?.Init();
+
+    public static void OpenBattleSettingsWindow() => GUIPager.SetActivePage("BattleSettings", addToHistory: false);
+
+    public static void OnChooseServerClicked()
+    {
+        ServerChooser.ClearChoose();
+        MessageBox.Show(MessageBox.Type.Info, Localizer.GetText("msgServerChooseReseted"));
+    }
+
+    public void PageSelectionClick(UiItem item)
+    {
+        isCalibrating = item == btnCalibrate;
+        foreach (var tab in tabs)
+            tab.Select(tab.Button.Item == item);
+    }
+
+    protected override void Create()
+    {
+        Instance = this;
+        this.Listen(EventId.SettingsSubmited, OnSettingsSubmited);
+        this.Listen(EventId.SettingsSubmited, CheckIfGyroControl);
+        this.Listen(EventId.OnLanguageChange, ShowVoiceToggle);
+        SceneObject.Descendant("btnChooseServer")?.IsActive = Manager.Instance.GetAvailableServers().Count > 1;
+        autoAim.SceneObject.IsActive = App.Device.Kind == DeviceKind.Handheld;
+        mouseControl.SceneObject.IsActive = false;
+        nickName.MaxLength = MaxNickNameLength;
+        musicSlider.Changed += slider => MusicBox.Volume = musicVolume = slider.Value * FullVolume;
+        soundSlider.Changed += slider => soundVolume = slider.Value * FullVolume;
+        autoAim.Changed += _ => mouseControl.IsOn &= !autoAim.IsOn;
+        mouseControl.Changed += _ => autoAim.IsOn &= !mouseControl.IsOn;
+        controlOptions?.Changed += _ => ShowCalibrateButton();
+    }
+
+    protected override void TearDown() => Instance = null;
+
+    protected override void Init()
+    {
+        controlOptions?.SelectedIndex = ProfileInfo.ControlOption;
+        ShowCalibrateButton();
+        InitGraphics();
+        if (!GameData.countryFlagsIsOn)
+        {
+            hideMyFlag.SceneObject.IsActive = avatarOptions.SceneObject.IsActive = false;
+            ProfileInfo.AvatarOption = (int)AvatarOption.showOnlyAvatars;
+        }
+        ProfileChanged();
+    }
+
+    protected override void ProfileChanged()
+    {
+        SetLanguage();
+        ShowStoredChoices();
+        ShowProfileChoices();
+        if (GameData.IsGame(Game.Jorvat))
+            ProfileInfo.ControlOption = 0;
+        UpdateChangeNickPrice();
+        ShowVoiceToggle();
+        nickName.Text = ProfileInfo.PlayerName;
+        SetPlayerIdLbl();
+        btnAccountManagement?.IsActive = ProfileInfo.Level >= GameData.accountManagementMinLevel;
+    }
+
+    void ShowStoredChoices()
+    {
+        (musicVolume, soundVolume) = (StoredMusicVolume, StoredSoundVolume);
+        MusicBox.Volume = musicVolume;
+        musicSlider.SetSilently(musicVolume / FullVolume);
+        soundSlider.SetSilently(soundVolume / FullVolume);
+        turretButton?.IsOn = SettingsStore.GetBool("TurretButtonActive", true);
+        autoAim.IsOn = SettingsStore.GetBool("AutoAiming", true);
+        mouseControl.IsOn = SettingsStore.GetBool("MouseControl");
+    }
+
+    void ShowProfileChoices()
+    {
+        invert.IsOn = ProfileInfo.isInvert;
+        fireOnDoubleTap.IsOn = ProfileInfo.isFireOnDoubleTap;
+        hideMyFlag.IsOn = ProfileInfo.isHideMyFlag;
+        sliderControl?.IsOn = ProfileInfo.isSliderControl;
+        pushForDailyBonus.IsOn = ProfileInfo.isPushForDailyBonus;
+        pushForUpgrade.IsOn = ProfileInfo.isPushForUpgrade;
+        pushForFuel.IsOn = ProfileInfo.isPushForFuel;
+        voiceOff.IsOn = ProfileInfo.isVoiceDisabled;
+        avatarOptions.SelectedIndex = ProfileInfo.AvatarOption;
+    }
+
+    void ShowCalibrateButton() => btnCalibrate?.SceneObject.IsActive = controlOptions?.SelectedIndex == TiltControl;
+
+    void ShowVoiceToggle() => voiceOff.SceneObject.IsActive = ProfileInfo.IsVoiceDisablingAvailable;
+
+    void SetPlayerIdLbl() =>
+        lblPlayerId.Text =
+            $"{(ProfileInfo.profileId > 0 ? $"#{ProfileInfo.profileId} " : "")}{Manager.Instance.Region} v{GameData.GetBundleVersion()}";
 }

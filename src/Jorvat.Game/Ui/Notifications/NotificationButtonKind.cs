@@ -1,0 +1,10 @@
+namespace Jorvat.Game.Ui.Notifications;
+
+/// <summary>The buttons that a notification can have. The name is reported to the backend.</summary>
+public enum NotificationButtonKind
+{
+    OK,
+    Close,
+    Acquire,
+    Action,
+}

@@ -1,0 +1,38 @@
+namespace Jorvat.Game.Ui.Notifications;
+
+/// <summary>A button of the notification window: carries its action out and reports the press to the backend.</summary>
+public sealed class NotificationWindowButton : Component
+{
+    public required NotificationButtonKind button;
+
+    (ActionButton Button, int NotificationId, Action AfterClick)? binding;
+
+    public required UiItem Item
+    {
+        get;
+        init => (field = value).Clicked += ClickedHandler;
+    }
+
+    public void Setup(ActionButton actionButton, int notificationId, Action clickedAction) =>
+        binding = (actionButton, notificationId, clickedAction);
+
+    static void OnAcknowledged(Response response)
+    {
+        NotificationsManager.Trace("Notification acknowledged successfully");
+        foreach (string key in response.Prefs.ValueObjectDict("profileChanges/Consumables").Keys)
+            if (int.TryParse(key, out int id) && ProfileInfo.consumableInventory.GetValueOrDefault(id) != 0)
+                ConsumableInventory.Add(id);
+    }
+
+    void ClickedHandler()
+    {
+        if (binding is not var (pressed, id, afterClick))
+            return;
+        if (button == NotificationButtonKind.Action)
+            pressed.action.Run();
+        var request = Manager.Instance.CreateRequest("/player/notification/callback");
+        request.Form.Add("id", id).Add("button", button);
+        Manager.StartAsyncRequest(request, OnAcknowledged, _ => Log.Error("Notification acknowledged erroneously"));
+        afterClick();
+    }
+}

@@ -1,0 +1,68 @@
+namespace Jorvat.Game.Ui.Options;
+
+public sealed partial class Settings
+{
+    public const int MaxNickNameLength = 14;
+
+    public required TextField nickName;
+    public required Label lblChangeNickPrice;
+    public required Sprite sprChangeNickCurrency;
+
+    /// <summary>Holds the price and its coin.</summary>
+    public required SceneObject changeNickPrice;
+
+    /// <summary>The nickname that was submitted last.</summary>
+    public static string PlayerName { get; private set; } = "";
+
+    /// <summary>Asks the backend, which takes the price. The callback runs only if it agrees.</summary>
+    public static void SetNickName(string newNickName, Action<bool>? callback) =>
+        Manager.ChangeNickName(newNickName, _ => OnNickNameAccepted(callback), OnNickNameRefused);
+
+    public void UpdateChangeNickPrice()
+    {
+        var price = ProfileInfo.nickEntered && GameData.IsHangarScene ? GameData.changeNickPrice : null;
+        changeNickPrice.IsActive = price is not null;
+        if (price is null)
+            return;
+        lblChangeNickPrice.Text = price.LocalizedValue;
+        price.SetMoneySpecificColorIfCan(lblChangeNickPrice);
+        sprChangeNickCurrency.SpriteName = price.SpriteName;
+    }
+
+    static void OnNickNameAccepted(Action<bool>? callback)
+    {
+        callback?.Invoke(true);
+        TransferableSettingsChanged |= callback is not null;
+        SignalManager.Bus.TryFire(new NickNameChangedSignal());
+    }
+
+    static void OnNickNameRefused(Response response)
+    {
+        Log.Info($"Change nick error: {response.ServerError}");
+        SignalManager.Bus.TryFire(new BuyInGameFailedSignal(response));
+        Instance?.nickName.Text = ProfileInfo.PlayerName;
+        if (response.ServerError == Error.SHOP_NOT_ENOUGH_MONEY)
+        {
+            MessageBox.Show(
+                MessageBox.Type.Info,
+                Localizer.GetText("lblNotEnoughGoldForNick"),
+                () => MenuController.Instance?.GoToBank((int)Bank.Tab.Gold, voiceRequired: true)
+            );
+            ReportNickName(AnalyticsEnums.Action.NotEnoughMoney);
+        }
+        else if (response.ServerError == Error.INTERNAL_INVALID_NICKNAME)
+        {
+            MessageBox.Show(MessageBox.Type.Info, Localizer.GetText("lblBadNickName"));
+            if (GUIPager.ActivePageName != "EnterName")
+                Instance?.tabs.FirstOrDefault(tab => tab.Page.Name == "Main")?.Button.Item.SimulateClick();
+        }
+    }
+
+    static void ReportNickName(AnalyticsEnums.Action outcome) =>
+        EventAnalyticsWrapper.LogEvent(
+            $"{AnalyticsEnums.Category.NicknameChanging}",
+            $"{outcome}",
+            $"{ProfileInfo.Level}",
+            ProfileInfo.Gold
+        );
+}
