@@ -54,7 +54,7 @@ public static class MapPage
     static MapSelector Frame()
     {
         const float Inner = FrameWidth - 2 * Theme.Gap;
-        var preview = Kit.Picture("Map_Selection_random_map", Inner, Inner * 9 / 16, atlas: "maps");
+        var preview = Kit.Picture("", Inner, Inner * 9 / 16, atlas: "maps").Named("Picture");
         var dice = Kit.Icon("icon_random", 120).Tinted(Theme.Gold);
         var locker = Kit.Fill(Theme.Dimming, Inner, preview.Height).Holding(Kit.Icon("icon_lock", 72));
         var name = Kit.Text("Name", "", Theme.Heading).Sized(Inner, 0);
