@@ -33,7 +33,7 @@ public static class Showroom
                 minCamApproachTime = 0.6f,
                 maxCamApproachTime = 1.3f,
                 backToOrbitApproachTime = 1.2f,
-                moduleDistanceScale = 1.7f,
+                moduleDistanceScale = 1.4f,
             }
         );
     }

@@ -10,6 +10,9 @@ public sealed class ConsumableItem : ScrollableItem
     public required Sprite[] sprites;
     public required PriceRenderer setPriceScript;
     public required ActivatedUpDownButton btnBuy;
+
+    /// <summary>Stands in the button's place until the backend would sell the consumable to a player of this level.</summary>
+    public required Label lblLockedUntilLevel;
     public Label? lblLotSize;
     public SceneObject? vipMark;
 
@@ -31,6 +34,10 @@ public sealed class ConsumableItem : ScrollableItem
         lblCount.Text = $"{Count}";
         lblDescription.Text = Info.LocalizedDescription;
         lblLotSize?.Text = $"{Info.countToBuy} {Localizer.GetText("pieces")}";
+        btnBuy.SceneObject.IsActive = ProfileInfo.Level >= Info.availabilityLevel;
+        lblLockedUntilLevel.Text = btnBuy.SceneObject.IsActive
+            ? ""
+            : Localizer.GetText("lblMapAvailabilityLevel", Info.availabilityLevel);
         vipMark?.IsActive = Info.isVip;
         setPriceScript.Price = Info.Price.ToPrice();
         HelpTools.SetSpriteToAllSpritesInCollection(sprites, Info.icon);

@@ -8,6 +8,9 @@ public sealed partial class Modules
     public sealed record Module(ModuleType type, int level, SceneObject meshObject)
     {
         const float OUTLINE_WIDTH = 0.0025f;
+
+        /// <summary>In the renderer's own measure: about three pixels at 1080 lines.</summary>
+        const float DrawnWidth = 0.02f;
         static readonly Color OUTLINE_COLOR = new(0.92f, 0.54f, 0.16f);
 
         // The outline lies over the materials, so paint can change under it.
@@ -37,6 +40,7 @@ public sealed partial class Modules
         public void SetOutline(bool enabled)
         {
             Look.SetFloat(MaterialKeys.Outline, enabled ? OUTLINE_WIDTH : 0);
+            Look.SetFloat(MaterialKeys.OutlineWidth, DrawnWidth);
             SetOutlineAlpha(1);
         }
 

@@ -27,9 +27,6 @@ public static class ArmoryPage
                     buttons = buttons,
                     window = window,
                     sprUpgradeArrow = menuArrow,
-                    changeUpgradeSpriteColorInsteadOfChangingSprite = true,
-                    moduleIndicatorColor = Theme.Green,
-                    awaitedModuleIndicatorColor = Theme.Gold,
                 }
             );
         group.Changed += shop.OnModuleInFocusChange;

@@ -86,8 +86,11 @@ public static class SuppliesPage
             .Gap(12)
             .Dock(Anchor.LowerLeft, 22, 34);
         var buy = Kit.BuyButton("btnBuy").Sized(170, Theme.ControlHeight).Dock(Anchor.LowerRight, 20, 20);
+        var locked = Kit.Text("Locked", "", Theme.Caption)
+            .Wrapped(170, Theme.ControlHeight)
+            .Dock(Anchor.LowerRight, 20, 20);
         var vip = Kit.Icon("vip", 44).Dock(Anchor.UpperLeft, 10, 10);
-        var card = Kit.Sprite("slot", Card.X, Card.Y).Holding(lit, icon, stock, description, offer, buy, vip);
+        var card = Kit.Sprite("slot", Card.X, Card.Y).Holding(lit, icon, stock, description, offer, buy, locked, vip);
         lit.Holding(Kit.Icon("tick", 44).Dock(Anchor.UpperRight, -8, -8));
 
         var packed = Kit.Switchable(card, lit.SceneObject, null, null);
@@ -98,6 +101,7 @@ public static class SuppliesPage
                 lblDescription = description,
                 lblCount = count,
                 lblLotSize = lot,
+                lblLockedUntilLevel = locked,
                 vipMark = vip.SceneObject,
                 checkBox_ForBattle = packed,
                 sprites = [icon],
