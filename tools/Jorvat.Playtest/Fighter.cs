@@ -22,16 +22,17 @@ public sealed class Fighter : IDisposable
     public void Act()
     {
         var own = BattleController.MyVehicle;
-        var enemy = own == null || !own.IsAvailable || BattleGUI.IsWindowOnScreen ? null : ChooseEnemy(own);
-        if (own == null || enemy == null)
+        if (own == null || !own.IsAvailable || BattleGUI.IsWindowOnScreen)
         {
             Dispose();
             lastProgress.Time = Time.Now;
             return;
         }
-        Aim(own, enemy.SceneObject.Position);
+        // With nobody to fight it roams the middle of the map, or it would be thrown out for idling.
+        var goal = ChooseEnemy(own)?.SceneObject.Position ?? Map.MapCenterPos;
+        Aim(own, goal);
         SetTrigger(!isTriggerDown && own.Target != null && own.GetWeapon(ShellType.Usual).IsReady);
-        Drive(own, enemy.SceneObject.Position);
+        Drive(own, goal);
     }
 
     /// <summary>Lets go of everything.</summary>

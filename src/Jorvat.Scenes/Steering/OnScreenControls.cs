@@ -102,7 +102,15 @@ public static partial class OnScreenControls
             Sprite = icon,
             countWrapper = count.SceneObject,
             lblCount = count,
-            activatedScript = item.Activatable(),
+            // Only the icon fades: the count, the key and the reload must stay readable.
+            activatedScript = back.SceneObject.Add(
+                new ActivatedUpDownButton
+                {
+                    Item = item,
+                    alwaysActiveUIItem = true,
+                    objectsToChangeAlpha = [icon.SceneObject],
+                }
+            ),
             bar = bar,
             rotateWrapper = content,
             bgSprite = back,

@@ -59,5 +59,24 @@ public sealed class ControlPageTests : IDisposable
         }
     }
 
+    [Fact]
+    public void The_tuning_page_stores_only_what_is_saved_and_the_hangar_arranges_the_battle_s_buttons()
+    {
+        float DeadZone() => player.Client.Get(() => ControlSettings.MoveDeadZoneX.Value);
+        player.OpenPage(AdvancedSettingsUserInput.PageName);
+        player.Play("click btnJoystickTab click sldSteeringZone click btnCancelTuning");
+        Assert.Equal(0.07f, DeadZone());
+        player.OpenPage(AdvancedSettingsUserInput.PageName);
+        player.Play("click sldSteeringZone click btnSaveTuning");
+        Assert.Equal(0.5f, DeadZone(), 0.02f);
+
+        player.OpenPage("BattleSettings");
+        player.Drag("Handle_autoMove", new(900, 300));
+        player.Play("click btnSaveLayout");
+        player.Restart();
+        player.EnterBattle();
+        Assert.Equal(0, Vector2.Distance(new(900, 300), player.RectOf("btnCruise").Center), 1f);
+    }
+
     public void Dispose() => player.Dispose();
 }

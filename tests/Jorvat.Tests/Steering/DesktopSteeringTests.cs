@@ -115,5 +115,29 @@ public sealed class DesktopSteeringTests : IDisposable
         Assert.Equal(victor, victim.Get(() => BattleCamera.Instance!.VehicleInView!.data.playerId));
     }
 
+    [Fact]
+    public void A_consumable_s_key_uses_one_charge_for_each_reload()
+    {
+        const int Mine = 2;
+        player.Restart();
+        player.Client.Do(() =>
+        {
+            ProfileInfo.consumableInventory[Mine] = 2;
+            ConsumableInventory.Add(Mine, position: 1);
+            Steps.LoadBattle((GameManager.MapId)701, GameData.GameMode.Team);
+        });
+        player.Play("until BattleController.MyVehicle");
+        void AwaitReload() => player.Client.Until(() => BattleController.MyVehicle!.GetConsumable(Mine)!.ReadyForUse);
+
+        player.Play("hold 2 0.1");
+        Assert.Equal("2", player.TextOf("btnConsumable2"));
+        AwaitReload();
+        player.Play("hold 1 0.1 hold 2 1");
+        Assert.Equal("1", player.TextOf("btnConsumable2"));
+        AwaitReload();
+        player.Play("hold Keypad2 0.1");
+        Assert.Equal("0", player.TextOf("btnConsumable2"));
+    }
+
     public void Dispose() => player.Dispose();
 }
