@@ -3,16 +3,16 @@ namespace Jorvat.Game.Hud;
 /// <summary>The sprites of the controls, in the groups that the battle tutorial shows and blinks.</summary>
 public sealed class GUIControlSpriteGroups : Component
 {
-    public readonly List<Sprite> moveJoystickSprites = [];
-    public readonly List<Sprite> upDownJoystickSprites = [];
-    public readonly List<Sprite> primaryFireBtnSprites = [];
-    public readonly List<Sprite> secondaryFireBntSprites = [];
-    public readonly List<Sprite> throttleLevelSprites = [];
-    public readonly List<Sprite> gunSightCircleSprites = [];
-    public readonly List<Sprite> zoomSprites = [];
-    public readonly List<Sprite> consumablesSprites = [];
-    public readonly List<Sprite> activatedOnMouseControlSprites = [];
-    public readonly List<Label> consumablesTexts = [];
+    public List<Sprite> moveJoystickSprites = [];
+    public List<Sprite> upDownJoystickSprites = [];
+    public List<Sprite> primaryFireBtnSprites = [];
+    public List<Sprite> secondaryFireBntSprites = [];
+    public List<Sprite> throttleLevelSprites = [];
+    public List<Sprite> gunSightCircleSprites = [];
+    public List<Sprite> zoomSprites = [];
+    public List<Sprite> consumablesSprites = [];
+    public List<Sprite> activatedOnMouseControlSprites = [];
+    public List<Label> consumablesTexts = [];
 
     public List<Sprite>[] AllBlinkingSprites =>
         [

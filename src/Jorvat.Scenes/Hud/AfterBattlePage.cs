@@ -4,7 +4,7 @@ namespace Jorvat.Scenes.Hud;
 public static class AfterBattlePage
 {
     const float ColumnWidth = 380;
-    const float ColumnHeight = 440;
+    const float ColumnHeight = 360;
 
     public static void AddTo(HangarFrame frame)
     {
@@ -69,14 +69,16 @@ public static class AfterBattlePage
     {
         var earned = Kit.Label("lblEarnedInBattle", Theme.Caption);
         var rows = Kit.Column().Named("Rows").Gap(8);
+        var nothing = Kit.Label("lblNothingEarned", Theme.Caption).Dock(Anchor.MiddleCenter);
         var gilding = Kit.Sprite("frame").Tinted(Theme.Gold).Stretch();
         var dimmer = Kit.Sprite("plate").Named("Dimmer").Tinted(Theme.Night with { A = 0.5f }).Stretch();
-        return Column(title, color, earned, rows, gilding, dimmer)
+        return Column(title, color, earned, rows, nothing, gilding, dimmer)
             .SceneObject.Add(
                 new AfterBattleIncomeFrame
                 {
                     incomeFrameRow = new(IncomeRow),
                     lblEarnedInBattle = earned.SceneObject,
+                    lblNothingEarned = nothing.SceneObject,
                     columnWrapper = rows.SceneObject,
                     vipBaskground = gilding.SceneObject,
                     dimmerBackground = dimmer.SceneObject,

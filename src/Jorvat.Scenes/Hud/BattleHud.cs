@@ -10,10 +10,10 @@ public static class BattleHud
     public static BattleGUI Build()
     {
         var controls = BattleControls.Build();
-        var joysticks = controls.GetBelow<JoystickManager>(includeInactive: true);
+        var joysticks = controls.GetBelow<JoystickManager>(includeInactive: true)!;
         var table = StandingsWindow.Build();
         var sight = SightParts.TargetSight();
-        var groups = new GUIControlSpriteGroups { gunSightCircleSprites = { sight.externalCircle } };
+        var groups = SpriteGroups(joysticks, sight);
         var screen = Kit.Page(
                 "Screen",
                 Kit.Page("Field", SightParts.AttackArrows(), OrientationParts.Pointers(), OwnVehicleParts.Effects())
@@ -31,7 +31,7 @@ public static class BattleHud
                 commands
             )
             .OnLayer(DrawLayer.Hud);
-        joysticks?.AllButtonOnSceneForDeadZones.AddRange(
+        joysticks.AllButtonOnSceneForDeadZones.AddRange(
             screen.SceneObject.GetAllBelow<AbstractClassForButtons>(includeInactive: true)
         );
 
@@ -50,22 +50,29 @@ public static class BattleHud
         );
         var root = Kit.Group("BattleGUI", camera)
             .With(groups, new CountdownBeep { timerTickSound = SoundLibrary.TimerTick });
+        root.Add(
+            new BattleInstaller
+            {
+                guiControlSpriteGroups = groups,
+                m_statTable = table,
+                m_battleChatCommands = commands,
+                m_battleSettings = controls.GetBelow<BattleSettings>(includeInactive: true),
+            }
+        );
         return root.Add(
             new BattleGUI
             {
                 objectsToHideWhenStatTableAppears =
                 [
-                    .. Objects(
-                        field,
-                        panel,
-                        radar,
-                        plates,
-                        middle,
-                        crosshair,
-                        controls.Descendant("OnScreenControls")!
-                    ),
+                    field.SceneObject,
+                    panel.SceneObject,
+                    radar.SceneObject,
+                    plates,
+                    middle.SceneObject,
+                    crosshair.SceneObject,
+                    controls.Descendant("OnScreenControls")!,
                 ],
-                objectsToHideOnExitToHangar = Objects(top),
+                objectsToHideOnExitToHangar = [top.SceneObject],
                 battleQuestUi = quest,
                 targetLockedBar = sight,
                 m_joystickManager = joysticks,
@@ -84,5 +91,17 @@ public static class BattleHud
     public static Label Name(string name, TextStyle style) =>
         Kit.Text(name, style: style).Adjust(label => label.InlineStyling = false);
 
-    static SceneObject[] Objects(params SceneEntity[] pieces) => [.. pieces.Select(piece => piece.Object())];
+    static GUIControlSpriteGroups SpriteGroups(JoystickManager controls, ProgressBarSectored sight) =>
+        new()
+        {
+            gunSightCircleSprites = { sight.externalCircle },
+            moveJoystickSprites = { Face(controls.JoystickController) },
+            primaryFireBtnSprites = { Face(controls.FireButton) },
+            zoomSprites = { Face(controls.ZoomButton) },
+            consumablesSprites = [.. controls.Module_ConsumableButtons.buttons.Select(button => button.bgSprite)],
+            consumablesTexts = [.. controls.Module_ConsumableButtons.buttons.Select(button => button.lblCount)],
+        };
+
+    /// <summary>The sprite that holds all the others of a control.</summary>
+    static Sprite Face(Component control) => control.SceneObject.GetBelow<Sprite>(includeInactive: true)!;
 }

@@ -34,20 +34,19 @@ static class NoticeParts
                     distanceBetween = KillLinePitch,
                 }
             );
-        float besideMap = GameData.IsTargetPlatformForShowingJoysticks ? OrientationParts.MapWidth : 0;
-        return Kit.Box("KillList", 0, 0, lines).Dock(Anchor.UpperRight, BattleHud.Edge + besideMap, BattleHud.Edge);
+        return Kit.Box("KillList", 0, 0, lines).Dock(Anchor.UpperRight, BattleHud.Edge, BattleHud.Edge);
     }
 
     public static UiLayout Notices()
     {
-        const float PlateY = -124;
+        const float PlateY = -133;
         var accents = Kinds
             .Select(kind => Kit.Sprite("frame").Named(kind.Name).Tinted(kind.Accent).At(0, PlateY))
             .ToArray();
-        var back = Kit.Sprite("plate").Tinted(Theme.Shade).At(0, PlateY);
-        var picture = Kit.Icon("silver", 44).At(0, -24);
-        var description = BattleHud.Name("Description", Theme.Heading).Sized(370, 0);
-        var amount = Kit.Text("Amount", style: Theme.Title).Tinted(Theme.Gold);
+        var back = Kit.Sprite("well").At(0, PlateY);
+        var picture = Kit.Icon("silver", 44).At(0, -36);
+        var description = BattleHud.Name("Description", Theme.Strong).Sized(370, 0).Aligned(Anchor.UpperCenter);
+        var amount = Kit.Text("Amount", style: Theme.Heading).Tinted(Theme.Gold);
         var notice = Kit.Group("Notice", [back, .. accents, picture, description, amount]);
         var warning = Kit.Label("lblOutOfMap", Theme.Big).Tinted(Theme.Red).Shadowed().At(0, -220).Hidden();
         var notifier = Kit.Group("Notifier", notice, warning)
@@ -80,8 +79,8 @@ static class NoticeParts
                 }
             );
         return Kit.Box("Notices", 0, 0, notifier)
-            .Dock(Anchor.UpperCenter, 0, 206)
-            .Adjust(box => box.SceneObject.LocalScale = new(0.75f));
+            .Dock(Anchor.UpperCenter, 0, 136)
+            .Adjust(box => box.SceneObject.LocalScale = new(0.85f));
     }
 
     static Alert KillLine()

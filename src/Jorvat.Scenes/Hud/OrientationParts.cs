@@ -7,9 +7,6 @@ static class OrientationParts
     const float Rim = 11;
     const float RadarSide = 150;
 
-    // On a touch screen the lower corners belong to the thumbs.
-    static bool IsTouch => GameData.IsTargetPlatformForShowingJoysticks;
-
     public static Minimap Minimap()
     {
         var picture = Kit.Sprite("white", MapSide, MapSide).Named("Map").Hidden();
@@ -17,7 +14,7 @@ static class OrientationParts
         var frame = Kit.Sprite("panel", MapSide + 2 * Rim, MapSide + 2 * Rim)
             .Named("Wrapper")
             .Holding(Kit.Clipped("View", MapSide, MapSide, picture, icons))
-            .Dock(IsTouch ? Anchor.UpperRight : Anchor.LowerRight, BattleHud.Edge, BattleHud.Edge);
+            .Dock(Anchor.LowerRight, BattleHud.Edge, BattleHud.Edge);
         return Kit.Page("Minimap", frame)
             .SceneObject.Add(
                 new Minimap
@@ -30,10 +27,13 @@ static class OrientationParts
             );
     }
 
-    public static float MapWidth => MapSide + 2 * Rim + BattleHud.Edge;
-
     public static RadarController Radar()
     {
+        const float PastMap = BattleHud.Edge + MapSide + 2 * Rim + 12;
+        // On a touch screen the zoom button stands beside the map.
+        Vector2 place = GameData.IsTargetPlatformForShowingJoysticks
+            ? new(BattleHud.Edge, PastMap)
+            : new(PastMap, BattleHud.Edge);
         var screen = Kit.Sprite("button_round", RadarSide, RadarSide)
             .Named("Radar")
             .Holding(
@@ -42,11 +42,7 @@ static class OrientationParts
                 Kit.Sprite("ring_thin", RadarSide / 2, RadarSide / 2).Tinted(Theme.Rule),
                 Kit.Icon("minimap_me", 20)
             )
-            .Dock(
-                IsTouch ? Anchor.UpperRight : Anchor.LowerRight,
-                IsTouch ? BattleHud.Edge : MapWidth + 12,
-                IsTouch ? MapWidth + 12 : BattleHud.Edge
-            );
+            .Dock(Anchor.LowerRight, place.X, place.Y);
         return screen.SceneObject.Add(
             new RadarController
             {

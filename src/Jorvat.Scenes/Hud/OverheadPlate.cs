@@ -14,6 +14,9 @@ static class OverheadPlate
     {
         var flag = Kit.Picture("xx", 27, 18).Aligned(Anchor.MiddleLeft).At(Left, 32);
         var name = BattleHud.Name("Name", Theme.Strong).Shadowed().Aligned(Anchor.MiddleLeft).At(Left + 34, 32);
+        name.Holding(
+            Kit.Sprite("pill").Tinted(Theme.Night with { A = 0.5f }).Stretch(-4, 1).Adjust(back => back.Order = -1)
+        );
         var clan = BattleHud
             .Name("Clan", Theme.Caption)
             .Tinted(Theme.Gold)

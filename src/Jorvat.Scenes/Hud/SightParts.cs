@@ -5,7 +5,7 @@ static class SightParts
 {
     const int LockSectors = 8;
     const int Arrows = 4;
-    const float ArrowRadius = 250;
+    const float ArrowRadius = 220;
 
     /// <summary>Shows where the gun points.</summary>
     public static Sprite StaticSight()

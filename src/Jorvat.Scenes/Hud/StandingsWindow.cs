@@ -227,8 +227,8 @@ static class StandingsWindow
                 sprGoldRushLeader = leader,
                 btnAddToFriends = own ? null : befriend,
                 interlacedBackgrounds = stripe.SceneObject,
-                lblPlayerNameMaxWidth = Teams ? 190 : 400,
-                lblClanNameMaxWidth = Teams ? 80 : 300,
+                lblPlayerNameMaxWidth = Teams ? 220 : 400,
+                lblClanNameMaxWidth = Teams ? 70 : 300,
             }
         );
     }

@@ -12,9 +12,11 @@ static class TopParts
 
     public static TopPanelValues Panel(JoystickManager? joysticks)
     {
-        var clock = Kit.Sprite("panel", ClockWidth, Height)
-            .Named("Clock")
-            .Holding(Kit.Text("Timer", style: Theme.Title).As(out var timer));
+        var timer = Kit.Text("Timer", style: Theme.Title);
+        var clock = Kit.Box("Clock", ClockWidth, Height, timer);
+        // In a team battle the clock stands on the score board.
+        if (!GameData.IsTeamMode)
+            timer.Holding(Kit.Sprite("panel", ClockWidth, Height).Adjust(back => back.Order = -1));
         var purse = Kit.Panel(
                 "Purse",
                 Kit.Box(
@@ -109,7 +111,6 @@ static class TopParts
                 wrapper = wrapper,
                 ourTeamCountLabels = [ours],
                 enemyTeamCountLabels = [theirs],
-                hideIfStatTableAppears = true,
             }
         );
 

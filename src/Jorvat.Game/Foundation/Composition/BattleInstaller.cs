@@ -3,7 +3,7 @@ namespace Jorvat.Game.Foundation.Composition;
 /// <summary>The bindings of a battle scene; each is made only when its field is set.</summary>
 public sealed class BattleInstaller : SceneInstaller
 {
-    public Template? guiControlSpriteGroups;
+    public Component? guiControlSpriteGroups;
     public Component? m_statTable;
     public Component? m_battleSettings;
     public Component? m_battleChatCommands;

@@ -20,6 +20,7 @@ public sealed class AfterBattleIncomeFrame : Component
 
     public required Template<IncomeFrameRow> incomeFrameRow;
     public required SceneObject lblEarnedInBattle;
+    public required SceneObject lblNothingEarned;
     public required SceneObject dimmerBackground;
 
     /// <summary>A column that places its children.</summary>
@@ -50,7 +51,7 @@ public sealed class AfterBattleIncomeFrame : Component
             AddRow(row);
         vipBaskground?.IsActive = isVipFrame;
         dimmerBackground.IsActive = isVipFrame != result.isBattleAsVip;
-        lblEarnedInBattle.IsActive = NotEmpty;
+        (lblEarnedInBattle.IsActive, lblNothingEarned.IsActive) = (NotEmpty, !NotEmpty);
 
         if (isVipFrame != ProfileInfo.IsPlayerVip)
             return;

@@ -193,7 +193,7 @@ public sealed partial class StatTable : Component
     void CallOffExit()
     {
         exitCounter.StopTimer();
-        waitingForExit = false;
+        (waitingForExit, state) = (false, TableState.Quit);
         Hide();
     }
 

@@ -3,6 +3,8 @@ namespace Jorvat.Game.Hud.Standings;
 /// <summary>One player's line in the statistics table.</summary>
 public sealed class StatTableRow : Component
 {
+    static readonly Color DeadColor = new(0.66f, 0.66f, 0.66f);
+
     public required Label lblRank;
     public required Label lblPlayerName;
     public required Label lblScore;
@@ -35,7 +37,7 @@ public sealed class StatTableRow : Component
         player = stat;
         var vehicle = Roster.VehicleOf(stat.playerId);
         bool alive = vehicle is not { Armor: <= 0 } || BattleController.IsBattleFinished;
-        lblPlayerName.Color = alive ? Color.White : Color.Grey;
+        lblPlayerName.Color = alive ? Color.White : DeadColor;
         foreach (
             var (label, number) in (ReadOnlySpan<(Label, int)>)
                 [(lblRank, rank), (lblScore, (int)stat.score), (lblKills, stat.kills), (lblDeaths, stat.deaths)]

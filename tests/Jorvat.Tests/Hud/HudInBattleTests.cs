@@ -1,0 +1,134 @@
+using Jorvat.Playtest;
+using Jorvat.Tests.Battles;
+using static Jorvat.Tests.Battles.BattleRig;
+
+namespace Jorvat.Tests.Hud;
+
+public sealed class HudInBattleTests
+{
+    [Fact]
+    public void Minimap_radar_pointer_and_attack_arrow_point_the_true_way()
+    {
+        using var rig = new BattleRig();
+        var (me, foe) = rig.Duel();
+
+        foreach (var side in (Vector2[])[new(1, 0), new(-1, 0), new(0, -1)])
+        {
+            MoveTo(foe, me.Get(() => Own.SceneObject.ToWorldPoint(new Vector3(side.X, 0, side.Y) * 14)));
+            rig.Bed.Pass(3);
+            Hit(foe, 1, 10);
+            rig.Bed.Pass(0.6);
+            me.Do(() => Minimap.Instance!.ShowIcon(2));
+            // Scenery may have pushed the enemy a little off the place.
+            var way = me.Get(() => Own.SceneObject.ToLocalPoint(Tank(2).SceneObject.Position).XZ());
+            Assert.True(Vector2.Dot(way.Normalized(), side) > 0.7f);
+
+            AssertAlong(way, me.Get(() => Stage.Find<RadarPoint>()!.SceneObject.LocalPosition.XY()));
+            AssertAlong(way, me.Get(() => Stage.Find<EnemyPointer>()!.SceneObject.LocalPosition.XY()));
+            AssertAlong(way, me.Get(() => Stage.Find<EnemyPointer>()!.SceneObject.Up.XY()));
+            AssertAlong(way, me.Get(() => Stage.Find<AttackDirectionIndicatorMulti>()!.wrapper.Up.XY()));
+            AssertAlong(
+                me.Get(() => Own.Turret.Forward.XZ()),
+                me.Get(() => Minimap.Instance!.GetItem(1)!.image.SceneObject.Up.XY())
+            );
+            AssertAlong(
+                me.Get(() => (Tank(2).SceneObject.Position - Own.SceneObject.Position).XZ()),
+                me.Get(() =>
+                    Minimap.Instance!.PlaceOf(Tank(2).SceneObject.Position)
+                    - Minimap.Instance.GetItem(1)!.SceneObject.LocalPosition.XY()
+                )
+            );
+        }
+
+        // A later hit keeps the arrow for its own full time.
+        rig.Bed.Pass(0.8);
+        Hit(foe, 1, 25);
+        rig.Bed.Pass(1.5);
+        Assert.Equal("25", me.Reads("AttackArrows"));
+        rig.Bed.Pass(1.2);
+        Assert.Equal("", me.Reads("AttackArrows"));
+
+        static void AssertAlong(Vector2 expected, Vector2 actual) =>
+            Assert.True(
+                Vector2.Dot(expected.Normalized(), actual.Normalized()) > 0.9f,
+                $"{actual} does not point along {expected}"
+            );
+    }
+
+    [Fact]
+    public void A_command_reaches_the_own_team_once_in_an_interval_and_cannot_be_forged()
+    {
+        using var rig = new BattleRig();
+        var players = rig.Enter(GameData.GameMode.Team, rig.InHangar(), rig.InHangar(), rig.InHangar());
+        var (me, foe, friend) = (players[0], players[1], players[2]);
+        string name = me.Get(() => ProfileInfo.PlayerName);
+
+        me.Play("wait 5 hold T 0.1 click btnChatHelpMe wait 0.5 hold T 0.1");
+        Assert.Equal([$"{name}|Help me!", "", $"{name}|Help me!"], players.Select(player => player.Reads("Chat")));
+        Assert.False(me.Sees("btnChatHelpMe"));
+        Assert.False(me.CanPress("btnOpenBattleChat"));
+
+        me.Play("wait 15 hold T 0.1");
+        Assert.True(me.CanPress("btnChatHelpMe"));
+
+        foe.Do(() =>
+        {
+            foreach (
+                var payload in (object?[][])
+                    [
+                        [1, 0],
+                        [2, 99],
+                        ["2", null],
+                        [],
+                    ]
+            )
+                Dispatcher.Send(
+                    EventId.BattleChatCommand,
+                    new EventInfo_U(payload),
+                    Dispatcher.EventTargetType.ToSpecific,
+                    3
+                );
+        });
+        rig.Bed.Pass(0.5);
+        Assert.Equal("", friend.Reads("Chat"));
+    }
+
+    [Fact]
+    public void Kills_are_listed_under_plain_names_and_only_a_mines_victim_gets_its_picture()
+    {
+        using var rig = new BattleRig(tuning => Rules(tuning)["respawnTime"] = 4);
+        var foe = rig.InHangar();
+        foe.Do(() => ProfileInfo.PlayerName = "^c0000Ghost" + new string('W', 40));
+        var me = rig.Enter(GameData.GameMode.Deathmatch, rig.InHangar(), foe)[0];
+
+        me.Do(() =>
+            Dispatcher.Send(EventId.TankTakesDamage, new EventInfo_U(1, 1, 2, (int)ShellType.Landmine, Vector3.Zero))
+        );
+        Hit(me, 2, 100_000);
+        rig.Bed.Pass(1);
+        Assert.StartsWith("Enemy destroyed\nGhostW", me.Reads("Description"));
+        foe.Until(() => Own.IsAvailable);
+        foe.Do(() => ShellHitDispatcher.AccumulateDamage(1, 2, 100_000, Vector3.Zero, ShellType.Landmine));
+        rig.Bed.Pass(1);
+
+        Assert.Equal(
+            ["icon_aim", "bonus_mine"],
+            me.Get(() => Stage.FindAll<Alert>().Select(line => line.picture.SpriteName).ToArray())
+        );
+        Assert.StartsWith("GhostW", me.Reads("Victim"));
+        Assert.True(me.Get(() => TankIndicators.GetIndicator(2)!.sprKillerAim.SceneObject.IsActive));
+        Assert.True(
+            me.Get(() =>
+                Stage.FindAll<StatTableRow>().Single(row => row.lblPlayerName.Text.StartsWith("GhostW")) is var row
+                && row.sprKiller.SceneObject.IsActive
+                && row.sprKiller.WorldRect.Right < row.lblScore.WorldRect.Left
+            )
+        );
+
+        rig.Bed.Pass(2);
+        Assert.Equal(
+            [0f],
+            me.Get(() => Stage.FindAll<Alert>().Select(line => line.SceneObject.LocalPosition.Y).ToArray())
+        );
+    }
+}
