@@ -46,7 +46,12 @@ public sealed class WholeBattleTests
         );
 
         if (fate == Master.Leaves)
-            all[0].Do(() => BattleController.ExitToHangar(true, "no cause"));
+            all[0]
+                .Do(() =>
+                {
+                    Manager.BattleServer.EndBattle(BattleConnectManager.NORMAL_DISCONNECT_CAUSE);
+                    BattleController.ExitToHangar(true, "no cause");
+                });
         else if (fate == Master.IsKilled)
             all[0].Kill();
         var stayers = fate == Master.Stays ? all : all[1..];
