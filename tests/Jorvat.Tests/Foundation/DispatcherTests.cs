@@ -105,8 +105,8 @@ public class DispatcherTests
         player.Do(() =>
         {
             // On an empty stage only this test's handlers hear the events.
-            Stage.Register("Empty", () => []);
-            Stage.LoadNow("Empty");
+            Stage.Register(GameData.HangarSceneName, () => []);
+            Stage.LoadNow(GameData.HangarSceneName);
             foreach (var id in (EventId[])[EventId.PlayerKickout, EventId.BattleChatCommand, EventId.ReloadGame])
                 Dispatcher.Subscribe(
                     id,
