@@ -6,8 +6,8 @@ namespace Jorvat.Bench;
 /// <summary>Draws the sheets of docs/pictures with the game's own renderer. Run it from the root, with a display.</summary>
 static class Gallery
 {
-    const int Width = 1280;
-    const int Height = 720;
+    const int Width = 960;
+    const int Height = 540;
     const int Shrink = 2;
 
     public static void Vehicles() =>

@@ -46,10 +46,10 @@ static class Outlook
         float height = place.Y + roll * 6;
         uint ink =
             height > 27 ? 0xF4EEF0u
-            : height > 9 ? 0x8C8294u
+            : height > 9 ? 0x706C84u
             : snowy ? 0xDCE6F5u
-            : roll > 0.1f ? 0x93A058u
-            : 0x728E50u;
+            : roll > 0.1f ? 0x7C8C4Cu
+            : 0x5C7A46u;
         return Pigments.Rgb(ink);
     }
 

@@ -27,22 +27,22 @@ sealed class Workshop(bool festive) : Hall(festive)
 
     protected override void LayFloor()
     {
-        Ring(0, 2.6f, TableHeight, 24, i => Shell.Ink(i / 3 % 2 == 0 ? 0x626B76u : 0x5C6570u));
-        Ring(2.6f, 2.7f, TableHeight, 24, _ => Shell.Ink(0x4A515A));
-        Ring(2.7f, 5.1f, TableHeight, 24, i => Shell.Ink(i / 2 % 2 == 0 ? 0x68717Bu : 0x5E6772u));
+        Ring(0, 2.6f, TableHeight, 24, i => Shell.Ink(i / 3 % 2 == 0 ? 0x566070u : 0x505A69u));
+        Ring(2.6f, 2.7f, TableHeight, 24, _ => Shell.Ink(0x8A7A48));
+        Ring(2.7f, 5.1f, TableHeight, 24, i => Shell.Ink(i / 2 % 2 == 0 ? 0x525B69u : 0x4A5361u));
         Ring(5.05f, 5.55f, TableHeight + 0.005f, 72, i => Shell.Ink(i % 2 == 0 ? Yellow : Pigments.Dark), skew: 0.7f);
-        Shell.Metal().Sleeve(default, Vector3.UnitY, 72, (5.9f, 0), (5.7f, TableHeight), (5.5f, TableHeight));
-        Shell.Metal(Pigments.Chrome).Around(Vector3.UnitY, 24, () => Shell.Post(4.8f, TableHeight, 0, 0.07f, 0.02f, 5));
-        Shell.Ink(0x4C4A4A).Post(0, -0.1f, 0, Radius + 3, 0.09f, 24);
+        Shell.Ink(0x3E444E).Sleeve(default, Vector3.UnitY, 72, (5.9f, 0), (5.7f, TableHeight), (5.5f, TableHeight));
+        Shell.Ink(0x70788A).Around(Vector3.UnitY, 24, () => Shell.Post(4.8f, TableHeight, 0, 0.07f, 0.02f, 5));
+        Shell.Ink(0x6E6F74).Post(0, -0.1f, 0, Radius + 3, 0.09f, 24);
         for (int x = -7; x <= 7; x++)
         for (int z = -7; z <= 7; z++)
             if (x * x + z * z < 60)
                 Shell
-                    .Ink(Pigments.Rgb(0x7E7C7C) * (0.94f + 0.1f * Fractal.Cell(x, z, 4)))
-                    .Patch(x * 3, 0, z * 3, 2.95f, 2.95f);
-        Ring(7.3f, 7.5f, 0.01f, 72, _ => Shell.Ink(0xB4B0A6));
+                    .Ink(Pigments.Rgb(0x606268) * (0.94f + 0.1f * Fractal.Cell(x, z, 4)))
+                    .Patch(x * 3, 0, z * 3, 2.92f, 2.92f);
+        Ring(7.3f, 7.5f, 0.01f, 72, _ => Shell.Ink(0x96948E));
         Ring(15, 15.25f, 0.01f, 72, _ => Shell.Ink(Yellow));
-        Spotlight(atWall: 0.55f);
+        Spotlight(atWall: 0.6f);
     }
 
     protected override void BuildBay(int bay)
@@ -64,11 +64,11 @@ sealed class Workshop(bool festive) : Hall(festive)
 
     void Wall(int bay)
     {
-        Shell.Ink(0x4A3A36).Panel(0, 0, -0.02f, HalfBay * 2, Gallery);
+        Shell.Ink(0x4E3E3A).Panel(0, 0, -0.02f, HalfBay * 2, Gallery);
         for (int course = 0; course < 8; course++)
         for (int i = 0; i < 9; i++)
         {
-            var brick = Vector3.Lerp(Pigments.Rgb(0x7E4C3E), Pigments.Rgb(0x9C6650), Fractal.Cell(i, course, bay));
+            var brick = Vector3.Lerp(Pigments.Rgb(0x68463E), Pigments.Rgb(0x805848), Fractal.Cell(i, course, bay));
             Shell
                 .Ink(brick * (1 - course * 0.04f))
                 .Panel((i - 4.25f + course % 2 * 0.5f) * 1.2f, 1.8f + course * 0.55f, 0, 1.14f, 0.5f);
@@ -78,7 +78,7 @@ sealed class Workshop(bool festive) : Hall(festive)
             .Slab(0, 0, 0, HalfBay * 2, 1.6f, 0.2f)
             .Ink(0xC8BCA0)
             .Slab(0, 1.6f, 0, HalfBay * 2, 0.18f, 0.26f);
-        Shell.Metal(0x8A9096).Rod(new(-HalfBay, 5.5f, 0.3f), new(HalfBay, 5.5f, 0.3f), 0.14f, 6);
+        Shell.Ink(0x4A5560).Rod(new(-HalfBay, 5.5f, 0.3f), new(HalfBay, 5.5f, 0.3f), 0.14f, 6);
         Shell.BothSides(() =>
             Shell
                 .Metal(0x3F7058)
@@ -86,7 +86,7 @@ sealed class Workshop(bool festive) : Hall(festive)
                 .Glow(Pigments.Lamp)
                 .Ball(new(2.6f, 4.68f, 0.8f), 0.24f, 6)
         );
-        Glare.BothSides(() => Halo(new(2.6f, 3.7f, 0.16f), new(2.4f, 2.4f), Lamplight, 0.42f));
+        Glare.BothSides(() => Halo(new(2.6f, 3.7f, 0.16f), new(2.4f, 2.4f), Lamplight, 0.32f));
         Halo(new(0, 0.03f, 3.4f), new(5, 3.4f), Lamplight, 0.16f, pitch: -90);
     }
 
@@ -96,7 +96,7 @@ sealed class Workshop(bool festive) : Hall(festive)
         {
             for (int band = 0; band < 10; band++)
                 Shell.Ink(band % 2 == 0 ? Yellow : Pigments.Dark).Slab(4.7f, band * 0.62f, 0, 0.6f, 0.62f, 0.7f);
-            Shell.Metal(0x585C62).Slab(1.3f, 0, -2, 0.16f, 0.03f, 32);
+            Shell.Ink(0x70747C).Patch(1.3f, 0.02f, -1.5f, 0.16f, 33);
             Shell
                 .Ink(Yellow)
                 .Spaced(
@@ -112,7 +112,7 @@ sealed class Workshop(bool festive) : Hall(festive)
                         )
                 );
         });
-        Shell.Ink(IsFestive ? 0xC4CEDEu : 0x8C8780u).Slab(0, -3, -10, 14, 2.98f, 19);
+        Shell.Ink(IsFestive ? 0xC4CEDEu : 0x74716Eu).Slab(0, -3, -10, 14, 2.98f, 19);
         Halo(new(0, 0.04f, 1.5f), new(5.5f, 8), IsFestive ? 0x80A8FF : Lamplight, 0.34f, pitch: -90);
     }
 

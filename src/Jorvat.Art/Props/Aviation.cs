@@ -18,7 +18,12 @@ public static class Aviation
             Prop.Block(7, 12, 7)
         );
     public static Prop Transport { get; } =
-        Prop.Solid("Transport", Aeroplane(0xB4BCC4, Pigments.Red), Prop.Block(3.8f, 4.6f, 20));
+        Prop.Solid(
+            "Transport",
+            Aeroplane(0xB4BCC4, Pigments.Red),
+            Prop.Block(3.8f, 4.6f, 22, z: -1),
+            Prop.Block(26, 2.1f, 3.4f, z: 1.2f)
+        );
     public static Prop Trainer { get; } =
         Prop.Fragile(
             "Trainer",
@@ -126,14 +131,14 @@ public static class Aviation
         return mesh.BothSides(() =>
         {
             mesh.Metal(skin)
-                .Loft([Rib(0, 4.2f, 3.6f, -1.4f), Rib(12, 4.7f, 2.2f, -0.4f)])
+                .Loft([Rib(0, 1.1f, 3.6f, -1.4f), Rib(12, 2, 2.2f, -0.4f)])
                 .Loft([Rib(0, 3, -9.6f, -12.8f), Rib(5, 3.2f, -11.6f, -13)]);
             mesh.Metal(trim)
-                .Loft([Rib(12, 4.7f, 2.2f, -0.4f), Rib(14, 4.8f, 1.8f, 0)])
-                .Lathe(new(5, 4.3f, 0), Vector3.UnitZ, 8, (0.3f, -1), (0.8f, 2), (0.75f, 4.4f), (0, 5.3f));
+                .Loft([Rib(12, 2, 2.2f, -0.4f), Rib(14, 2.15f, 1.8f, 0)])
+                .Lathe(new(5, 2, 0), Vector3.UnitZ, 8, (0.3f, -1), (0.8f, 2), (0.75f, 4.4f), (0, 5.3f));
             mesh.Ink(Pigments.Dark)
                 .Within(
-                    Poses.At(new(5, 4.3f, 4.8f), roll: 25),
+                    Poses.At(new(5, 2, 4.8f), roll: 25),
                     () => mesh.Box(default, new(3.8f, 0.26f, 0.08f)).Box(default, new(0.26f, 3.8f, 0.08f))
                 );
             mesh.Spaced(2, -1, 6, z => mesh.Rod(new(1, 0.6f, z), new(1.6f, 0.6f, z), 0.65f, 8))

@@ -3,7 +3,7 @@ namespace Jorvat.Art.Props;
 /// <summary>Halls, tanks, pipes and rolling stock. Long pieces run along z.</summary>
 public static class Industry
 {
-    const uint Brick = 0x9C5C48;
+    const uint Brick = 0xA8705C;
     const uint Sheet = 0x78848C;
     const uint Hazard = 0xE8B030;
 
@@ -44,7 +44,7 @@ public static class Industry
             (width, z) =>
             {
                 int bays = (int)(width / 4);
-                mesh.Ink(0x84503F)
+                mesh.Ink(0x926050)
                     .Spaced(bays + 1, -width / 2, width / 2, x => mesh.Slab(x, 0, z, 0.7f, 8, 0.5f))
                     .Ink(Pigments.Concrete)
                     .Slab(0, 7.4f, z, width + 0.7f, 0.6f, 0.7f);

@@ -3,8 +3,8 @@ namespace Jorvat.Art.Props;
 /// <summary>Old walls of grey stone. They run along z.</summary>
 public static class Stronghold
 {
-    const uint Granite = 0x9A968E;
-    const uint Coping = 0xB4AEA2;
+    const uint Granite = 0xA6A29A;
+    const uint Coping = 0xBCB6AA;
     const uint Tiles = 0xA04C3C;
 
     public static Prop Curtain { get; } = Prop.Solid("Curtain", Wall(), Prop.Block(2.6f, 6.5f, 8));
@@ -22,7 +22,7 @@ public static class Stronghold
                 (width, z) =>
                 {
                     for (int i = 0; i < width * size.Y / 6; i++)
-                        mesh.Ink(i % 2 == 0 ? Coping : 0x84807A)
+                        mesh.Ink(i % 2 == 0 ? Coping : 0x949088)
                             .Panel(
                                 (Fractal.Cell(i, 0, 3) - 0.5f) * (width - 1.3f),
                                 i * 0.6f % (size.Y - 0.7f),

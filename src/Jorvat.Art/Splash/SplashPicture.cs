@@ -6,15 +6,8 @@ static class SplashPicture
     const int Width = 1600,
         Height = 900;
 
-    static readonly string[] Sources =
-    [
-        "Splash",
-        "Modelling",
-        "Photography",
-        "Props",
-        "Vehicles",
-        "Maps/Battlefields/Valley.cs",
-    ];
+    static string[] Sources =>
+        ["Splash", "Modelling", "Photography", "Vehicles", .. MapSources.Of(new Valley(), Program.ProjectFolder)];
 
     /// <summary>The nearest stands to the right, since the game's name and the server chooser take the left.</summary>
     static readonly (string Vehicle, Vector2 Place, float Yaw)[] Platoon =

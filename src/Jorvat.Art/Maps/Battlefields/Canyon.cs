@@ -8,13 +8,13 @@ public sealed class Canyon() : MapDesign(5)
     const float Rim = 16;
 
     static readonly Vector2 Mesa = new(58, 0);
-    static readonly Road River = new(4, new(-150, 30), new(-80, 8), new(-40, -8), new(-4, 4), new(14, -2));
+    static readonly Road River = new(4, new(-150, 30), new(-80, 8), new(-40, -8), new(-14, 2), new(-4, 4));
     static readonly Road[] Gorges =
     [
         new(22, new(0, -80), new(-12, -44), new(8, -14), new(-8, 14), new(12, 44), new(0, 80)),
         new(17, new(0, -80), new(-50, -68), new(-74, -34), new(-56, 0), new(-74, 36), new(-48, 68), new(0, 80)),
         new(17, new(0, -80), new(48, -70), new(70, -44), new(58, 0), new(72, 42), new(48, 70), new(0, 80)),
-        new(20, new(-190, 40), new(-80, 8), new(-40, -8), new(0, 0), new(58, 0)),
+        new(23, new(-190, 40), new(-80, 8), new(-40, -8), new(0, 0), new(58, 0)),
         new(46, Vector2.Zero),
         new(48, new Vector2(0, -80)),
         new(48, new Vector2(0, 80)),
@@ -63,6 +63,7 @@ public sealed class Canyon() : MapDesign(5)
         usual with
         {
             Dryness = 1.1f - Along(new(place.X, place.Z), River, 18),
+            Rock = MathF.Max(usual.Rock, Fractal.Ramp(2, 5, place.Y - 7 * Table(new(place.X, place.Z), Mesa, 12, 30))),
         };
 
     public override void Furnish(MapSite site)
@@ -85,12 +86,12 @@ public sealed class Canyon() : MapDesign(5)
         site.PutAll(Clutter.Drums, (58, 18, 0), (12, -64, 0), (-12, 64, 0));
         site.PutSized(
             Badlands.Hoodoos,
-            (11, 9, 1.2f),
-            (-12, -11, 1.1f),
+            (13, 15, 1.2f),
+            (-13, -15, 1.1f),
             (-66, -44, 0.9f),
             (-64, 46, 0.9f),
-            (14, -14, 0.7f),
-            (-14, 15, 0.7f),
+            (1, -6, 0.8f),
+            (-15, 15, 0.7f),
             (-38, 30, 1.4f),
             (36, -36, 1.5f)
         );

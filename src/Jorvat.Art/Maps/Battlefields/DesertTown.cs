@@ -5,8 +5,8 @@ namespace Jorvat.Art.Maps.Battlefields;
 /// <summary>Close fighting in the alleys of a walled town; round it, a palm oasis to the west and dunes to the east.</summary>
 public sealed class DesertTown() : MapDesign(2)
 {
-    static readonly Vector2 Town = new(48, 46);
-    static readonly Vector2 Oasis = new(-76, 6);
+    static readonly Vector2 Town = new(57, 54);
+    static readonly Vector2 Oasis = new(-84, 6);
 
     public override Mood Mood { get; } =
         Fair with
@@ -30,13 +30,13 @@ public sealed class DesertTown() : MapDesign(2)
         };
 
     public override float WaterLevel => -1.4f;
-    public override (Vector2 First, Vector2 Second) Bases => (new(-12, -80), new(12, 80));
-    public override (Vector3 From, Vector3 At) View => (new(-86, 22, -34), new(0, 7, 0));
+    public override (Vector2 First, Vector2 Second) Bases => (new(-12, -84), new(12, 84));
+    public override (Vector3 From, Vector3 At) View => (new(-92, 27, 0), new(0, 7, 0));
     public override Road[] Roads { get; } =
     [
         new(7, new(-30, -150), new(-12, -84), new(0, -60), new(0, -20)),
         new(7, new(30, 150), new(12, 84), new(0, 60), new(0, 20)),
-        new(7, new(-56, 0), new(60, 0)),
+        new(7, new(-64, 0), new(68, 0)),
         new(42, Vector2.Zero) { IsPaved = true },
     ];
 
@@ -62,25 +62,33 @@ public sealed class DesertTown() : MapDesign(2)
     public override void Furnish(MapSite site)
     {
         site.Put(Bazaar.Palace, 0, 0);
-        site.PutAll(Bazaar.Tower, (-21, 20, 0), (21, -20, 0));
+        site.PutAll(Bazaar.Tower, (-23, 23, 0), (23, -23, 0));
         BuildQuarters(site);
         site.ForBothTeams(() =>
         {
             site.PutAll(Bazaar.Gate, (0, -Town.Y, 90), (Town.X, 0, 0));
-            site.Row(Bazaar.Rampart, 8, new(9, -46), new(48, -46), new(48, -31));
-            site.Row(Bazaar.Rampart, 8, new(-9, -46), new(-24, -46));
-            site.Row(Bazaar.Rampart, 8, new(-34, -46), new(-48, -46), new(-48, -9));
-            site.Row(Bazaar.MudWall, 4, new(-24, -46), new(-34, -46));
-            site.Row(Bazaar.MudWall, 4, new(48, -31), new(48, -9));
-            site.Put(Bazaar.Stalls[0], -12, -13, 30);
-            site.Put(Bazaar.Stalls[1], 14, -9, 290);
-            site.Put(Bazaar.Stalls[2], -16, -7, 80);
-            site.PutAll(Bazaar.Stalls[1], (9, -54, 270), (-20, -56, 20));
-            site.PutAll(Bazaar.Jars, (8, -15, 0), (-6, -28, 30), (28, -6, 0), (-7, -51, 0), (6, -38, 0));
-            site.PutAll(Bazaar.Palms[1], (10, -10, 0), (-10, -10, 120), (-6, -36, 200), (12, -58, 60), (16, -52, 170));
-            site.PutAll(Bazaar.Houses[0], (64, -46, 250), (-64, -58, 20));
-            site.Row(Bazaar.MudWall, 4, new(30, -72), new(42, -70), new(44, -60));
-            site.PutAll(Bazaar.Houses[2], (22, -66, 290), (-44, -68, 70));
+            site.Row(Bazaar.Rampart, 8, new(9, -54), new(57, -54), new(57, -38));
+            site.Row(Bazaar.Rampart, 8, new(-9, -54), new(-25, -54));
+            site.Row(Bazaar.Rampart, 8, new(-41, -54), new(-57, -54), new(-57, -9));
+            site.Row(Bazaar.MudWall, 4, new(-25, -54), new(-41, -54));
+            site.Row(Bazaar.MudWall, 4, new(57, -38), new(57, -9));
+            site.Put(Bazaar.Stalls[0], -15, -27, 0);
+            site.Put(Bazaar.Stalls[1], 31, -13, 270);
+            site.Put(Bazaar.Stalls[2], -31, -13, 90);
+            site.PutAll(Bazaar.Stalls[1], (10, -61, 270), (-20, -60, 0));
+            site.PutAll(Bazaar.Jars, (9, -30, 0), (-11, -28, 30), (33, -7, 0), (-8, -59, 0), (46, -42, 0));
+            site.PutAll(
+                Bazaar.Palms[1],
+                (9, -9, 0),
+                (-9, -9, 120),
+                (-22, -31, 200),
+                (15, -64, 60),
+                (18, -59, 170),
+                (52, -49, 40)
+            );
+            site.PutAll(Bazaar.Houses[0], (76, -50, 250), (-74, -66, 20));
+            site.Row(Bazaar.MudWall, 4, new(36, -82), new(48, -80), new(50, -68));
+            site.PutAll(Bazaar.Houses[2], (27, -74, 290), (-48, -74, 70));
         });
         site.Tinted(
             new(1.3f, 1.05f, 0.8f),
@@ -88,13 +96,11 @@ public sealed class DesertTown() : MapDesign(2)
             {
                 site.PutSized(
                     Rocks.Boulders,
-                    (70, -30, 4),
-                    (76, 22, 3.6f),
-                    (86, -4, 3),
-                    (-70, -44, 3.6f),
-                    (-72, 52, 4),
-                    (62, 58, 3),
-                    (60, -66, 3.4f)
+                    (76, -26, 4),
+                    (78, 24, 3.6f),
+                    (88, -4, 3),
+                    (-76, -40, 3.6f),
+                    (66, -78, 3.4f)
                 );
                 site.Scatter(Rocks.Boulders, 40, (1.5f, 5), point => !site.IsInField(point, 3));
                 site.Scatter(Rocks.Pebbles, 400, (0.8f, 2), point => site.IsInField(point));
@@ -104,7 +110,7 @@ public sealed class DesertTown() : MapDesign(2)
             Bazaar.Palms,
             38,
             (0.9f, 1.4f),
-            point => Vector2.Distance(point, Oasis) < 32 && point.X < -52 && site.HeightAt(point) > WaterLevel
+            point => Vector2.Distance(point, Oasis) < 32 && point.X < -62 && site.HeightAt(point) > WaterLevel
         );
         site.Scatter(Plants.Bushes, 30, (0.7f, 1.3f), point => Vector2.Distance(point, Oasis) < 26);
         site.Scatter(Plants.Reeds, 160, (0.8f, 1.2f), point => MathF.Abs(site.HeightAt(point) - WaterLevel) < 0.3f);
@@ -113,16 +119,16 @@ public sealed class DesertTown() : MapDesign(2)
 
     static void BuildQuarters(MapSite site)
     {
-        float[] columns = [-36, -16, 16, 36];
+        float[] columns = [-39, -15, 15, 39];
         foreach (var (i, x) in columns.Index())
-        foreach (var (j, z) in ((float[])[-34, -13, 13, 34]).Index())
+        foreach (var (j, z) in ((float[])[-36, -13, 13, 36]).Index())
             if (MathF.Abs(x) > 20 || MathF.Abs(z) > 20)
                 site.Put(
                     Bazaar.Houses[(i * 2 + j) % Bazaar.Houses.Length],
-                    x - MathF.Sign(x) * 3 * Fractal.Cell(i, j, 1),
+                    x,
                     z,
                     (z > 0 ? 180 : 0) + 14 * Fractal.Cell(i, j, 2) - 7,
-                    1.15f
+                    1.08f
                 );
     }
 }

@@ -57,7 +57,7 @@ public sealed class Harbour() : MapDesign(4)
         site.Float(Docks.Buoy, 96, 14);
         site.Float(Docks.Buoy, 112, -8);
         site.Put(Docks.Lighthouse, Mole.X, Mole.Y, 0, 1.3f);
-        site.PutAll(Docks.Crane, (59, -56, 90), (59, 56, 90), (34, -29, 0), (34, 29, 180));
+        site.PutAll(Docks.Crane, (59, -56, 90), (59, 56, 90), (38, -29, 0), (26, 29, 180));
         foreach (int side in (int[])[-1, 1])
             BuildYard(site, side);
         site.Put(Docks.Containers[2], -8, 0, 90);
@@ -70,7 +70,7 @@ public sealed class Harbour() : MapDesign(4)
         [
             (-22, 16, 0),
             (-6, 24, 90),
-            (14, 30, 0),
+            (10, 32, 0),
             (-20, 38, 90),
             (-4, 44, 0),
             (16, 50, 90),

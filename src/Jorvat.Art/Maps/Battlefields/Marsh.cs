@@ -37,13 +37,13 @@ public sealed class Marsh() : MapDesign(8)
             DryGrass = 0x949054,
             DirtDark = 0x605440,
             DirtLight = 0x786A4C,
-            ShallowWater = 0x588868,
+            ShallowWater = 0x588884,
             DeepWater = 0x305848,
         };
 
     public override float WaterLevel => 0;
     public override (Vector2 First, Vector2 Second) Bases => (new(-60, -60), new(60, 60));
-    public override (Vector3 From, Vector3 At) View => (new(34, 12, -44), new(0, 6, 0));
+    public override (Vector3 From, Vector3 At) View => (new(-44, 13, 26), new(0, 6, 0));
     public override Road[] Roads { get; } =
     [
         new(5, new(-110, -100), new(-60, -60), new(-34, -44), new(-24, -16), new(-10, -10)),

@@ -67,7 +67,7 @@ public sealed class MountainPass() : MapDesign(9)
         usual with
         {
             Dryness = 0.1f + 0.4f * Fractal.Ramp(4, 14, place.Y) + 0.5f * Fractal.Ramp(14, 24, place.Y),
-            Rock = usual.Rock * (1 - 0.5f * Fractal.Ramp(40, 90, place.Y)),
+            Rock = usual.Rock * (1 - 0.85f * Fractal.Ramp(45, 105, place.Y)),
         };
 
     public override void Furnish(MapSite site)
