@@ -37,7 +37,10 @@ public static class HangarScene
             new SceneObject("Hangar").With(
                 controller,
                 new TokenExpireResponse(),
-                new HangarInstaller(),
+                new HangarInstaller
+                {
+                    m_ScreenExtensionHangar = PresentationRig.ScreenExtension<ScreenExtensionHangar>(),
+                },
                 new ControlsInstallerHangar()
             ),
             PresentationRig.Hangar(),

@@ -53,6 +53,7 @@ public static class BattleHud
         root.Add(
             new BattleInstaller
             {
+                m_ScreenExtensionBattle = PresentationRig.ScreenExtension<ScreenExtensionBattle>(),
                 guiControlSpriteGroups = groups,
                 m_statTable = table,
                 m_battleChatCommands = commands,

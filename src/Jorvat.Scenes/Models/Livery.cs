@@ -22,7 +22,9 @@ public static class Livery
                     ],
                 }
             );
-        model.Descendant("ShadowPlane")?.GetOrAdd<ShadowPlane>();
+        model
+            .Descendant("ShadowPlane")
+            ?.GetOrAdd<ShadowPlane>().ShadowLayer = MiscTools.GetLayerMask(Layer.Key.Terrain);
         model.Descendant("NewYearGear")?.Add(new AdditionalGearMB { item = GameData.AdditinalGear.NY_hat });
         model
             .Child("Body")

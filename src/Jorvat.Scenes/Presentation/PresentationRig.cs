@@ -58,6 +58,10 @@ public static class PresentationRig
             new AudioSourceLink()
         );
 
+    /// <summary>Its correction stays off: on a desktop it would blow the player's window up to the whole display.</summary>
+    public static Template ScreenExtension<T>()
+        where T : ScreenExtensionBase, new() => new(() => new SceneObject(typeof(T).Name).With(new T()));
+
     static SceneObject Carrier() =>
         new SceneObject("Sound").With(
             new AudioDispatcher(),

@@ -12,10 +12,8 @@ public static class SoundLibrary
     public static AudioClip CheckBox => Load();
     public static AudioClip Next => Load();
     public static AudioClip Back => Load();
-    public static AudioClip Refusal => Load();
     public static AudioClip TimerTick => Load();
     public static AudioClip ChatMessage => Load();
-    public static AudioClip Notice => Load();
     public static AudioClip Pickup => Load();
     public static AudioClip Buying => Load();
     public static AudioClip BuyingConsumables => Load();
@@ -27,8 +25,6 @@ public static class SoundLibrary
     public static AudioClip ToBattle => Load();
     public static AudioClip ToTeamBattle => Load();
     public static AudioClip LevelUp => Load();
-    public static AudioClip Victory => Load();
-    public static AudioClip Defeat => Load();
     public static AudioClip WheelSpin => Load();
     public static AudioClip WheelLoop => Load();
     public static AudioClip WheelStop => Load();

@@ -20,7 +20,10 @@ public static class LoadingScene
             MessageBoxWindow.Build()
         ).SceneObject;
         yield return new SceneObject("Loading").With(
-            new LoadingInstaller(),
+            new LoadingInstaller
+            {
+                m_ScreenExtensionLoading = PresentationRig.ScreenExtension<ScreenExtensionLoading>(),
+            },
             new GameManager(),
             new Loading
             {

@@ -51,7 +51,7 @@ public class BattlePresentationTests
     }
 
     [Fact]
-    public void Only_the_target_is_outlined_and_it_smokes_then_burns_on_every_client()
+    public void The_target_alone_is_outlined_smokes_then_burns_and_what_it_drops_is_picked_up_with_a_sparkle()
     {
         using var range = new FiringRange();
         var gunner = range.Join(0, 0);
@@ -66,6 +66,11 @@ public class BattlePresentationTests
         }
         Assert.Equal(["", "Smoke", "Smoke Fire"], stages.Distinct());
         Assert.Equal("", range.Agreed(() => Damage(2)));
+
+        gunner.Do(PutEarsBehindTank);
+        gunner.Begin("hold W 8");
+        gunner.Until(() => AudioDispatcher.IsPlaying(SoundLibrary.Pickup), limitSeconds: 8);
+        Assert.True(gunner.Get(() => Stage.Find("Pickup(Clone)")?.Require<Effect>().IsPlaying));
     }
 
     [Theory]

@@ -89,6 +89,8 @@ public class SoundTests
             MusicBox.Volume = 5e-7f;
             Isolated.Pass(5);
             Assert.Empty(Sounding);
+            MusicBox.Play();
+            Assert.Equal(0, MusicBox.Volume, 1e-6f);
 
             static string Enter(string scene)
             {

@@ -10,6 +10,9 @@ public sealed class MusicBox : Component
 
     static bool isPlayed;
 
+    /// <summary>The last value of a slider. The hangar's setting knows nothing of the one in battle.</summary>
+    static float? chosenVolume;
+
     readonly Dictionary<int, Dictionary<int, List<string>>> allTracks = [];
     AudioSource audioSource = null!;
     List<string>? currentSceneMusic;
@@ -23,6 +26,7 @@ public sealed class MusicBox : Component
         get => Instance?.audioSource.Volume ?? 0;
         set
         {
+            chosenVolume = value;
             if (MathF.Abs(value) < 1e-6f)
                 Stop();
             else
@@ -40,7 +44,7 @@ public sealed class MusicBox : Component
         isPlayed = isPlayed || box.StartMusicRoutine();
         if (!isPlayed || source.IsPlaying)
             return;
-        source.Volume = Settings.MusicVolume;
+        source.Volume = chosenVolume ?? Settings.MusicVolume;
         source.Play();
     }
 
