@@ -11,6 +11,7 @@ public static class Catalogue
         Resources.Register("Common/white", () => Texture.Paint(1, 1, (_, _) => Color.White));
         ServiceTemplates.Register();
         VehicleTemplates.Register();
+        BotTuning.Register();
         PresentationRig.Register();
         LoadingScene.Register();
         HangarScene.Register();

@@ -1,10 +1,25 @@
-// Provisional: holds only what its callers need so far.
-
 namespace Jorvat.Game.Bots;
 
-/// <summary>The master's manager of bots.</summary>
-public sealed class BotDispatcher : Component
+/// <summary>Knows the bots of a battle. On the master's client it also fills the room with them and revives them.</summary>
+public sealed partial class BotDispatcher : Component, IRelayListener
 {
+    public const int DEFAULT_BOT_ID = 900;
+
+    const int BotLayerCount = 9;
+
+    /// <summary>The weights by which a new bot's behaviour is drawn. The matchmaker sets them for each room.</summary>
+    public static Dictionary<BotBehaviours, int> botTypePriorities = [];
+
+    readonly Dictionary<int, BotAI> botDict = [];
+    readonly Dictionary<int, VehicleController> allBots = [];
+    readonly List<VehicleController>[] teamBots =
+    [
+        [],
+        [],
+    ];
+    readonly EventSubscriptions events = new();
+
+    /// <summary>The number travels with a new bot to the other clients.</summary>
     public enum BotBehaviours
     {
         Target,
@@ -13,24 +28,172 @@ public sealed class BotDispatcher : Component
         Tutorial,
     }
 
-    public static int BotsCommonMask => 0x1FF << Layers.Number("Bot1");
+    public static BotDispatcher? Instance { get; private set; }
 
-    public static bool IsBotId(int playerId) => playerId >= 900;
+    public static int NextBotId => BattleController.allVehicles.Keys.Append(DEFAULT_BOT_ID - 1).Max() + 1;
+    public static int BotsCommonMask => field != 0 ? field : field = ((1 << BotLayerCount) - 1) << FirstBotLayer;
+
+    static int FirstBotLayer => Layers.Number("Bot1");
+
+    public static bool IsBotId(int playerId) => playerId >= DEFAULT_BOT_ID;
+
+    /// <summary>False on a client that has never been the master.</summary>
+    public static bool IsPlayerBot(int playerId) => Instance?.botDict.ContainsKey(playerId) == true;
+
+    /// <summary>Every bot has a layer to itself. Gives 0 when none is left.</summary>
+    public static int GetNewBotLayer()
+    {
+        var taken = BattleController.allVehicles.Values.Select(vehicle => vehicle.OwnLayer);
+        int free = Enumerable.Range(FirstBotLayer, BotLayerCount).Except(taken).FirstOrDefault();
+        if (free == 0)
+            DT.LogError("Cannot get new bot layer (all layers are busy)");
+        return free;
+    }
 
     public static int GetBotsLayerMaskForTeam(int teamId) =>
-        BattleController
-            .allVehicles.Values.Where(bot => bot.IsBot && bot.data.teamId == teamId)
-            .Sum(bot => 1 << bot.OwnLayer);
+        (Instance?.teamBots.ElementAtOrDefault(teamId) ?? [])
+            .Where(bot => bot.OwnLayer != 0)
+            .Aggregate(0, (mask, bot) => mask | 1 << bot.OwnLayer);
 
-    public static int GetNewBotLayer() =>
-        Enumerable
-            .Range(Layers.Number("Bot1"), 9)
-            .Except(BattleController.allVehicles.Values.Select(bot => bot.OwnLayer))
-            .FirstOrDefault();
+    public static void BotUnsubscribes(BotAI? botAI) => botAI?.Subscriptions.Clear();
 
-    public static void RegisterBotAI(BotAI botAI) { }
+    public static void RegisterBotAI(BotAI? ai)
+    {
+        if (ai is null || Instance is null)
+            return;
+        // A bot whose mastery has gone and come back has a new AI, which takes the place of its old one.
+        int playerId = ai.VehicleData.playerId;
+        if (Instance.botDict.TryGetValue(playerId, out var known) && known == known.ThisVehicle.BotAI)
+            DT.LogError($"The bot {playerId} is already registered");
+        else
+            Instance.botDict[playerId] = ai;
+    }
 
-    public static void RemoveBot(VehicleController bot, bool withGenerationDelay) => bot.View.Destroy();
+    void IRelayListener.OnPlayerLeftRoom(RelayPlayer player) => botGenerationDelayed = false;
 
-    public static Dictionary<BotBehaviours, int> botTypePriorities = [];
+    protected override void OnCreated()
+    {
+        Instance = this;
+        CollectVehicleInfos();
+    }
+
+    protected override void OnStarted()
+    {
+        Multiplayer.Listen(this);
+        events.On(EventId.MainTankAppeared, OnMainTankAppeared);
+        events.On(EventId.AfterLocalizationLoad, AfterLocalizationLoaded);
+        events.On<EventInfo_II>(EventId.TankKilled, kill => OnBotKilled(kill.int1));
+        events.On<EventInfo_I>(EventId.TankJoinedBattle, joined => OnNewVehConnected(joined.int1), priority: 4);
+        events.On<EventInfo_I>(EventId.TankLeftTheGame, left => OnVehLeftTheGame(left.int1));
+        events.On(EventId.RoomBusyListTrimmed, OnRoomBusyListTrimmed);
+        events.On<EventInfo_B>(EventId.NowImMaster, mastery => OnIamMaster(createdRoom: mastery.bool1));
+        events.On(EventId.NewPlayerConnected, OnNewPlayerConnected);
+    }
+
+    protected override void OnDestroyed()
+    {
+        events.Clear();
+        foreach (var ai in botDict.Values)
+            BotUnsubscribes(ai);
+        Instance = null;
+    }
+
+    void OnMainTankAppeared()
+    {
+        DT.Log($"my team = {BattleController.MyVehicle?.data.teamId}");
+        if (!Multiplayer.IsMaster || !Localizer.Loaded)
+            return;
+        AfterLocalizationLoaded();
+        if (GameData.IsTeamMode)
+            StartRoutine(FindTeamsEpicenters());
+    }
+
+    void AfterLocalizationLoaded()
+    {
+        tutorialBotNames = BotNames.GetDummyNames();
+        StartFillingTheRoom();
+    }
+
+    void OnRoomBusyListTrimmed() => StartRoutine(CheckIfBotsRequired(waitBeforeBotCreating: false));
+
+    void OnIamMaster(bool createdRoom)
+    {
+        if (createdRoom)
+            return;
+        StartFillingTheRoom();
+        StartRoutine(RespawnAllCauseMaster());
+    }
+
+    void OnNewVehConnected(int playerId)
+    {
+        if (!BattleController.allVehicles.TryGetValue(playerId, out var vehicle))
+            return;
+        if (vehicle.IsBot)
+        {
+            teamBots.ElementAtOrDefault(vehicle.data.teamId)?.Add(vehicle);
+            allBots[playerId] = vehicle;
+        }
+        if (!Multiplayer.IsMaster)
+            return;
+        botGenerationDelayed = false;
+        if (!vehicle.IsMine)
+            StartRoutine(CheckIfBotsRequired(waitBeforeBotCreating: true));
+    }
+
+    void OnVehLeftTheGame(int playerId)
+    {
+        if (allBots.TryGetValue(playerId, out var bot))
+            UnregisterBot(bot);
+        if (!Multiplayer.IsMaster)
+            return;
+        RefreshBotCounter();
+        StartRoutine(CheckIfBotsRequired(waitBeforeBotCreating: true));
+    }
+
+    void OnNewPlayerConnected()
+    {
+        bool isFull = BattleController.allVehicles.Count == GameData.maxPlayers;
+        if (!Multiplayer.IsMaster || GameData.Mode != GameData.GameMode.Deathmatch || !isFull || botDict.Count == 0)
+            return;
+        RemoveUnnecessaryBots(1);
+        botGenerationDelayed = true;
+    }
+
+    void OnBotKilled(int victimId)
+    {
+        if (ProfileInfo.TutorialIndex != 0 && botDict.TryGetValue(victimId, out var victim))
+            StartRoutine(RespawnBot(victim.ThisVehicle));
+    }
+
+    void UnregisterBot(VehicleController bot)
+    {
+        int playerId = bot.data.playerId;
+        botDict.Remove(playerId);
+        allBots.Remove(playerId);
+        teamBots.ElementAtOrDefault(bot.data.teamId)?.Remove(bot);
+        foreach (var ai in botDict.Values)
+            ai.CurrentBehaviour.BroAttackers.Remove(playerId);
+    }
+
+    static IEnumerator RespawnBot(VehicleController bot)
+    {
+        yield return Wait.Seconds(GameData.respawnTime);
+        Revive(bot);
+    }
+
+    IEnumerator RespawnAllCauseMaster()
+    {
+        yield return Wait.NextFrame;
+        foreach (var bot in allBots.Values.Where(bot => !bot.IsAvailable).ToArray())
+        {
+            Revive(bot);
+            yield return Wait.PhysicsStep;
+        }
+    }
+
+    static void Revive(VehicleController bot)
+    {
+        if (bot && bot.IsMine && !bot.IsAvailable)
+            bot.MakeRespawn(forced: false, restoreLife: true, firstTime: false);
+    }
 }

@@ -5,7 +5,6 @@ public abstract partial class VehicleController
     /// <summary>Bots are this much heavier than players, who could otherwise shove them off their paths.</summary>
     const float BotMassFactor = 100;
 
-    readonly EventSubscriptions botEvents = new();
     float templateMass;
 
     /// <summary>This client's acting AI drives the bot.</summary>
@@ -19,12 +18,7 @@ public abstract partial class VehicleController
 
         IsBotRunningHere = true;
         rb.Mass = templateMass * BotMassFactor;
-        botEvents.Clear();
-        botEvents.Subscribe(EventId.TankKilled, mind.OnBotBehaviourVehicleKilled);
-        botEvents.Subscribe(EventId.TankTakesDamage, mind.OnBotBehaviourTakesDamage);
-        botEvents.Subscribe(EventId.TankLeftTheGame, mind.OnBotBehaviourVehicleLeft);
-        botEvents.Subscribe(EventId.BonusDestroyed, mind.OnBotBehaviourBonusDestroyed);
-        botEvents.Subscribe(EventId.TankRespawned, mind.OnBotBehaviourTankRespawned);
+        mind.Listen();
         StartRoutine(mind.DelayAndStartBot());
         mind.StartBotAIRoutines();
     }
@@ -33,7 +27,7 @@ public abstract partial class VehicleController
     protected void RetireBot()
     {
         IsBotRunningHere = false;
-        botEvents.Clear();
+        BotAI?.OnBotDestroy();
         StopAllRoutines();
         ResetMasks();
         SimulateIfOwned();

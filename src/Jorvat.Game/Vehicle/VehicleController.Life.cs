@@ -52,7 +52,7 @@ public abstract partial class VehicleController
             BattleConnectManager.Instance?.StoreValue(OdometerKey, Odometer);
         TankIndicators.RemoveIndicator(data.playerId);
         events.Clear();
-        botEvents.Clear();
+        BotAI?.OnBotDestroy();
         changingVehicleMaterial?.Stop();
         if (IsBot)
         {

@@ -6,10 +6,10 @@ public sealed class TankBotControllerKQ : TankControllerKQ
     TankBotAI? tankBotAI;
 
     public override BotAI? BotAI => tankBotAI;
-    public override bool FireButtonPressed => tankBotAI?.botFireButtonPressed ?? false;
-    public override float TurretAxisControl => tankBotAI?.botTurretAxisControl ?? 0;
-    public override float XAxisControl => tankBotAI?.botXAxisControl ?? 0;
-    public override float YAxisControl => tankBotAI?.botYAxisControl ?? 0;
+    public override bool FireButtonPressed => tankBotAI?.FireButtonPressed ?? false;
+    public override float TurretAxisControl => tankBotAI?.TurretAxisControl ?? 0;
+    public override float XAxisControl => tankBotAI?.XAxisControl ?? 0;
+    public override float YAxisControl => tankBotAI?.YAxisControl ?? 0;
     public override float XAxisAcceleration => SmoothSteering();
     public override float YAxisAcceleration => SmoothThrottle();
     protected override float ZoomRotationSpeed => RotationSpeed;
@@ -67,12 +67,6 @@ public sealed class TankBotControllerKQ : TankControllerKQ
             tankBotAI?.OthersBotUpdate();
         else if (HasJoined && !IsMine)
             MoveClone();
-    }
-
-    protected override void OnDestroyed()
-    {
-        tankBotAI?.OnBotDestroy();
-        base.OnDestroyed();
     }
 
     protected override TurretController GetTurret(VehicleController vehicle, ClipPlayer? shootAnimation) =>

@@ -26,7 +26,7 @@ public sealed class TurretBotKQController(VehicleController vehicle, ClipPlayer?
         )
             return;
 
-        float axis = botAI.botTurretAxisControl = Maths.Clamp(SideOf(botAI.Target.SceneObject.Position), -1, 1);
+        float axis = botAI.TurretAxisControl = Maths.Clamp(SideOf(botAI.Target.SceneObject.Position), -1, 1);
         float limit = MaxTurretRotationAngle;
         TurretCentering &= HelpTools.Approximately(axis, 0) && !HelpTools.Approximately(AngleToCentre, 0);
         turret.Turn(

@@ -1,0 +1,11 @@
+namespace Jorvat.Game.Bots.States;
+
+/// <summary>Chases an enemy whom one more hit will destroy.</summary>
+public sealed class OneShotKillState(BotAI ai) : BotState(ai)
+{
+    public override void OnStart()
+    {
+        base.OnStart();
+        Arrange(botAI.OneShotStateUpdating, paused: Searches);
+    }
+}

@@ -1,0 +1,66 @@
+using System.Text.Json.Nodes;
+using Jorvat.Playtest;
+using Jorvat.Tests.Battles;
+
+namespace Jorvat.Tests.Bots;
+
+public class BotRoomTests
+{
+    [Theory]
+    [InlineData(GameData.GameMode.Deathmatch), InlineData(GameData.GameMode.Team)]
+    public void Bots_make_room_for_a_player_and_fight_on_under_him_as_master(GameData.GameMode mode)
+    {
+        using var rig = new BattleRig(FullOfBots);
+        GameClient first = rig.InHangar(),
+            second = rig.InHangar();
+        rig.Enter(mode, first);
+        first.Until(() => BattleController.allVehicles.Count == 10);
+
+        rig.Enter(mode, second);
+        BattleRig.AssertAllSee(
+            [first, second],
+            (10, 8),
+            () => (BattleController.allVehicles.Count, BotWatch.Bots.Count())
+        );
+
+        first.Kill();
+        second.Until(() => Multiplayer.IsMaster);
+        second.Do(BotWatch.Start);
+        second.Until(() => BotWatch.Kills >= 2 && BotWatch.NeverMoved.Length == 0, limitSeconds: 150);
+    }
+
+    [Fact]
+    public void Reserved_places_cost_as_many_bots_and_bots_need_neither_names_nor_paths()
+    {
+        using var rig = new BattleRig(FullOfBots);
+        var player = rig.Enter(GameData.GameMode.Deathmatch, rig.InHangar())[0];
+        player.Do(() =>
+        {
+            Manager.BattleServer.botNames.names.Clear();
+            Stage.Find<NavigationSurface>()!.Enabled = false;
+        });
+        player.Until(() => BattleController.allVehicles.Count == 10);
+        Assert.Equal(9, player.Get(() => BotWatch.Bots.DistinctBy(bot => bot.PlayerName).Count()));
+
+        player.Do(() =>
+        {
+            Multiplayer.Room!.SetProperty(RoomKeys.ReservedPlaces, 3);
+            Dispatcher.Send(EventId.RoomBusyListTrimmed, new EventInfo_SimpleEvent());
+        });
+        rig.Bed.Pass(0.5);
+        Assert.Equal((6, 6), player.Get(() => (BotWatch.Bots.Count(), MatchMaker.TotalBotsInThisRoom())));
+
+        player.Do(() =>
+        {
+            Stage.Find<NavigationSurface>()!.Enabled = true;
+            BotWatch.Start();
+        });
+        player.Until(() => Time.SinceSceneLoaded > 30 && BotWatch.NeverMoved.Length == 0, limitSeconds: 60);
+    }
+
+    static void FullOfBots(JsonObject tuning)
+    {
+        var bots = tuning["options"]!["BotSettings"]!;
+        (bots["isBotsEnabled"], bots["minBotEngageDelay"], bots["maxBotEngageDelay"]) = (true, 2, 2);
+    }
+}
