@@ -12,6 +12,8 @@ static class Figures
     public static void Print(string figure, double value) =>
         Console.WriteLine(FormattableString.Invariant($"{figure}: {value:0.###}"));
 
+    public static double Mebibytes(long bytes) => bytes / (1024.0 * 1024);
+
     /// <summary>Starts an engine, headless unless it is given a window; the scenario then advances it with <see cref="Tick"/>.</summary>
     public static IDisposable StartEngine(IWindow? window = null)
     {

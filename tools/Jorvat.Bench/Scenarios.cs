@@ -6,6 +6,7 @@ static class Scenarios
     public static readonly Dictionary<string, Action> All = new()
     {
         ["backend"] = BackendScenario.Run,
+        ["clients"] = ClientsScenario.Run,
         ["drawing"] = DrawingScenario.Run,
         ["engine"] = EngineScenario.Run,
         ["hangar-sheet"] = Gallery.Hangars,

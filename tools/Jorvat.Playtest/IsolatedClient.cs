@@ -1,6 +1,6 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
-using System.Runtime.Loader;
+using Jorvat.Playtest.Isolation;
 
 namespace Jorvat.Playtest;
 
@@ -9,11 +9,13 @@ namespace Jorvat.Playtest;
 /// lambda captures is copied in, and its result out: values of the framework, the relay and the server pass as they
 /// are, and so do enumeration values, but the client's own objects cannot cross.
 /// </summary>
-public sealed class IsolatedClient() : AssemblyLoadContext(isCollectible: true), IDisposable
+public sealed class IsolatedClient : IDisposable
 {
     const BindingFlags Fields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
-    static readonly string[] Shared = ["Jorvat.Relay", "Jorvat.Server"];
+    ClientAssemblies? assemblies = ClientAssemblies.Take();
+
+    ClientAssemblies Assemblies => assemblies ?? throw new ObjectDisposedException(nameof(IsolatedClient));
 
     /// <param name="around">A static method that the client runs the lambda through.</param>
     public T Get<T>(Func<T> read, Action<Action>? around = null)
@@ -24,12 +26,7 @@ public sealed class IsolatedClient() : AssemblyLoadContext(isCollectible: true),
 
     public void Do(Action act, Action<Action>? around = null) => Invoke(act, around);
 
-    public void Dispose() => Unload();
-
-    protected override Assembly? Load(AssemblyName name) =>
-        IsPerClient(name) ? LoadFromAssemblyPath(Path.Combine(AppContext.BaseDirectory, name.Name + ".dll")) : null;
-
-    static bool IsPerClient(AssemblyName name) => name.Name!.StartsWith("Jorvat.") && !Shared.Contains(name.Name);
+    public void Dispose() => Interlocked.Exchange(ref assemblies, null)?.GiveBack();
 
     object? Invoke(Delegate outer, Action<Action>? around)
     {
@@ -48,19 +45,24 @@ public sealed class IsolatedClient() : AssemblyLoadContext(isCollectible: true),
 
     object? Call(Delegate outer, params object[] arguments)
     {
-        var method = (MethodInfo)TwinOf(outer.Method.Module).ResolveMethod(outer.Method.MetadataToken)!;
+        var method = TwinOf(outer.Method);
         return method.Invoke(CopyIn(outer.Target), BindingFlags.DoNotWrapExceptions, null, arguments, null);
     }
 
-    Module TwinOf(Module outer) => LoadFromAssemblyName(outer.Assembly.GetName()).ManifestModule;
+    MethodInfo TwinOf(MethodInfo outer) =>
+        (MethodInfo)
+            Assemblies
+                .TwinOf(outer.DeclaringType!)
+                .GetMember(outer.Name, MemberTypes.Method, Fields | BindingFlags.Static)
+                .First(twin => twin.ToString() == outer.ToString());
 
     object? CopyIn(object? value)
     {
         if (value?.GetType() is not { } type || type.IsArray || value is TimeProvider or HttpMessageHandler)
             return value;
-        if (!IsPerClient(type.Assembly.GetName()))
+        if (!ClientAssemblies.IsPerClient(type.Assembly.GetName().Name!))
             return value;
-        var twin = TwinOf(type.Module).ResolveType(type.MetadataToken);
+        var twin = Assemblies.TwinOf(type.IsGenericType ? type.GetGenericTypeDefinition() : type);
         if (type.IsEnum)
             return Enum.ToObject(twin, value);
         if (!type.IsValueType && !type.IsDefined(typeof(CompilerGeneratedAttribute)))

@@ -40,12 +40,18 @@ static class Members
     static object? Read(Type type, object? owner, string name) =>
         type.GetMember(name, Any).FirstOrDefault() switch
         {
-            FieldInfo { IsStatic: true } field => field.GetValue(null),
+            FieldInfo { IsStatic: true } field => ReadStatic(field),
             PropertyInfo { GetMethod.IsStatic: true } property => property.GetValue(null),
             FieldInfo field => (owner ?? InScene(type)) is { } target ? field.GetValue(target) : null,
             PropertyInfo property => (owner ?? InScene(type)) is { } target ? property.GetValue(target) : null,
             _ => throw new PlaytestException($"{type.Name} has no field or property '{name}'."),
         };
+
+    static object? ReadStatic(FieldInfo field)
+    {
+        Isolation.Statics.Prepare(field.DeclaringType!.TypeHandle);
+        return field.GetValue(null);
+    }
 
     static Component? InScene(Type type) =>
         Stage.FindAll<Component>(includeInactive: true).FirstOrDefault(type.IsInstanceOfType);
