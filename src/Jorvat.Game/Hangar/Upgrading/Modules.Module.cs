@@ -9,8 +9,8 @@ public sealed partial class Modules
     {
         const float OUTLINE_WIDTH = 0.0025f;
 
-        /// <summary>In the renderer's own measure: about three pixels at 1080 lines.</summary>
-        const float DrawnWidth = 0.02f;
+        /// <summary>In the renderer's own measure: about five pixels at 1080 lines.</summary>
+        const float DrawnWidth = 0.03f;
         static readonly Color OUTLINE_COLOR = new(0.92f, 0.54f, 0.16f);
 
         // The outline lies over the materials, so paint can change under it.

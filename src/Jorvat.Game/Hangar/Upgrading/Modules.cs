@@ -27,7 +27,7 @@ public sealed partial class Modules : Component
     }
 
     protected override void OnFrame() =>
-        activeModule?.SetOutlineAlpha(Maths.Lerp(0.35f, 1, Maths.PingPong(Time.Now / PulseTime, 1)));
+        activeModule?.SetOutlineAlpha(Maths.Lerp(0.5f, 1, Maths.PingPong(Time.Now / PulseTime, 1)));
 
     protected override void OnDestroyed()
     {
