@@ -3,15 +3,6 @@ namespace Jorvat.Playtest;
 // The way into a battle.
 public static partial class Steps
 {
-    static IEnumerable EnterBattle(GameManager.MapId map, GameData.GameMode mode)
-    {
-        foreach (var frame in Until(() => HangarController.Instance is { IsInitialized: true }))
-            yield return frame;
-        LoadBattle(map, mode);
-        foreach (var frame in Until(() => BattleController.MyVehicle is not null, patience: 120))
-            yield return frame;
-    }
-
     /// <summary>Does what the hangar does when a map is pressed.</summary>
     public static void LoadBattle(GameManager.MapId map, GameData.GameMode mode)
     {

@@ -6,7 +6,7 @@ public static partial class Steps
     public static IEnumerable Battle(int mapId, string mode) =>
         Chain(
             ChooseBattle(mapId, mode),
-            Click($"{ConsumablesPage.PageName}/btnToBattle"),
+            Then(() => Click($"{ConsumablesPage.PageName}/btnToBattle")),
             Until(() => BattleController.MyVehicle != null, patience: 120),
             Until(() => !KorvixSplashScreen.IsShowed, patience: 120)
         );
@@ -17,17 +17,20 @@ public static partial class Steps
         string map = ((GameManager.MapId)mapId).ToString();
         return Chain(
             Until(() => GUIPager.ActivePageName == GUIPager.MainMenu && !KorvixSplashScreen.IsShowed, patience: 120),
-            Click("btnToBattle"),
+            Then(() => Click("btnToBattle")),
             When(() => GUIPager.ActivePageName == "Quests", () => Click("btnQuestsOk")),
             Until(() => MapSelectionScrollbar.Instance is { IsRunning: true, IsCentered: true }, patience: 10),
             When(() => GameData.Mode.ToString() != mode, () => Click($"btn{mode}")),
             When(
                 () => MapSelectionScrollbar.Instance!.SelectedMap?.SceneObject.Name != map,
-                () => Chain(ScrollTo(map), Pause(1), Click(map))
+                () => Chain(ScrollTo(map), Pause(1), Then(() => Click(map)))
             ),
             When(() => GUIPager.ActivePageName == MapFramesCreator.PageName, () => Click("btnTakeMap"))
         );
     }
+
+    // A click looks for its target when it is made, so it is made only when its turn comes.
+    static IEnumerable Then(Func<IEnumerable> part) => When(() => true, part);
 
     static IEnumerable When(Func<bool> condition, Func<IEnumerable> part)
     {

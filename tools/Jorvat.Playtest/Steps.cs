@@ -25,10 +25,6 @@ public static partial class Steps
         new("scroll NAME", words => ScrollTo(words[0])),
         Step.Instant("list", _ => Seat.Print(ScreenReport.Widgets())),
         Step.Instant("shot FILE", words => Shoot(words[0])),
-        new(
-            "battle MAP MODE",
-            words => EnterBattle((GameManager.MapId)Number(words[0]), Enum.Parse<GameData.GameMode>(words[1]))
-        ),
         new("fight S", words => Fight(Number(words[0]))),
         new("battle MAP MODE", words => Battle((int)Number(words[0]), words[1])),
         new("type TEXT", words => Type(words[0])),

@@ -84,7 +84,7 @@ public sealed class ShopTests
     {
         using var rig = new HangarRig();
         int silver = rig.Player.Silver;
-        rig.Client.ExpectedFaults.Add("");
+        rig.Client.ExpectedFaults.Add(path);
         rig.Client.Web.LosesAnswer = call => call == path;
         rig.Play($"{steps} wait 1");
 
@@ -210,7 +210,7 @@ public sealed class ShopTests
     public void A_sale_price_counts_only_while_the_sale_runs(long remain, bool ordered)
     {
         using var rig = new HangarRig();
-        rig.Client.ExpectedFaults.Add("");
+        rig.Client.ExpectedFaults.AddRange(["Bank is not initialized", "/shop/buyCamouflage"]);
         rig.Edit(player => player.Silver = 500);
         rig.Client.Do(() =>
         {

@@ -93,6 +93,18 @@ public sealed class ShowroomTests
         }
     }
 
+    [Fact]
+    public void A_vip_gets_the_premium_hall_and_the_new_year_dresses_hall_and_vehicle()
+    {
+        using var rig = new HangarRig(tuning => tuning["store"]!["offers"]!["isNewYear"] = true);
+        Assert.Equal("Hangar_Jorvat_Standart_ny", rig.Client.Get(() => Stage.SceneName));
+        rig.Bed.Backend.Edit(1, player => player.VipUntil = rig.Bed.Clock.GetUtcNow().AddDays(1).ToUnixTimeSeconds());
+
+        rig.Client.Restart().Play(HangarRig.Start);
+
+        Assert.Equal(("Hangar_Jorvat_Premium_ny", 12, 1), rig.Client.Get(() => (Stage.SceneName, ProfileInfo.MaxFuel, Stage.Find<AdditionalGearMB>()!.SceneObject.Children.Count)));
+    }
+
     [Theory]
     [
         InlineData(40, 55, "55", "+15", 0.55f),
