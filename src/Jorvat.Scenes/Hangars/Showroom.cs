@@ -7,6 +7,8 @@ public static class Showroom
     {
         foreach (string name in BakedModels.VehicleNames.Append(BakedModels.ComingSoon))
             Resources.RegisterTemplate($"Jorvat/{HangarVehiclesSwitcher.VEHICLES_PATH}{name}", () => Model(name));
+        foreach (string gear in Enum.GetNames<GameData.AdditinalGear>())
+            Resources.RegisterTemplate($"Common/SpecialObjects/{gear}", () => BakedModels.Item(gear));
     }
 
     public static SceneObject Vehicles() =>

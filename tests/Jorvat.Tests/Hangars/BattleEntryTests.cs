@@ -15,6 +15,7 @@ public sealed class BattleEntryTests
             "click btnRefill until page ConsumablesPage click btnToBattle until BattleController.MyVehicle wait 2"
         );
 
+        Assert.True(rig.Client.Get(() => GameData.IsMode(GameData.GameMode.Deathmatch)));
         Assert.Equal((gold - 3, 9), (rig.Player.Gold, (int)rig.Player.Fuel));
     }
 

@@ -89,6 +89,10 @@ public sealed class MapFramesCreator : Component
     void OnGameModeChanged()
     {
         modeButtonGroup.SelectedIndex = Math.Max((int)GameData.Mode - 1, 0);
+
+        // The first button starts selected, so choosing it for an unknown mode reports no change.
+        if (GameData.Mode == GameData.GameMode.Unknown)
+            OnGameModeSelect(modeButtonGroup);
         UpdateGameModeButtons();
     }
 
