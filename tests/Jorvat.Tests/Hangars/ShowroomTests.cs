@@ -102,7 +102,12 @@ public sealed class ShowroomTests
 
         rig.Client.Restart().Play(HangarRig.Start);
 
-        Assert.Equal(("Hangar_Jorvat_Premium_ny", 12, 1), rig.Client.Get(() => (Stage.SceneName, ProfileInfo.MaxFuel, Stage.Find<AdditionalGearMB>()!.SceneObject.Children.Count)));
+        Assert.Equal(
+            ("Hangar_Jorvat_Premium_ny", 12, 1),
+            rig.Client.Get(() =>
+                (Stage.SceneName, ProfileInfo.MaxFuel, Stage.Find<AdditionalGearMB>()!.SceneObject.Children.Count)
+            )
+        );
     }
 
     [Theory]
