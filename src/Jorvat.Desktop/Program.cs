@@ -1,5 +1,7 @@
 using System.CommandLine;
 using System.CommandLine.Parsing;
+using System.Text.Json;
+using Jorvat.Game.Data.Editions;
 using Jorvat.Scenes;
 using Jorvat.Server;
 
@@ -46,6 +48,11 @@ static class Program
         catch (Exception error) when (error is ServerStartException or IOException or UnauthorizedAccessException)
         {
             Console.Error.WriteLine(error.Message);
+            return 1;
+        }
+        catch (JsonException error)
+        {
+            Console.Error.WriteLine($"{ClientSettings.FileName} cannot be read: {error.Message}");
             return 1;
         }
     }

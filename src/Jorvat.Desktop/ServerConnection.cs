@@ -1,10 +1,10 @@
-using Jorvat.Game.Backend;
 using Jorvat.Game.Backend.Servers;
 using Jorvat.Game.Data.Editions;
 using Jorvat.Game.Foundation.Events;
 using Jorvat.Game.Platform.Network;
 using Jorvat.Relay.Transports;
 using Jorvat.Server;
+using RegionServer = Jorvat.Game.Backend.Servers.Server;
 
 namespace Jorvat.Desktop;
 
@@ -55,9 +55,11 @@ public sealed class ServerConnection : IDisposable
     /// <summary>Leads the game's relay connections to the host of whichever server the player chooses.</summary>
     public void AttachRelay()
     {
-        Multiplayer.Transport = LinkToRelay;
+        RegionServer.RelayTransport = LinkToRelay;
+        Multiplayer.Transport = () => LinkToRelay(ServerChooser.CurrentServer!);
+        // Not at the choice: a stored server may be out of reach then, and answer only after the retry question.
         Dispatcher.Subscribe(
-            EventId.ProfileServerChoosed,
+            EventId.ServerDataReceived,
             (_, _) => ServerChooser.CurrentServer?.ObtainRegionCode().Forget()
         );
     }
@@ -66,12 +68,6 @@ public sealed class ServerConnection : IDisposable
 
     static bool IsElsewhere(ServerAddress address) => ParseAddress(address.Host) is { IsLoopback: false };
 
-    UdpLink LinkToRelay()
-    {
-        var server = ServerChooser.CurrentServer ?? Manager.Instance.GetAvailableServers()[0];
-        return new(
-            new Uri(server.Url).IdnHost,
-            embedded?.RelayPort ?? server.RelayPort ?? ServerSettings.DefaultRelayPort
-        );
-    }
+    UdpLink LinkToRelay(RegionServer server) =>
+        new(new Uri(server.Url).IdnHost, embedded?.RelayPort ?? server.RelayPort ?? ServerSettings.DefaultRelayPort);
 }

@@ -97,7 +97,7 @@ public sealed class GameBackend : IDisposable
         }
         catch (Refusal refusal)
         {
-            return refusal.ToAnswer();
+            return refusal.ToAnswer(route.NeedsSession);
         }
     }
 }

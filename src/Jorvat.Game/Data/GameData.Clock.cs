@@ -32,10 +32,9 @@ public sealed partial class GameData
     public static DateTime CurrentDateTime => UnixTimeStampToDateTime(CurrentTimeStamp);
     public static DateTime CorrectedDateTime => UnixTimeStampToDateTime(CorrectedCurrentTimeStamp);
 
-    public static double DateTimeToUnixTimeStamp(DateTime date) =>
-        Math.Floor((date.ToUniversalTime() - DateTime.UnixEpoch).TotalSeconds);
+    public static double DateTimeToUnixTimeStamp(DateTime date) => Clock.DateTimeToUnixTimeStamp(date);
 
-    public static DateTime UnixTimeStampToDateTime(double seconds) => DateTime.UnixEpoch.AddSeconds(seconds);
+    public static DateTime UnixTimeStampToDateTime(double seconds) => Clock.UnixTimeStampToDateTime(seconds);
 
     public static float GetCorrectedTime() => Time.Now + timeCorrection;
 

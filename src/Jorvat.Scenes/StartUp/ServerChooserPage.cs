@@ -38,10 +38,12 @@ public static class ServerChooserPage
     {
         var caption = Kit.Text(CaptionKey, style: Theme.Heading).Shadowed();
         var light = Kit.Icon("circle", 18);
+        var noAnswer = Kit.Text("lblServerNoAnswer", style: Theme.Caption).Tinted(Theme.Red).Hidden();
         var item = Kit.Sprite("button_main", Width, 84)
             .Named("btnServer")
             .Holding(
                 caption.Stretch(72, 4),
+                noAnswer.Dock(Anchor.LowerCenter, 0, 2),
                 Kit.Icon("circle", 28).Tinted(Theme.Night).Holding(light).Dock(Anchor.MiddleRight, Theme.Margin)
             )
             .Pressable();
@@ -50,6 +52,7 @@ public static class ServerChooserPage
             new ProfileServer
             {
                 serverName = caption,
+                noAnswerNote = noAnswer.SceneObject,
                 button = item.Activatable(),
                 pingIndicator = light.SceneObject.Add(new PingIndicator { states = states }),
             }

@@ -16,30 +16,24 @@ static class BattleCalls
         | ProfileParts.Adverts
         | ProfileParts.Notifications;
 
+    /// <summary>A client that names its running battle has come back to it, and does not pay a second time.</summary>
     public static void Start(Call call)
     {
-        var (player, request) = (call.Player, call.Form.Json<BattleRequest>("json"));
-        BattleSettlement.CloseAbandoned(call);
-
-        var battle = new BattleRecord
-        {
-            Id = (player.Battle?.Id ?? 0) + 1,
-            Started = call.Now.Unix,
-            IsTutorial = request.Fuel == 0 && !HasDoneTutorial(player),
-            IsTeamBattle = request.Mode == BattleRequest.TeamMode,
-            IsVip = call.IsVip,
-            IsNewbie = request.Player?.IsNewbie ?? false,
-        };
-        if (!battle.IsTutorial)
-        {
-            BurnFuel(call, request);
-            SendIn(call, battle, player.Vehicle(request.Tank.TankId));
-        }
-        player.Battle = battle;
+        var request = call.Form.Json<BattleRequest>("json");
+        var battle =
+            call.Player.Battle is { Outcome: null } running && call.Form["battleId"] == $"{running.Id}"
+                ? running
+                : Open(call, request);
 
         call.Answer["battleId"] = battle.Id;
         call.Answer["options"] = call.Tuning.Battles.Options;
         call.Answer["bots"] = new { Names = call.Tuning.Battles.BotNames };
+        if (battle.IsTutorial)
+            return;
+        var vehicle = call.Player.Vehicle(request.Tank.TankId);
+        call.Answer["tank"] = new { Parameters = call.Tuning.Catalogue.ParametersOf(vehicle), Info = vehicle };
+        if (battle.Quest != null)
+            call.Answer["quest"] = battle.Quest;
     }
 
     public static void ReportEvents(Call call)
@@ -60,6 +54,27 @@ static class BattleCalls
             AnswerResult(call, battle, outcome);
         else if (battle.Quest != null)
             call.Answer["quest"] = new { Current = battle.Quest };
+    }
+
+    static BattleRecord Open(Call call, BattleRequest request)
+    {
+        var player = call.Player;
+        BattleSettlement.CloseAbandoned(call);
+        var battle = new BattleRecord
+        {
+            Id = (player.Battle?.Id ?? 0) + 1,
+            Started = call.Now.Unix,
+            IsTutorial = request.Fuel == 0 && !HasDoneTutorial(player),
+            IsTeamBattle = request.Mode == BattleRequest.TeamMode,
+            IsVip = call.IsVip,
+            IsNewbie = request.Player?.IsNewbie ?? false,
+        };
+        if (!battle.IsTutorial)
+        {
+            BurnFuel(call, request);
+            SendIn(call, battle, player.Vehicle(request.Tank.TankId));
+        }
+        return player.Battle = battle;
     }
 
     static bool HasDoneTutorial(PlayerState player) =>
@@ -87,10 +102,6 @@ static class BattleCalls
         battle.Quest = call.Player.Today.Quests.Find(quest => !quest.IsComplete) is { } open
             ? new DailyQuest(open.Id, open.Quest)
             : null;
-
-        call.Answer["tank"] = new { Parameters = call.Tuning.Catalogue.ParametersOf(vehicle), Info = vehicle };
-        if (battle.Quest != null)
-            call.Answer["quest"] = battle.Quest;
     }
 
     static void AnswerResult(Call call, BattleRecord battle, BattleOutcome outcome)

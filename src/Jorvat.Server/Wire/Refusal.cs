@@ -11,11 +11,12 @@ sealed class Refusal(ErrorCode code = ErrorCode.InvalidParameters) : Exception(c
             throw new Refusal(code);
     }
 
-    public object ToAnswer() =>
+    /// <summary>The mark of a ban ends a running game at once. At its start the game shows a box, which must stay.</summary>
+    public object ToAnswer(bool isInSession = false) =>
         new
         {
             Status = 0,
             Error = (int)code,
-            Banned = code == ErrorCode.Banned ? true : (bool?)null,
+            Banned = code == ErrorCode.Banned && isInSession ? true : (bool?)null,
         };
 }

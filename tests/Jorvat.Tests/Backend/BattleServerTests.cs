@@ -1,3 +1,4 @@
+using System.Text.Json;
 using static Jorvat.Tests.Isolated;
 
 namespace Jorvat.Tests.Backend;
@@ -83,6 +84,37 @@ public class BattleServerTests
             Battle.EndBattle("FailureDisconnect");
             Tick(5);
             Assert.Equal("0 end", Batches(rig)[^1]);
+        });
+
+    [Theory]
+    [InlineData("Collect", 0, false, ""), InlineData("Mileage", 9, true, "")]
+    [InlineData("Collect", 1, false, "BattleQuestUpdated")]
+    [InlineData("Collect", 9, true, "BattleQuestUpdated QuestCompleted")]
+    public void A_batch_answer_moves_the_quest_on(string type, int progress, bool isComplete, string events) =>
+        BackendRig.Run(() =>
+        {
+            using var rig = new BackendRig().SignIn();
+            Start();
+            var goal = rig.Server.Read(1).Battle!.Quest!.Quest with { Type = type };
+            var current = new Server.Battles.DailyQuest(1, goal) { Progress = progress, IsComplete = isComplete };
+            var json = JsonSerializer.Serialize(current, JsonSerializerOptions.Web);
+            var heard = BackendRig.Hear(EventId.BattleQuestUpdated, EventId.QuestCompleted);
+            rig.Answer(Events, $"{{'status':1,'quest':{{'current':{json}}}}}");
+            Battle.Death(killerId: 900);
+            Pass(21);
+            Assert.Equal(events, string.Join(' ', heard));
+        });
+
+    [Fact]
+    public void An_unanswered_start_is_waited_for_until_its_time_is_up() =>
+        BackendRig.Run(() =>
+        {
+            using var rig = new BackendRig().SignIn();
+            rig.KeepSilent("/battle/start");
+            Start();
+            Assert.True(Battle.IsWaitingForBattleStart);
+            Pass(EngineWebRequestWrapper.TimeLimit + 1);
+            Assert.False(Battle.IsWaitingForBattleStart || GameData.InBattle);
         });
 
     [Fact]

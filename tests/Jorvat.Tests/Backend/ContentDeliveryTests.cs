@@ -48,6 +48,59 @@ public class ContentDeliveryTests
         });
 
     [Fact]
+    public void Components_are_taken_from_those_models_of_a_bundle_that_have_them() =>
+        Isolated.Run(() =>
+        {
+            ShipBundles(new() { ["jorvat/camouflages"] = [], ["jorvat/props"] = [] });
+            var props = new BundleWriter();
+            props.Add("Mark", new Model(new("Mark")));
+            props.Add("Crate", new Model(new("Crate") { Mesh = new([default, default, default], [0, 1, 2]) }));
+            props.Save(ContentFiles.PathOf($"{Bundle.Folder}/jorvat/props"));
+            Assert.Null(BundleResourceManager.LoadResources<MeshRenderer>("props"));
+
+            Download("jorvat/props");
+            var later = BundleResourceManager.LoadResourcesAsync<MeshRenderer>("props");
+            Isolated.Tick(10);
+            Assert.True(later.IsCompleted);
+            Assert.All(
+                [BundleResourceManager.LoadResources<MeshRenderer>("props"), later.Result],
+                found => Assert.Equal("Crate", found!.Single().SceneObject.Name)
+            );
+        });
+
+    [Fact]
+    public void A_pack_is_asked_for_by_its_last_name() =>
+        Isolated.Run(() =>
+        {
+            ShipBundles(new() { ["desert"] = [] });
+            var pack = new PADDownloadBundleOperation("jorvat/desert", new PackStore());
+            Routine.Start(pack.RetrieveSize());
+            Routine.Start(pack.DownloadAsync());
+            Isolated.Tick(5);
+            Assert.Equal((true, 6L, true), (pack.NeedDownload, pack.Size, pack.Result is not null));
+        });
+
+    [Theory]
+    [InlineData("first.example", HttpStatusCode.OK)]
+    [InlineData("second.example", HttpStatusCode.NotFound, HttpStatusCode.OK)]
+    [InlineData("first.example", HttpStatusCode.NotFound, HttpStatusCode.NoContent)]
+    public void The_legal_pages_follow_the_first_domain_that_answers(string domain, params HttpStatusCode[] statuses) =>
+        Isolated.Run(
+            () =>
+            {
+                ClientSettings.Current.Servers[WorldRegion.Europe] = new(
+                    "https",
+                    "eu.first.example",
+                    "eu.second.example"
+                );
+                Routine.Start(DomainChecker.CheckDomains(GameData.CurInterface));
+                Isolated.Tick(10);
+                Assert.Equal(domain, DomainChecker.GetOnlyDomain(GameData.CurInterface, WorldRegion.Europe));
+            },
+            new PictureSite(statuses)
+        );
+
+    [Fact]
     public void A_picture_is_fetched_once_and_again_only_after_a_failure()
     {
         using var folder = new ScratchFolder();
@@ -103,6 +156,15 @@ public class ContentDeliveryTests
         Routine.Start(AssetBundleManager.DownloadAssetBundleAsync(name, result => complete = result));
         Isolated.Pass(1);
         return complete!.Value;
+    }
+
+    sealed class PackStore : IPackDelivery
+    {
+        public bool IsOnDevice(string pack) => false;
+
+        public Task<long> DownloadSizeOf(string pack) => Task.FromResult<long>(pack.Length);
+
+        public Deferred<Bundle> Retrieve(string pack) => Bundle.OpenLater(pack);
     }
 
     sealed class PictureSite(params HttpStatusCode[] statuses) : HttpMessageHandler

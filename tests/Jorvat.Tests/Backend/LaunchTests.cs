@@ -38,10 +38,11 @@ public sealed class LaunchTests : IDisposable
         Assert.False(client.Get(() => Bundle.IsOpen($"jorvat/{GameData.HangarSceneName.ToLowerInvariant()}")));
     }
 
-    [Fact]
-    public void A_relay_that_stays_too_slow_to_measure_gets_the_bad_light()
+    [Theory]
+    [InlineData(2.1), InlineData(30)]
+    public void A_relay_that_stays_too_slow_to_measure_gets_the_bad_light(double delay)
     {
-        testbed.Network.Delay = TimeSpan.FromSeconds(2.1);
+        testbed.Network.Delay = TimeSpan.FromSeconds(delay);
         var client = testbed.Join(new() { ChoosesServer = true }).Play("wait 25");
         Assert.Equal(3, client.Get(() => Stage.Find<PingIndicator>()!.states.State));
     }
@@ -64,6 +65,7 @@ public sealed class LaunchTests : IDisposable
         client.Web.LosesRequest = _ => true;
         client.Play("wait 20");
         Assert.False(client.Get(() => Stage.FindAll<ProfileServer>().Single().button.Activated));
+        Assert.True(client.Get(() => Stage.Find<ProfileServer>()!.noAnswerNote.IsActive));
     }
 
     [Fact]

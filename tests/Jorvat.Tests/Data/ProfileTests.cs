@@ -12,6 +12,16 @@ public class ProfileTests
         "{'Gold':1,'Silver':2,'NickName':'Ann','Experience':915,'Fuel':3,'MaxFuel':10,'LastVisit':0,'CurrentTank':1,"
         + "'Veriz':{'1':{'tankId':1}},'SocialActivity':['joined']}";
 
+    [Theory]
+    [InlineData(299, true), InlineData(300, false), InlineData(-60, true)]
+    public void Another_player_is_online_for_five_minutes_of_Unix_time(int secondsAgo, bool isOnline) =>
+        Isolated.Run(() =>
+        {
+            var seen = GameData.CorrectedCurrentTimeStamp - secondsAgo;
+            var other = Player.Create(new JsonPrefs($$"""{"id":7,"lastActiveTime":{{seen}}}"""));
+            Assert.Equal((7, isOnline), (other.Id, other.IsOnline));
+        });
+
     [Fact]
     public void Levels_begin_where_the_curve_says() =>
         Isolated.Run(() =>

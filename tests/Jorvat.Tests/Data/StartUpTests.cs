@@ -45,6 +45,25 @@ public class StartUpTests
         });
 
     [Fact]
+    public void A_banned_player_has_time_to_read_why_the_game_ends() =>
+        BackendRig.Run(() =>
+        {
+            using var rig = new BackendRig().SignIn();
+            rig.Server.Edit(1, player => player.IsBanned = true);
+            rig.LoadOptions();
+            Pass(3);
+            Assert.Equal(
+                ($"Critical: {Localizer.GetText("lblBannedMsg")}", false),
+                (BackendRig.TakeBox(), App.HasQuit)
+            );
+
+            ProfileInfo.SaveToServer();
+            Pass(3);
+            Assert.True(App.HasQuit);
+            TakeErrors();
+        });
+
+    [Fact]
     public void A_failure_while_reading_is_reported_and_stops_the_start() =>
         BackendRig.Run(() =>
         {

@@ -35,6 +35,22 @@ public class VehicleTests
         });
 
     [Fact]
+    public void The_import_finds_paint_by_its_name_and_a_bad_record_costs_only_itself() =>
+        Isolated.Run(() =>
+        {
+            string[] names = ["17_camo", "camo_18", "19_camo"];
+            Paint[] paints = [.. names.Select(name => SceneObject.Create(name).Add<Paint>())];
+            var records =
+                "{'id':19,'pricesToGroups':[{}]},{'id':17,'position':1},{'id':17},{'id':5},{'id':18,'position':2}";
+            HelpTools.ImportComponentsBodykitInEditor(paints, Tree($"{{'patterns':[{records}]}}"), "patterns");
+            Assert.Equal(
+                [(true, 1), (true, 2), (false, 0)],
+                paints.Select(paint => (paint.isLoadedFromServer, paint.position))
+            );
+            Assert.Equal((2, 1), (Isolated.TakeErrors().Length, Isolated.TakeWarnings().Length));
+        });
+
+    [Fact]
     public void Deliveries_are_priced_and_repaired_from_the_table() =>
         Isolated.Run(() =>
         {
@@ -162,4 +178,6 @@ public class VehicleTests
         bytes[8] = highByteOfNameLength;
         Assert.Null(TankData.Deserialize(bytes));
     }
+
+    sealed class Paint : BodykitInEditor;
 }

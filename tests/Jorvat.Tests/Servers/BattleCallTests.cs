@@ -55,6 +55,22 @@ public sealed class BattleCallTests
         Assert.Equal(6001, rig.Refused("/battle/events", Batch(battle + 1, Kill)));
     }
 
+    [Fact]
+    public void Coming_back_to_a_running_battle_costs_no_fuel_and_keeps_its_count()
+    {
+        using var rig = WithoutQuests();
+        var battle = Start(rig);
+        rig.Call("/battle/events", Batch(battle, Kill));
+        var fuel = rig.Player.Fuel;
+
+        var answer = rig.Call("/battle/start", Request(1, 1, 1), ("battleId", battle));
+        Assert.Equal((battle, fuel, 1), ((int)answer["battleId"]!, rig.Player.Fuel, rig.Player.Battle!.Frags));
+
+        rig.Call("/battle/events", Batch(battle, Kill, End));
+        answer = rig.Call("/battle/start", Request(1, 1, 1), ("battleId", battle));
+        Assert.Equal((battle + 1, fuel - 1), ((int)answer["battleId"]!, rig.Player.Fuel));
+    }
+
     [Theory]
     [InlineData(0, 1, Item + "'Gold','amount':1")]
     [InlineData(0, 20, Item + "'Gold','amount':2000000000")]

@@ -20,6 +20,9 @@ public sealed partial class BattleServer : Component
     /// <summary>The end is reported but not settled; the next scene must wait for the result.</summary>
     public bool IsWaitingForBattleEnd { get; private set; }
 
+    /// <summary>The start is reported but not answered. A battle left meanwhile can be ended only after the answer.</summary>
+    public bool IsWaitingForBattleStart { get; private set; }
+
     public void PrepareToBattle()
     {
         CloseBattle();
@@ -51,11 +54,12 @@ public sealed partial class BattleServer : Component
                 .Start(room, vehicleUpgrades, vehicleParameters, consumables, isCreateRoom, roomWasFulled)
                 .ToJsonString()
         );
-        GameData.InBattle = true;
+        GameData.InBattle = IsWaitingForBattleStart = true;
         Manager.StartAsyncRequest(request, OnOpened, OnRefused);
 
         void OnOpened(Response response)
         {
+            IsWaitingForBattleStart = false;
             battleId = response.Prefs.ValueInt("battleId", NoBattle);
             GameData.InBattle = battleId > 0;
             m_canSendEvents = sendEventsSeconds;
@@ -68,6 +72,7 @@ public sealed partial class BattleServer : Component
 
         void OnRefused(Response response)
         {
+            IsWaitingForBattleStart = false;
             // After a refused reconnection the battle is still open, and its end will clear the mark.
             GameData.InBattle = battleId > 0;
             if (result == null)

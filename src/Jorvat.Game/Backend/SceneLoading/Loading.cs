@@ -101,7 +101,9 @@ public sealed class Loading : Component
         yield return Resources.ReleaseUnused();
         GC.Collect();
         yield return Wait.Seconds(ReleasePause);
-        yield return Wait.While(() => Manager.BattleServer.IsWaitingForBattleEnd);
+        // The hangar saves the profile as it starts, which is refused while a battle is open.
+        var reports = Manager.BattleServer;
+        yield return Wait.While(() => reports.IsWaitingForBattleStart || reports.IsWaitingForBattleEnd);
 
         var scene = target ?? GameData.HangarSceneName;
         if (scene != lastLoaded)

@@ -5,12 +5,17 @@ public sealed class ProfileServer : Component
 {
     public const float WAITING_PING_TIME = 10;
 
-    /// <summary>Milliseconds; a ping above this has not really been measured yet.</summary>
+    /// <summary>Milliseconds; stands for a relay that has not answered in time.</summary>
     const int UnmeasuredPing = 4000;
 
     public required Label serverName;
     public required ActivatedUpDownButton button;
     public required PingIndicator pingIndicator;
+
+    /// <summary>Tells the player why the button stays grey.</summary>
+    public required SceneObject noAnswerNote;
+
+    RelayClient? relay;
 
     public event Action<Server>? OnClicked;
 
@@ -32,6 +37,8 @@ public sealed class ProfileServer : Component
         StartRoutine(ShowStatus(server));
     }
 
+    protected override void OnDisabled() => relay?.HangUp();
+
     IEnumerator ShowStatus(Server server)
     {
         var probe = server.Probe();
@@ -39,29 +46,34 @@ public sealed class ProfileServer : Component
         if (probe.Result is { } error)
         {
             Log.Warning($"Server {server.region} with Url {server.Url} is unavalable! Error: {error}");
+            noAnswerNote.IsActive = true;
             yield break;
         }
         button.Activated = true;
         if (server.RegionCode == Server.NoRegionCode)
             Log.Error($"Server {server.region} gave no relay region.");
         else
-            yield return ShowPing(server.RegionCode);
+            yield return ShowPing(server);
     }
 
-    IEnumerator ShowPing(string code)
+    IEnumerator ShowPing(Server server)
     {
-        // Only now: the probe has told where the relay listens.
-        Multiplayer.QueryRegions();
-        yield return Wait.Until(() => Multiplayer.Regions is not null);
-        if (PingOf(code) is null)
-        {
-            Log.Error($"The relay region '{code}' is disabled in the relay's settings.");
-            yield break;
-        }
+        // Each server has a relay of its own, so each button measures over a connection of its own.
+        var relay = this.relay = Multiplayer.NewProbe(server.OpenRelayLink);
+        relay.QueryRegions();
         var deadline = Time.Now + WAITING_PING_TIME;
-        yield return Wait.While(() => PingOf(code) > UnmeasuredPing && Time.Now < deadline);
-        pingIndicator.SetPing(PingOf(code) ?? UnmeasuredPing);
-    }
+        while (relay.State == RelayState.QueryingRegions && Time.Now < deadline)
+        {
+            yield return null;
+            relay.Update();
+        }
+        relay.HangUp();
 
-    static int? PingOf(string code) => Multiplayer.Regions?.FirstOrDefault(region => region.Code == code)?.PingMs;
+        if (relay.Regions is null)
+            pingIndicator.SetPing(UnmeasuredPing);
+        else if (relay.Regions.FirstOrDefault(region => region.Code == server.RegionCode) is { } own)
+            pingIndicator.SetPing(own.PingMs);
+        else
+            Log.Error($"The relay region '{server.RegionCode}' is disabled in the relay's settings.");
+    }
 }

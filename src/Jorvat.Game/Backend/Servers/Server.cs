@@ -12,6 +12,9 @@ public sealed class Server(WorldRegion region, string protocol, string domain, s
     public readonly string protocol = protocol;
     public readonly string domain = domain;
 
+    /// <summary>Opens a connection to the relay of a server. Without it all servers share the game's one transport.</summary>
+    public static Func<Server, IRelayLink>? RelayTransport { get; set; }
+
     public string RelayPostfix => relayPostfix;
     public string Url => $"{protocol}://{domain}";
 
@@ -22,6 +25,8 @@ public sealed class Server(WorldRegion region, string protocol, string domain, s
     public int? RelayPort { get; private set; }
 
     public void SetRegionCode(string code) => RegionCode = code;
+
+    public IRelayLink OpenRelayLink() => RelayTransport?.Invoke(this) ?? Multiplayer.Transport!();
 
     public async Task ObtainRegionCode()
     {

@@ -11,6 +11,9 @@ public static class DT
 
     public static bool useDebugPanelForLogging;
 
+    /// <summary>Free for a developer to name what is being traced; the logger does not read it.</summary>
+    public static int DebugId { get; set; }
+
     public static void Log(string message, params object?[] args) => Write(EngineLog.Info, null, message, args);
 
     public static void Log(SceneEntity? context, string message, params object?[] args) =>

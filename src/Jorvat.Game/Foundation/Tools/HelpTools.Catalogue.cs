@@ -42,7 +42,7 @@ public static partial class HelpTools
             return;
         }
         foreach (var (bodykit, record) in Match(byId, records, "bodykit record"))
-            bodykit.LoadFromDictionary(record);
+            ServerLists.TryRead("a bodykit record", () => bodykit.LoadFromDictionary(record));
     }
 
     public static void ImportComponentsModuleInfos(TankModuleInfos modules, object? document, string key)
@@ -75,10 +75,13 @@ public static partial class HelpTools
 
     static IEnumerable<(T, Record)> Match<T>(Dictionary<int, T> byId, List<object?> records, string what)
     {
+        HashSet<int> seen = [];
         foreach (var record in records.OfType<Record>())
         {
             var id = record.ExtractOrDefault("id", 0);
-            if (byId.TryGetValue(id, out var component))
+            if (!seen.Add(id))
+                DT.LogError("Skipped a second {0} with id {1}", what, id);
+            else if (byId.TryGetValue(id, out var component))
                 yield return (component, record);
             else
                 DT.LogWarning("No scene object exists to load the {0} with id {1}", what, id);

@@ -56,7 +56,6 @@ public static partial class Multiplayer
     /// <inheritdoc cref="RelayClient.Time"/>
     public static double Time => Client.Time;
     public static int RoundTripMs => Client.RoundTripMs;
-    public static IReadOnlyList<RelayRegion>? Regions => Client.Regions;
     public static bool IsFindingPlayers => Client.IsFindingPlayers;
 
     /// <summary>A component is heard until it is destroyed; anything else until <see cref="StopListening"/>.</summary>
@@ -74,8 +73,9 @@ public static partial class Multiplayer
 
     public static bool Connect() => Client.Connect();
 
-    /// <inheritdoc cref="RelayClient.QueryRegions"/>
-    public static bool QueryRegions() => Client.QueryRegions();
+    /// <summary>A client beside the game's own, for measuring a relay. Its owner updates it and hangs it up.</summary>
+    public static RelayClient NewProbe(Func<IRelayLink> transport) =>
+        new(new EngineClock(), Report) { Transport = transport };
 
     /// <inheritdoc cref="RelayClient.Disconnect"/>
     public static void Disconnect() => Client.Disconnect();
