@@ -10,8 +10,9 @@ public static class DesktopHost
     public const int NoDisplayExitCode = 2;
 
     /// <param name="begin">Sets the game going, once the engine has started.</param>
+    /// <param name="frame">Runs one frame, for a tool that plays or times the game around it.</param>
     /// <returns>The program's exit code.</returns>
-    public static int Run(string dataFolder, (int Width, int Height) size, Action begin)
+    public static int Run(string dataFolder, (int Width, int Height) size, Action begin, Action? frame = null)
     {
         if (!DisplayCheck.HasDisplay)
         {
@@ -27,9 +28,10 @@ public static class DesktopHost
         using var onInterrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);
         using var onTerminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
 
+        frame ??= FrameLoop.Tick;
         FrameLoop.Inside(begin);
         for (var pacer = new FramePacer(); !App.HasQuit; pacer.WaitForNextFrame(App.FrameRate))
-            FrameLoop.Tick();
+            frame();
         App.Stop();
         return 0;
     }
@@ -51,6 +53,7 @@ public static class DesktopHost
                 MemoryMegabytes = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20),
                 GraphicsInterface = "OpenGL 3.3",
                 GraphicsDevice = window.GraphicsDevice,
+                HasGraphicsCard = !Gl.IsSoftware,
                 ShaderLevel = 33,
                 Locale = CultureInfo.CurrentUICulture.Name is { Length: > 0 } locale ? locale : "en-US",
             },

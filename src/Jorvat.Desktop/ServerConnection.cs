@@ -32,8 +32,9 @@ public sealed class ServerConnection : IDisposable
         return hasProtocol || hasPort ? address : new UriBuilder(address) { Port = ServerSettings.DefaultPort }.Uri;
     }
 
+    /// <param name="embeddedSettings">What the embedded server starts from, if not from the defaults.</param>
     /// <exception cref="ServerStartException">The embedded server cannot start.</exception>
-    public static ServerConnection Open(string dataFolder, Uri? server)
+    public static ServerConnection Open(string dataFolder, Uri? server, ServerSettings? embeddedSettings = null)
     {
         var settings = ClientSettings.Current;
         if (server is not null)
@@ -46,7 +47,11 @@ public sealed class ServerConnection : IDisposable
 
         string folder = Path.Combine(dataFolder, "local");
         var embedded = JorvatServer.Start(
-            new() { DataFolder = Path.Combine(folder, "server"), SigningKey = settings.SigningKey }
+            (embeddedSettings ?? new()) with
+            {
+                DataFolder = Path.Combine(folder, "server"),
+                SigningKey = settings.SigningKey,
+            }
         );
         settings.UseServer(embedded.Address.Authority);
         return new(folder, embedded);

@@ -18,10 +18,14 @@ static class Figures
     public static IDisposable StartEngine(IWindow? window = null)
     {
         var folder = new ScratchFolder();
-        Log.Written += Report;
+        WatchLog();
         App.Start(new() { DataFolder = folder.Path, Window = window ?? new HeadlessWindow() });
         return folder;
     }
+
+    public static void WatchLog() => Log.Written += Report;
+
+    public static double Median(IReadOnlyCollection<double> values) => values.Order().ElementAt(values.Count / 2);
 
     public static void Tick()
     {
@@ -43,7 +47,7 @@ static class Figures
             durations[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
         double bytes = (double)(GC.GetAllocatedBytesForCurrentThread() - allocated) / times;
-        return (durations.Order().ElementAt(times / 2), bytes);
+        return (Median(durations), bytes);
     }
 
     static void Report(LogEntry entry)

@@ -6,7 +6,9 @@ static class Scenarios
     public static readonly Dictionary<string, Action> All = new()
     {
         ["backend"] = BackendScenario.Run,
+        ["battle"] = BattleScenario.Run,
         ["clients"] = ClientsScenario.Run,
+        ["desktop"] = DesktopScenario.Run,
         ["drawing"] = DrawingScenario.Run,
         ["engine"] = EngineScenario.Run,
         ["hangar-sheet"] = Gallery.Hangars,
@@ -15,5 +17,6 @@ static class Scenarios
         ["physics"] = PhysicsScenario.Run,
         ["vehicle-sheet"] = Gallery.Vehicles,
         ["relay"] = Relay.RelayScenario.Run,
+        ["soak"] = SoakScenario.Run,
     };
 }

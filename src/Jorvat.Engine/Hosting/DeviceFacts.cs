@@ -13,6 +13,9 @@ public sealed record DeviceFacts
     public int MemoryMegabytes { get; init; } = 8192;
     public string GraphicsInterface { get; init; } = "None";
     public string GraphicsDevice { get; init; } = "None";
+
+    /// <summary>False where the processor has to draw the picture.</summary>
+    public bool HasGraphicsCard { get; init; } = true;
     public int GraphicsMemoryMegabytes { get; init; }
     public int ShaderLevel { get; init; }
 

@@ -13,7 +13,8 @@ public sealed partial class Settings
 
     public static int GraphicsLevel => graphicsLevel;
 
-    static bool IsPowerfulDevice => App.Device.Kind is DeviceKind.Desktop or DeviceKind.Console;
+    static bool IsPowerfulDevice =>
+        App.Device is { Kind: DeviceKind.Desktop or DeviceKind.Console, HasGraphicsCard: true };
 
     /// <summary>Brings the scenery's materials, and then the renderer, to the chosen level.</summary>
     public static IEnumerator SetQuality()
@@ -51,10 +52,10 @@ public sealed partial class Settings
         }
         int byDevice = IsPowerfulDevice
             ? UltraLevel
-            : App.Device.MemoryMegabytes switch
+            : App.Device switch
             {
-                < 700 => 0,
-                > 2100 => 3,
+                { MemoryMegabytes: < 700 } => 0,
+                { MemoryMegabytes: > 2100, HasGraphicsCard: true } => 3,
                 _ => 2,
             };
         graphics.SelectedIndex = graphicsLevel = Math.Clamp(

@@ -1,0 +1,27 @@
+using Jorvat.Playtest;
+
+namespace Jorvat.Bench;
+
+/// <summary>A battle of ten with its HUD and without a window. The relay and the backend run in the same frames, and count.</summary>
+static class BattleScenario
+{
+    const int Map = 701;
+    const int WarmUpSeconds = 90;
+    const int Seconds = 120;
+
+    public static void Run()
+    {
+        using var game = new SoloGame();
+        SoloGame.Play(
+            Steps.Chain(SoloGame.UntilMenu(), SoloGame.EnterBattle(Map), Steps.Fight(WarmUpSeconds)),
+            Figures.Tick
+        );
+        var frames = new FrameRecord();
+        SoloGame.Play(Steps.Fight(Seconds), () => frames.Add(Figures.Tick));
+
+        Figures.Print("vehicles", BattleController.allVehicles.Count);
+        Figures.Print("seconds_played", frames.Milliseconds.Count * ManualClock.Frame.TotalSeconds);
+        Figures.Print("times_real_time", ManualClock.Frame.TotalMilliseconds / frames.Milliseconds.Average());
+        Figures.Print("bytes_per_frame", frames.BytesPerFrame);
+    }
+}

@@ -1,0 +1,80 @@
+using Jorvat.Playtest;
+using Jorvat.Server;
+
+namespace Jorvat.Bench;
+
+/// <summary>The whole game without a window, for a veteran among nine bots. Unlike a test's client it runs the code as it ships.</summary>
+sealed class SoloGame : IDisposable
+{
+    public const int Vehicles = 10;
+
+    readonly ScratchFolder folder = new();
+    readonly GameBackend backend;
+
+    public SoloGame()
+    {
+        var clock = new ManualClock();
+        backend = new(ServerSettings with { Clock = clock });
+        var network = new MemoryNetwork(clock, new HubSettings(backend.IsSessionOf), seed: 1);
+        Multiplayer.Transport = () => network.Connect();
+        Figures.WatchLog();
+        App.Start(
+            new()
+            {
+                DataFolder = folder.Path,
+                Clock = clock,
+                Web = backend.CreateHandler(),
+            }
+        );
+        BeginAsVeteran();
+    }
+
+    /// <summary>New players are veterans, and bots fill a room at once.</summary>
+    public static ServerSettings ServerSettings { get; } =
+        new()
+        {
+            Seed = 1,
+            NewPlayers = PlayerPreset.Veteran,
+            EditTuning = tuning => tuning["options"]!["BotSettings"]!["minBotCount"] = Vehicles - 1,
+        };
+
+    public static void BeginAsVeteran()
+    {
+        SettingsStore.SetInt(ServerChooser.PREFS_KEY, (int)WorldRegion.Europe);
+        SettingsStore.SetBool(HangarController.FirstBattleKey, true);
+        Launch.Begin();
+    }
+
+    public static IEnumerable UntilMenu() =>
+        Steps.Until(() => GUIPager.ActivePageName == GUIPager.MainMenu && !KorvixSplashScreen.IsShowed, patience: 120);
+
+    /// <summary>Goes from the hangar into a team battle, past the menus, and waits until all are there.</summary>
+    public static IEnumerable EnterBattle(int mapId)
+    {
+        Steps.LoadBattle((GameManager.MapId)mapId, GameData.GameMode.Team);
+        foreach (
+            object frame in Steps.Until(
+                () => BattleController.allVehicles.Count == Vehicles && !KorvixSplashScreen.IsShowed,
+                patience: 120
+            )
+        )
+            yield return frame;
+    }
+
+    /// <summary>Runs a frame for each that the steps ask for.</summary>
+    public static void Play(IEnumerable steps, Action frame)
+    {
+        var playing = steps.GetEnumerator();
+        bool goesOn = true;
+        Action advance = () => goesOn = playing.MoveNext();
+        for (FrameLoop.Inside(advance); goesOn; FrameLoop.Inside(advance))
+            frame();
+    }
+
+    public void Dispose()
+    {
+        App.Stop();
+        backend.Dispose();
+        folder.Dispose();
+    }
+}
