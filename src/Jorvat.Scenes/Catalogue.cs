@@ -18,5 +18,7 @@ public static class Catalogue
         BattleScene.Register();
         BonusTemplates.Register();
         SupplyTemplates.Register();
+        GuidanceTemplates.Register();
+        TrainingTemplate.Register();
     }
 }

@@ -1,11 +1,96 @@
-// Provisional: holds only what its callers need so far.
-
 namespace Jorvat.Game.Onboarding;
 
-/// <summary>The page that asks a new player for a name.</summary>
-public sealed class EnterNickName : Component
+/// <summary>The page on which a new player chooses a nickname, or puts the choice off.</summary>
+public sealed class EnterNickName : HangarPage
 {
-    public static EnterNickName? Instance { get; set; }
+    public const string PageName = nameof(TutorialPages.EnterName);
+    const int LongestNickname = 14;
 
-    public void PopUpNicknameWindow() { }
+    public required TextField thisUiItem;
+    public required Label nickChangePrice;
+    public required Sprite nickChangeCurrencySprite;
+
+    public static EnterNickName? Instance { get; private set; }
+
+    /// <summary>The player has chosen a nickname or put the choice off.</summary>
+    public static bool IsSettled => ProfileInfo.nickEntered || ProfileInfo.nickRejected;
+
+    /// <summary>A new player is not held up: the choice is put off for him, and the settings offer it later.</summary>
+    public void PopUpNicknameWindow()
+    {
+        if (IsSettled || ProfileInfo.TutorialIndex != (int)Tutorials.enterName)
+            return;
+        ShowChangePrice();
+        EnterNickLater();
+    }
+
+    public static void EnterNickLater() =>
+        Manager.RejectNickName(
+            (succeeded, _) =>
+            {
+                const string Action = "EnterNickName.EnterNickLater";
+                if (succeeded)
+                    Finish(entered: false);
+                else
+                    Manager.ReportException(Action, new InvalidOperationException(Action));
+            }
+        );
+
+    public void Submit()
+    {
+        string playerName = thisUiItem.Text;
+        Manager.ReportStats(
+            "enterNicknamePage",
+            "submitNewNickname",
+            new Dictionary<string, string> { ["nickname"] = playerName }
+        );
+        Settings.SetNickName(
+            playerName,
+            accepted =>
+            {
+                if (accepted)
+                    Finish(entered: true);
+            }
+        );
+    }
+
+    protected override void Create() => Instance = this;
+
+    protected override void TearDown() => Instance = null;
+
+    protected override void Init() => thisUiItem.Changed += OnNickChanged;
+
+    protected override void Show() => ShowChangePrice();
+
+    protected override void ProfileChanged()
+    {
+        if (ProfileInfo.nickEntered)
+            Leave();
+    }
+
+    static void OnNickChanged(TextField input)
+    {
+        if (input.Text.Length > LongestNickname)
+            input.Text = input.Text[..LongestNickname];
+    }
+
+    static void Finish(bool entered)
+    {
+        Leave();
+        Dispatcher.Send(EventId.EnterNickName);
+        SignalManager.Bus.TryFire(new EnterNickNameTutorialCompletedSignal(entered));
+    }
+
+    /// <summary>Any other page stays: it may be an award that the queue opened while the answer was on its way.</summary>
+    static void Leave()
+    {
+        if (GUIPager.ActivePageName == PageName)
+            GUIPager.ToMainMenu();
+    }
+
+    void ShowChangePrice()
+    {
+        if (GameData.changeNickPrice is { } price)
+            (nickChangePrice.Text, nickChangeCurrencySprite.SpriteName) = (price.LocalizedValue, price.SpriteName);
+    }
 }

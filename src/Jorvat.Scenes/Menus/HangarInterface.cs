@@ -17,6 +17,8 @@ public static class HangarInterface
         ControlPages.AddTo(frame);
         FeedbackPage.AddTo(frame);
         UpdatePage.AddTo(frame);
+        NicknamePage.AddTo(frame);
+        GuidanceTemplates.AddTo(frame);
         AgreementWindow.AddTo(frame);
         return frame;
     }

@@ -1,0 +1,23 @@
+namespace Jorvat.Game.Onboarding.Guidance.FirstCamouflage;
+
+/// <summary>Points at the button that rents the camouflage in view.</summary>
+public sealed class BuyPatternTutorial() : GoToPatternShopTutorial(TutorialPages.PatternShop)
+{
+    public static BuyPatternTutorial? Instance { get; private set; }
+
+    public override bool IsActive => base.IsActive && CanBuySelectedCamouflage;
+
+    protected override Type[] HiddenPanels => [];
+    protected override VoiceEventKey? Voice => null;
+
+    protected override void Subscribe()
+    {
+        base.Subscribe();
+        Instance = this;
+        RefreshOn(AfterOthers, EventId.CamouflageBought, EventId.BodyKitSelected);
+    }
+
+    protected override void OnDestroyed() => Instance = null;
+
+    protected override void InstantiateTutorialParts() => AddBuyArrow();
+}

@@ -1,0 +1,24 @@
+namespace Jorvat.Game.Onboarding.Guidance.FirstCamouflage;
+
+/// <summary>Points at the battle button once the first camouflage is on.</summary>
+public sealed class GoToBattleAfterBuyingCamoTutorial : GoToPatternShopTutorial
+{
+    public static GoToBattleAfterBuyingCamoTutorial? Instance { get; private set; }
+
+    public override bool IsActive => IsRecent && IsOnPage && IsCamouflageOwned;
+
+    protected override Type[] HiddenPanels => [typeof(RightPanel)];
+    protected override VoiceEventKey? Voice => null;
+
+    protected override void Subscribe()
+    {
+        Instance = this;
+        base.Subscribe();
+        this.Listen(EventId.CamouflageBought, Refresh);
+        this.Listen(EventId.CamouflageBought, () => Dispatcher.Send(EventId.TutorialCamouflageBought));
+    }
+
+    protected override void OnDestroyed() => Instance = null;
+
+    protected override void InstantiateTutorialParts() => AddBattleArrow();
+}

@@ -1,0 +1,50 @@
+namespace Jorvat.Game.Onboarding.Guidance.FirstCamouflage;
+
+/// <summary>The tutor sends a player who can afford it to the camouflage shop.</summary>
+public class GoToPatternShopTutorial(TutorialPages page) : Tutorial(Tutorials.buyCamouflage, page)
+{
+    public GoToPatternShopTutorial()
+        : this(TutorialPages.MainMenu) { }
+
+    /// <summary>The camouflage that was last found to be the cheapest within the player's means.</summary>
+    public static int NeededPatternCellId { get; private set; }
+
+    public static bool CanBuySelectedCamouflage =>
+        PatternShop.Instance is { BodyKitInViewId: not 0 and var id }
+        && BodyKitShop.Selectors.GetValueOrDefault(id)?.ShopItem
+            is { LockCondition: false, VipCondition: false, ComingSoonCondition: false };
+
+    public override bool IsActive =>
+        base.IsActive
+        && !IsCamouflageOwned
+        && FindAffordableCamouflage()
+        && GoToBattleAfterModuleUpgradeTutorial.Instance == null;
+
+    /// <summary>The free vehicle comes with a camouflage, which does not count.</summary>
+    protected static bool IsCamouflageOwned =>
+        ProfileInfo.CurrentVehicle == VehicleOffersController.FreeVehicleIds[Game.Jorvat]
+            ? ProfileInfo.vehicleUpgrades[ProfileInfo.CurrentVehicle].OwnedCamouflages.Count > 1
+            : ProfileInfo.vehicleUpgrades.Values.Any(vehicle => vehicle.OwnedCamouflages.Count > 0);
+
+    protected override Type[] HiddenPanels => [typeof(ScoresController)];
+    protected override VoiceEventKey? Voice => VoiceEventKey.BuyCamouflageLesson;
+
+    protected override void InstantiateTutorialParts()
+    {
+        AddTutor("tutorialMessage_3");
+        AddShopArrow(Buttons.PatternShopBtn);
+    }
+
+    static bool FindAffordableCamouflage()
+    {
+        var needed = Cheapest(ProfileInfo.PriceCurrency.Silver) ?? Cheapest(ProfileInfo.PriceCurrency.Gold);
+        NeededPatternCellId = needed?.id ?? NeededPatternCellId;
+        return needed is not null;
+
+        static Pattern? Cheapest(ProfileInfo.PriceCurrency currency) =>
+            PatternPool
+                .Instance?.Items.Where(item => !item.isVip && item.Price.currency == currency)
+                .Where(item => ProfileInfo.CanBuy(item.Price))
+                .MinBy(item => item.Price.value);
+    }
+}

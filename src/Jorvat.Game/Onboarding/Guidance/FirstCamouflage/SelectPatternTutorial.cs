@@ -1,0 +1,28 @@
+namespace Jorvat.Game.Onboarding.Guidance.FirstCamouflage;
+
+/// <summary>Points at a camouflage that can be had, while the one in view cannot.</summary>
+public sealed class SelectPatternTutorial() : GoToPatternShopTutorial(TutorialPages.PatternShop)
+{
+    int selectedPatternCellId;
+
+    public static SelectPatternTutorial? Instance { get; private set; }
+
+    public override bool IsActive =>
+        base.IsActive && selectedPatternCellId != NeededPatternCellId && !CanBuySelectedCamouflage;
+
+    protected override Type[] HiddenPanels => [];
+    protected override VoiceEventKey? Voice => null;
+
+    protected override void Subscribe()
+    {
+        base.Subscribe();
+        Instance = this;
+        this.On<EventInfo_I>(EventId.PatternSelected, selected => selectedPatternCellId = selected.int1);
+        RefreshOn(AfterOthers, EventId.PatternSelected, EventId.PatternShopFilled);
+    }
+
+    protected override void OnDestroyed() => Instance = null;
+
+    protected override void InstantiateTutorialParts() =>
+        AddCellArrow(() => BodyKitShop.Selectors.GetValueOrDefault(NeededPatternCellId));
+}

@@ -1,0 +1,19 @@
+namespace Jorvat.Game.Onboarding.Guidance.FirstUpgrade;
+
+/// <summary>Points at the button that buys a module.</summary>
+public sealed class BuyModuleUpgradeTutorial() : GoToModuleShopTutorial(TutorialPages.Armory)
+{
+    public static BuyModuleUpgradeTutorial? Instance { get; private set; }
+
+    protected override Type[] HiddenPanels => [];
+
+    protected override void Subscribe()
+    {
+        base.Subscribe();
+        Instance = this;
+    }
+
+    protected override void OnDestroyed() => Instance = null;
+
+    protected override void InstantiateTutorialParts() => AddBuyArrow();
+}

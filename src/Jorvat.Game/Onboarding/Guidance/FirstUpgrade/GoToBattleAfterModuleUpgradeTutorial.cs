@@ -1,0 +1,22 @@
+namespace Jorvat.Game.Onboarding.Guidance.FirstUpgrade;
+
+/// <summary>Points at the battle button once the first module has arrived.</summary>
+public sealed class GoToBattleAfterModuleUpgradeTutorial : GoToModuleShopTutorial
+{
+    public static GoToBattleAfterModuleUpgradeTutorial? Instance { get; private set; }
+
+    public override bool IsActive => IsRecent && IsOnPage && IsModuleUpgraded;
+
+    protected override Type[] HiddenPanels => [typeof(RightPanel)];
+
+    protected override void Subscribe()
+    {
+        Instance = this;
+        base.Subscribe();
+        this.Listen(EventId.ModuleBought, () => Dispatcher.Send(EventId.TutorialModuleBought));
+    }
+
+    protected override void OnDestroyed() => Instance = null;
+
+    protected override void InstantiateTutorialParts() => AddBattleArrow();
+}

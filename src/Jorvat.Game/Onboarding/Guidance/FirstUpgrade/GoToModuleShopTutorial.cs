@@ -1,0 +1,27 @@
+namespace Jorvat.Game.Onboarding.Guidance.FirstUpgrade;
+
+/// <summary>The tutor sends the player to the module shop.</summary>
+public class GoToModuleShopTutorial(TutorialPages page) : Tutorial(Tutorials.vehicleUpgrade, page)
+{
+    public GoToModuleShopTutorial()
+        : this(TutorialPages.MainMenu) { }
+
+    public static bool IsModuleUpgraded =>
+        ProfileInfo.vehicleUpgrades.Values.Any(vehicle => vehicle.ModuleLevels.Values.Any(level => level > 0));
+
+    public override bool IsActive => IsOnPage && !IsModuleUpgraded;
+
+    protected override Type[] HiddenPanels => [typeof(ScoresController)];
+
+    protected override void Subscribe()
+    {
+        base.Subscribe();
+        RefreshOn(AfterOthers, EventId.ModuleBought, EventId.ModuleReceived);
+    }
+
+    protected override void InstantiateTutorialParts()
+    {
+        AddTutor("tutorialMessage_2");
+        AddShopArrow(Buttons.ModuleShopBtn);
+    }
+}

@@ -1,0 +1,18 @@
+namespace Jorvat.Game.Onboarding.Guidance;
+
+/// <summary>Points the way out of a shop once its purchase is made. Its maker gives it the page and the tutorial.</summary>
+public sealed class GoBackTutorial() : Tutorial(default, default)
+{
+    public override bool IsActive =>
+        IsRecent
+        && IsOnPage
+        && (BuyModuleUpgradeTutorial.Instance ?? BuyPatternTutorial.Instance ?? (Tutorial?)BuyVehicleTutorial.Instance) != null;
+
+    protected override void Subscribe()
+    {
+        RefreshOn(AfterOthers, EventId.ModuleReceived, EventId.CamouflageBought, EventId.VehicleInstalled);
+        this.Listen(EventId.PageChanged, Refresh);
+    }
+
+    protected override void InstantiateTutorialParts() => AddBackArrow();
+}

@@ -1,0 +1,19 @@
+namespace Jorvat.Game.Onboarding.Guidance.SecondVehicle;
+
+/// <summary>Points at the button that buys the selected vehicle.</summary>
+public sealed class BuyVehicleTutorial : VehicleShopStep
+{
+    public static BuyVehicleTutorial? Instance { get; private set; }
+
+    public override bool IsActive => IsDueAndAffordable && IsNeededSelected;
+
+    protected override void Subscribe()
+    {
+        base.Subscribe();
+        Instance = this;
+    }
+
+    protected override void OnDestroyed() => Instance = null;
+
+    protected override void InstantiateTutorialParts() => AddBuyArrow();
+}

@@ -1,0 +1,23 @@
+namespace Jorvat.Game.Onboarding.Guidance.SecondVehicle;
+
+/// <summary>Points at the battle button once the second vehicle is bought.</summary>
+public sealed class GoToBattleAfterBuyingVehicleTutorial : GoToVehicleShopTutorial
+{
+    public static GoToBattleAfterBuyingVehicleTutorial? Instance { get; private set; }
+
+    public override bool IsActive => IsRecent && IsOnPage && HasOtherVehicles;
+
+    protected override Type[] HiddenPanels => [typeof(RightPanel)];
+    protected override VoiceEventKey? Voice => null;
+
+    protected override void Subscribe()
+    {
+        Instance = this;
+        base.Subscribe();
+        this.Listen(EventId.VehicleBought, Refresh);
+    }
+
+    protected override void OnDestroyed() => Instance = null;
+
+    protected override void InstantiateTutorialParts() => AddBattleArrow();
+}

@@ -1,0 +1,24 @@
+namespace Jorvat.Game.Onboarding.Guidance.SecondVehicle;
+
+/// <summary>Points at the cell of the vehicle that the player can afford.</summary>
+public sealed class SelectVehicleTutorial : VehicleShopStep
+{
+    public static SelectVehicleTutorial? Instance { get; private set; }
+
+    public bool JustInstalledVehicle { get; private set; }
+
+    public override bool IsActive => IsDueAndAffordable && !IsNeededSelected && !JustInstalledVehicle;
+
+    protected override void Subscribe()
+    {
+        base.Subscribe();
+        Instance = this;
+        this.Listen(EventId.VehicleInstalled, () => JustInstalledVehicle = true);
+        this.Listen(EventId.VehicleShopFilled, Refresh);
+    }
+
+    protected override void OnDestroyed() => Instance = null;
+
+    protected override void InstantiateTutorialParts() =>
+        AddCellArrow(() => VehicleShop.Selectors.GetValueOrDefault(NeededShopVehicleCellId));
+}

@@ -1,0 +1,19 @@
+namespace Jorvat.Game.Onboarding.Guidance.SecondVehicle;
+
+/// <summary>A step inside the vehicle shop, which knows whether the vehicle to buy is the one selected.</summary>
+public abstract class VehicleShopStep() : GoToVehicleShopTutorial(TutorialPages.VehicleShopWindow)
+{
+    int selectedVehicleCellId;
+
+    protected bool IsNeededSelected => selectedVehicleCellId == NeededShopVehicleCellId;
+
+    protected override Type[] HiddenPanels => [];
+    protected override VoiceEventKey? Voice => null;
+
+    protected override void Subscribe()
+    {
+        base.Subscribe();
+        this.On<EventInfo_I>(EventId.VehicleSelected, selected => selectedVehicleCellId = selected.int1);
+        RefreshOn(AfterOthers, EventId.VehicleBought, EventId.VehicleInstalled, EventId.VehicleSelected);
+    }
+}

@@ -1,0 +1,129 @@
+namespace Jorvat.Game.Onboarding.Guidance;
+
+/// <summary>One step of a hangar tutorial: it builds its parts once, and shows them whenever it is due.</summary>
+public abstract partial class Tutorial : Component
+{
+    protected const int AfterOthers = 4;
+
+    Tutorials index;
+    string page = "";
+    TutorialHolder holder = null!;
+    bool isInitialized;
+    bool didPlayVoice;
+
+    protected Tutorial(Tutorials index, TutorialPages page) => SetParams(page, index);
+
+    /// <summary>The tutorial that a purchase accomplished last. It outlives scenes.</summary>
+    public static int RecentlyFinishedTutorialIndex { get; private set; }
+
+    public virtual bool IsActive => IsDue && IsOnPage;
+
+    protected bool IsDue => ProfileInfo.TutorialIndex == (int)index;
+    protected bool IsOnPage => GUIPager.ActivePageName == page;
+    protected bool IsRecent => RecentlyFinishedTutorialIndex == (int)index;
+
+    /// <summary>The kinds of panel that make way while the step shows.</summary>
+    protected virtual Type[] HiddenPanels => [];
+
+    /// <summary>Spoken the first time the step shows.</summary>
+    protected virtual VoiceEventKey? Voice => null;
+
+    public void SetParams(TutorialPages shownOn, Tutorials tutorial) => (page, index) = ($"{shownOn}", tutorial);
+
+    protected sealed override void OnCreated()
+    {
+        holder = SceneObject.Require<TutorialHolder>();
+        Subscribe();
+    }
+
+    protected sealed override void OnStarted()
+    {
+        if (HangarController.Instance is { IsInitialized: true })
+            Init();
+        else
+            this.Listen(EventId.AfterHangarInit, Init);
+    }
+
+    protected virtual void Subscribe()
+    {
+        RefreshOn(
+            AfterOthers,
+            EventId.AfterHangarInit,
+            EventId.TutorialIndexChanged,
+            EventId.PageChanged,
+            EventId.ProfileInfoLoadedFromServer,
+            EventId.TutorialsInitialized
+        );
+        this.Listen(EventId.CamouflageBought, OnCamoBought);
+        this.Listen(EventId.ModuleReceived, OnModuleReceived);
+        this.Listen(EventId.VehicleBought, OnVehicleBought);
+    }
+
+    protected void RefreshOn(int priority, params ReadOnlySpan<EventId> events)
+    {
+        foreach (var id in events)
+            this.Listen(id, Refresh, priority);
+    }
+
+    protected virtual void Init()
+    {
+        if (isInitialized)
+            return;
+        SceneObject.Name = GetType().Name;
+        InstantiateTutorialParts();
+        SetCameraToAnchors();
+        isInitialized = true;
+        Refresh();
+    }
+
+    protected void Refresh()
+    {
+        if (isInitialized)
+            StartRoutine(RefreshingRoutine());
+    }
+
+    protected void CloseTutorial()
+    {
+        if (!IsDue)
+            return;
+        TutorialsController.Instance?.tutorialGroups.GetValueOrDefault(index)?.Destroy();
+        SceneObject.Destroy();
+        ProfileInfo.accomplishedTutorials[index] = true;
+
+        // Both carry the tutorial that comes next, not the one that was closed.
+        int next = ProfileInfo.TutorialIndex;
+        SignalManager.Bus.TryFire(new HangarTutorialStepCompletedSignal(next));
+        Dispatcher.Send(EventId.TutorialIndexChanged, new EventInfo_I(next));
+        ProfileInfo.SaveToServer();
+    }
+
+    static void OnModuleReceived() => AccomplishByPurchase(Tutorials.vehicleUpgrade);
+
+    static void OnCamoBought() => AccomplishByPurchase(Tutorials.buyCamouflage);
+
+    static void OnVehicleBought() => AccomplishByPurchase(Tutorials.buyVehicle);
+
+    static void AccomplishByPurchase(Tutorials tutorial)
+    {
+        ProfileInfo.accomplishedTutorials[tutorial] = true;
+        RecentlyFinishedTutorialIndex = (int)tutorial;
+        ProfileInfo.SaveToServer();
+    }
+
+    IEnumerator RefreshingRoutine()
+    {
+        bool shown = holder.Wrapper.IsActive = IsActive;
+        if (HiddenPanels is [_, ..] panels)
+        {
+            ChangeElementStateRequestInfo request = new(this, panels.ToHashSet(), state: !shown);
+            Dispatcher.Send(EventId.ChangeElementStateRequest, new EventInfo_U(request));
+        }
+
+        // A waiting window may yet take the page's place in this frame.
+        yield return Wait.EndOfFrame;
+        if (didPlayVoice || Voice is not { } line || !IsActive)
+            yield break;
+        didPlayVoice = true;
+        Dispatcher.Send(EventId.VoiceRequired, new EventInfo_I((int)line));
+    }
+}
