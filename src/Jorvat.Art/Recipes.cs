@@ -10,6 +10,7 @@ static class Recipes
         recipes.AddRange(VehicleBundles.Recipes);
         recipes.AddRange(MapBundles.Recipes);
         recipes.AddRange(LiveryBundles.Recipes);
+        recipes.Add(TutorPortrait.Recipe);
         recipes.Add(ItemBundle.Recipe);
         recipes.Add(SplashPicture.Recipe);
         recipes.AddRange(HangarBundles.Recipes);

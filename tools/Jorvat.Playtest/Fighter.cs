@@ -18,8 +18,8 @@ public sealed class Fighter : IDisposable
     (Vector3 Place, float Time) lastProgress;
     bool isTriggerDown;
 
-    /// <summary>Decides what to press in the coming frame.</summary>
-    public void Act()
+    /// <summary>Decides what to press in the coming frame. Without a destination it seeks an enemy.</summary>
+    public void Act(Vector3? destination = null)
     {
         var own = BattleController.MyVehicle;
         if (own == null || !own.IsAvailable || BattleGUI.IsWindowOnScreen)
@@ -29,7 +29,7 @@ public sealed class Fighter : IDisposable
             return;
         }
         // With nobody to fight it roams the middle of the map, or it would be thrown out for idling.
-        var goal = ChooseEnemy(own)?.SceneObject.Position ?? Map.MapCenterPos;
+        var goal = destination ?? ChooseEnemy(own)?.SceneObject.Position ?? Map.MapCenterPos;
         Aim(own, goal);
         SetTrigger(!isTriggerDown && own.Target != null && own.GetWeapon(ShellType.Usual).IsReady);
         Drive(own, goal);

@@ -27,6 +27,8 @@ public static partial class Steps
         Step.Instant("shot FILE", words => Shoot(words[0])),
         new("fight S", words => Fight(Number(words[0]))),
         new("battle MAP MODE", words => Battle((int)Number(words[0]), words[1])),
+        new("follow CUE", words => Newcomer.FollowUntil(words[0])),
+        new("skip lessons", _ => Newcomer.SkipLessons()),
         new("type TEXT", words => Type(words[0])),
         new("hold KEY S", words => Hold(words[0], Number(words[1]))),
     ];

@@ -7,7 +7,7 @@ static class ItemBundle
 
     static void Bake(BundleWriter bundle)
     {
-        foreach (var model in Pickups.All.Concat(Ordnance.All).Concat(HolidayGear.All))
+        foreach (var model in Pickups.All.Concat(Ordnance.All).Concat(HolidayGear.All).Append(LessonArrow.Model))
             bundle.Add(model.Root.Name, model);
     }
 }

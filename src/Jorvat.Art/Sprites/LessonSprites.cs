@@ -9,6 +9,7 @@ static class LessonSprites
 
     public static void Paint(SpriteSheet sheet)
     {
+        sheet.Add(TutorPortrait.Name, TutorPortrait.Width, TutorPortrait.Height, TutorPortrait.Paint, density: 1);
         sheet.Add("key", Pitch, Pitch, c => Cap(c, 0, 0), border: 18);
         sheet.Add("wasdBtns", 3 * Pitch, 2 * Pitch, c => Keys(c, " W", "ASD"));
         sheet.Add("arrowBtns", 3 * Pitch, 2 * Pitch, c => Keys(c, " ^", "<v>"));

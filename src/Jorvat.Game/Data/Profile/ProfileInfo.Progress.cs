@@ -11,7 +11,8 @@ public static partial class ProfileInfo
 
     public static readonly Dictionary<Tutorials, bool> accomplishedTutorials = TutorialSteps.ToDictionary(
         step => step,
-        _ => false
+        _ => false,
+        new TutorialsComparer()
     );
 
     /// <summary>The owned vehicles by vehicle id.</summary>
