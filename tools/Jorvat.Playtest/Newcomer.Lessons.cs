@@ -35,7 +35,9 @@ public static partial class Newcomer
     public static IEnumerable SkipLessons()
     {
         InputQueue.SetKey(Key.LeftAlt, true);
-        foreach (object frame in Steps.Chain(Steps.Until(() => ScreenReport.IsShown("btnSkipLesson"), 30), Steps.Pause(0.2)))
+        foreach (
+            object frame in Steps.Chain(Steps.Until(() => ScreenReport.IsShown("btnSkipLesson"), 30), Steps.Pause(0.2))
+        )
             yield return frame;
         foreach (object frame in Steps.Click("btnSkipLesson"))
             yield return frame;
@@ -46,10 +48,7 @@ public static partial class Newcomer
     {
         if (lesson is PickUp or Destroy)
             return FollowArrow(lesson);
-        return Enumerable
-            .Range(0, 20)
-            .TakeWhile(_ => Cue == lesson)
-            .SelectMany(_ => Gesture(lesson).Cast<object>());
+        return Enumerable.Range(0, 20).TakeWhile(_ => Cue == lesson).SelectMany(_ => Gesture(lesson).Cast<object>());
     }
 
     static IEnumerable Gesture(string lesson) =>

@@ -96,7 +96,9 @@ public static partial class Newcomer
         const int MostPresses = 5;
         for (int presses = 0; presses < MostPresses && Cue == cue; presses++)
         {
-            var main = ScreenReport.Pressables().FindLast(item => item.SceneObject.Get<Sprite>()?.SpriteName == "button_main");
+            var main = ScreenReport
+                .Pressables()
+                .FindLast(item => item.SceneObject.Get<Sprite>()?.SpriteName is "button_main" or "button_buy");
             var press = main is null ? Steps.Pause(0) : Steps.ClickAt(ScreenReport.MiddleOf(main.SceneObject));
             foreach (object frame in Steps.Chain(press, While(cue, Steps.Pause(3))))
                 yield return frame;

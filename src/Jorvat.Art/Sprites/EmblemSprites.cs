@@ -2,7 +2,7 @@ using static Jorvat.Art.Sprites.Painting.Shape;
 
 namespace Jorvat.Art.Sprites;
 
-/// <summary>Tiles of the other editions, emblems of clans and modes, and the instructor's portrait.</summary>
+/// <summary>Tiles of the other editions, and emblems of clans and modes.</summary>
 static class EmblemSprites
 {
     static readonly string[] Editions =

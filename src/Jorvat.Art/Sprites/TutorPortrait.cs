@@ -73,11 +73,19 @@ static class TutorPortrait
             .Fill(Circle(131.5f, 134.5f, 2) + Circle(177.5f, 134.5f, 2), Inks.White)
             .Fill(eyes.Grow(1.5f) - eyes.Grow(1.5f).Move(0, 3.5f), "4A2C20")
             .Fill(Mirrored(Line(1.5f, (112, 140), (105, 143)) + Line(1.5f, (114, 145), (108, 150))), "9A5A3A90")
-            .Solid(Line(9, (111, 121), (124, 117), (140, 121)) + Line(9, (164, 119), (179, 112), (193, 117)), Hair, 1.2f)
+            .Solid(
+                Line(9, (111, 121), (124, 117), (140, 121)) + Line(9, (164, 119), (179, 112), (193, 117)),
+                Hair,
+                1.2f
+            )
             .Fill(Oval(152, 188, 21, 14), "5A2420")
             .Fill(Oval(152, 188, 19, 12) & Box(130, 176, 44, 17), Inks.White)
             .Fill(Arc(152, 186, 24, 2, 158, 202), "A8603C90")
-            .Solid(Mirrored(Oval(131, 177, 24, 10.5f).Turn(-12) + Line(8, (114, 182), (104, 177), (102, 169))), Hair, 1.6f)
+            .Solid(
+                Mirrored(Oval(131, 177, 24, 10.5f).Turn(-12) + Line(8, (114, 182), (104, 177), (102, 169))),
+                Hair,
+                1.6f
+            )
             .Fill(Oval(152, 165, 17, 10), Shadow, blur: 3)
             .Fill(Line(11, (152, 140), (152, 154)) + Oval(152, 159, 14, 11), "F2BE92 D4855C")
             .Fill(Oval(149, 155, 5, 3), "FFFFFF70", blur: 1);

@@ -55,6 +55,9 @@ public sealed class TutorialPointer : Component
         float beyond = box.Center.X - screen.Center.X;
         return MathF.Abs(beyond) < screen.Width / 2
             ? (box.Center + side * box.Size / 2, side)
-            : (new(screen.Center.X + MathF.CopySign(screen.Width / 2, beyond), box.Center.Y), new(-MathF.Sign(beyond), 0));
+            : (
+                new(screen.Center.X + MathF.CopySign(screen.Width / 2, beyond), box.Center.Y),
+                new(-MathF.Sign(beyond), 0)
+            );
     }
 }

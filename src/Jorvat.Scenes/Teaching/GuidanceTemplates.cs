@@ -34,7 +34,8 @@ public static class GuidanceTemplates
             Kit.Anchored(Anchor.UpperLeft),
         ];
         var wrapper = Kit.Group("Wrapper", anchors).Hidden();
-        return Kit.Group("TutorialHolder", wrapper).Add(new TutorialHolder { Wrapper = wrapper, Anchors = [.. anchors] });
+        return Kit.Group("TutorialHolder", wrapper)
+            .Add(new TutorialHolder { Wrapper = wrapper, Anchors = [.. anchors] });
     }
 
     static TutorialSprite Character()

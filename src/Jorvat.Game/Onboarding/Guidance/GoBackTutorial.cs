@@ -6,7 +6,8 @@ public sealed class GoBackTutorial() : Tutorial(default, default)
     public override bool IsActive =>
         IsRecent
         && IsOnPage
-        && (BuyModuleUpgradeTutorial.Instance ?? BuyPatternTutorial.Instance ?? (Tutorial?)BuyVehicleTutorial.Instance) != null;
+        && (BuyModuleUpgradeTutorial.Instance ?? BuyPatternTutorial.Instance ?? (Tutorial?)BuyVehicleTutorial.Instance)
+            != null;
 
     protected override void Subscribe()
     {

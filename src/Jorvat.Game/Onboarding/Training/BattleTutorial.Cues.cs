@@ -60,8 +60,7 @@ public abstract partial class BattleTutorial
     }
 
     public void InitBlinkingRoutines(IEnumerable<Sprite> sprites, BlinkingMode mode) =>
-        blinkingRoutines =
-        [
+        blinkingRoutines = [
             .. sprites.Select(sprite =>
                 StartRoutine(
                     mode == BlinkingMode.smooth

@@ -177,7 +177,9 @@ public abstract partial class BattleTutorial
     {
         while (true)
         {
-            closestEnemy = Closest(BattleController.allVehicles.Values.Where(other => other is { IsAvailable: true, IsMain: false }));
+            closestEnemy = Closest(
+                BattleController.allVehicles.Values.Where(other => other is { IsAvailable: true, IsMain: false })
+            );
             yield return Wait.Seconds(DIRECTION_CHECK_TIME);
         }
     }

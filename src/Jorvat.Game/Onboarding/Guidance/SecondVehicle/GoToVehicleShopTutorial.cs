@@ -12,8 +12,7 @@ public class GoToVehicleShopTutorial(TutorialPages page) : Tutorial(Tutorials.bu
     public static bool HasEnoughMoneyToBuyVehicle { get; private set; }
 
     /// <summary>The player has more than one vehicle besides the free one.</summary>
-    public static bool HasOtherVehicles =>
-        ProfileInfo.vehicleUpgrades.Keys.Count(id => id != FreeVehicleId) > 1;
+    public static bool HasOtherVehicles => ProfileInfo.vehicleUpgrades.Keys.Count(id => id != FreeVehicleId) > 1;
 
     public override bool IsActive => IsDueAndAffordable && !HasOtherVehicles;
 
@@ -30,7 +29,10 @@ public class GoToVehicleShopTutorial(TutorialPages page) : Tutorial(Tutorials.bu
         if (VehicleShop.Selectors.Count == 0)
             return;
         var needed = Candidate(ProfileInfo.PriceCurrency.Gold) ?? Candidate(ProfileInfo.PriceCurrency.Silver);
-        (HasEnoughMoneyToBuyVehicle, NeededShopVehicleCellId) = (needed is not null, needed?.id ?? NeededShopVehicleCellId);
+        (HasEnoughMoneyToBuyVehicle, NeededShopVehicleCellId) = (
+            needed is not null,
+            needed?.id ?? NeededShopVehicleCellId
+        );
     }
 
     protected override void Subscribe()
