@@ -87,7 +87,7 @@ public sealed partial class GameData
     public static readonly Dictionary<string, KorvixProduct> productCatalog = [];
     public static readonly Dictionary<string, int> vipRenewalOffer = [];
     public static readonly List<object?> vipRenewalList = [];
-    public static readonly List<object?> allOffersList = [];
+    public static readonly List<SpecialOffer> allOffersList = [];
     public static List<object?>? bankOffersList = [];
     public static List<object?>? vehicleOffersList = [];
     public static List<object?>? decalOffersList = [];

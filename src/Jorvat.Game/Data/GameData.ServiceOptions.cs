@@ -29,6 +29,7 @@ public sealed partial class GameData
             node =>
             {
                 var product = new KorvixProduct(new JsonPrefs(node));
+                ArgumentException.ThrowIfNullOrEmpty(product.ID, "id");
                 productCatalog.Add(product.ID, product);
             }
         );

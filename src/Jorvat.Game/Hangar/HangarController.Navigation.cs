@@ -120,7 +120,7 @@ public sealed partial class HangarController
         {
             "MainMenu" => SocialSettings.IsWebPlatform,
             null or "EnterName" or "DailyBonus" or "UpdateGame" => true,
-            _ => MessageBox.IsShown || WaitingWindow.Instance?.IsWindowOpen == true,
+            _ => MessageBox.IsShown || CashDeskWindow.IsOpen || WaitingWindow.Instance?.IsWindowOpen == true,
         };
         if (!isBlocked)
             OnBackClick();
@@ -133,6 +133,8 @@ public sealed partial class HangarController
         Bind("btnBack", OnBackClick);
         Bind("btnSettings", OnSettingsClick);
         Bind("btnBank", () => OnBankClick(Bank.Tab.Gold));
+        Bind("btnGoldBalance", () => OnBankClick(Bank.Tab.Gold));
+        Bind("btnSilverBalance", () => OnBankClick(Bank.Tab.Silver));
         Bind("btnToBattle", OnBattleQuestsClick);
         Bind("btnQuestsOk", OnBattleClick);
         Bind("btnPattern", () => Open(PatternShop.PageName, voice: VoiceEventKey.PatternShopEnter));

@@ -10,6 +10,8 @@ public interface ISocialService
 
     string Uid();
 
+    string GetPriceStringById(string itemId) => "";
+
     void Post(string text, Texture picture, Action<bool> callback);
 
     /// <summary>The fields that identify the signed-in account to the backend.</summary>

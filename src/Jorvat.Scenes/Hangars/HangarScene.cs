@@ -6,6 +6,7 @@ public static class HangarScene
     public static void Register()
     {
         Showroom.RegisterModels();
+        KitCards.Register();
         foreach (string variant in (string[])["Standart", "Premium", "Standart_ny", "Premium_ny"])
         {
             string name = $"Hangar_Jorvat_{variant}";

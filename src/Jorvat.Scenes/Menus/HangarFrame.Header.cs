@@ -9,6 +9,8 @@ public sealed partial class HangarFrame
     /// <summary>The place of the fuel bar in the header.</summary>
     public Lineup FuelSlot { get; } = Kit.Row().Named("Fuel");
 
+    public Sprite VipCrown { get; } = Kit.Icon("vip");
+
     MenuController BuildHeader(out ScreenAnchor header)
     {
         var profile = Kit.Row(
@@ -30,15 +32,15 @@ public sealed partial class HangarFrame
                 .Gap(6),
             Opening(
                 "VipAccountShop",
-                Kit.ButtonOf("btnVipShop", "button", null, Kit.Icon("vip"), Kit.Label("lblVipButton", Theme.Strong))
+                Kit.ButtonOf("btnVipShop", "button", null, VipCrown, Kit.Label("lblVipButton", Theme.Strong))
                     .Sized(0, 56)
                     .Reported()
             )
         );
         var purse = Kit.Row(
             FuelSlot,
-            Balance("btnSilverMode", "silver", out var silver),
-            Balance("btnGoldMode", "gold", out var gold),
+            Balance("btnSilverBalance", "silver", out var silver),
+            Balance("btnGoldBalance", "gold", out var gold),
             Opening(
                 "Bank",
                 Kit.IconButton("btnBank", "icon_plus")

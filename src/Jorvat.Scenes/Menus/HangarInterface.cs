@@ -10,6 +10,7 @@ public static class HangarInterface
         MapPage.AddTo(frame);
         SuppliesPage.AddTo(frame);
         FuelPage.AddTo(frame);
+        StorePages.AddTo(frame);
         SettingsPage.AddTo(frame);
         NotificationPage.AddTo(frame);
         StatisticsPage.AddTo(frame);

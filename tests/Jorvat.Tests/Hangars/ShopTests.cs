@@ -106,7 +106,6 @@ public sealed class ShopTests
     public void Nothing_is_ordered_without_the_level_or_the_money()
     {
         using var rig = new HangarRig(tuning => tuning["catalogue"]!["tanks"]![2]!["availabilityLevel"] = 40);
-        rig.Client.ExpectedFaults.Add("Bank is not initialized");
         rig.Edit(player => player.Silver = 449);
 
         rig.Play("click btnShopWindow click btnVehicle_3 wait 1");
@@ -123,8 +122,10 @@ public sealed class ShopTests
         {
             rig.Client.Do(GUIPager.ToMainMenu);
             rig.Play($"wait 0.1 click {attempt} wait 0.5");
+            Assert.Equal(Bank.PageName, rig.Page);
         }
 
+        rig.Play("click btnClose");
         rig.Edit(player => player.Experience = 0);
         rig.Client.Do(() => ConsumablesPage.Instance!.Refresh());
         Assert.Equal((true, false), (rig.Shows("Consumable_1/btnBuy"), rig.Shows("Consumable_8/btnBuy")));
@@ -210,16 +211,13 @@ public sealed class ShopTests
     public void A_sale_price_counts_only_while_the_sale_runs(long remain, bool ordered)
     {
         using var rig = new HangarRig();
-        rig.Client.ExpectedFaults.AddRange(["Bank is not initialized", "/shop/buyCamouflage"]);
+        rig.Client.ExpectedFaults.Add("/shop/buyCamouflage");
         rig.Edit(player => player.Silver = 500);
         rig.Client.Do(() =>
         {
-            PatternOffersController.Instance = new();
-            PatternOffersController.Instance.Offers[1] = new()
-            {
-                discountPrice = new(390, ProfileInfo.PriceCurrency.Silver),
-                Remain = remain,
-            };
+            var page = SpecialOffersPage.Instance!;
+            var offer = PatternOffersController.Instance!.Offers[1] = page.Add<PatternOffer>(page.patternOfferTemplate);
+            offer.Initialize(1, 35, GameData.CorrectedCurrentTimeStamp + remain);
         });
         rig.Play("click btnPattern click btnRent wait 1");
         Assert.Equal(ordered, rig.CallsTo("/shop/buyCamouflage") == 1);

@@ -170,7 +170,6 @@ public static partial class ProfileInfo
     static void LoadVip(JsonPrefs document)
     {
         VipExpirationDate = document.ValueInt("VipExpiration", (int)MiscTools.unixOrigin);
-        IsPlayerVip = GameData.TimeLoaded && GameData.DateTimeToUnixTimeStamp(GameData.ServerTime) < VipExpirationDate;
         LastSessionVipStatus = document.ValueBool("LastSessionVipStatus");
         VipSilverRate = document.ValueFloat("VipSilverRate", VipSilverRate);
         VipExpRate = document.ValueFloat("VipExpRate", VipExpRate);

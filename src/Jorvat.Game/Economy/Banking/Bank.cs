@@ -1,10 +1,12 @@
-// Provisional: holds only what its callers need so far.
+using static Jorvat.Game.Data.Profile.ProfileInfo;
 
 namespace Jorvat.Game.Economy.Banking;
 
 /// <summary>The page on which gold, silver and kits are sold.</summary>
-public sealed class Bank : Component
+public sealed partial class Bank : Component
 {
+    public const string PageName = "Bank";
+
     public enum Tab
     {
         Silver,
@@ -13,11 +15,143 @@ public sealed class Bank : Component
         Kits,
     }
 
-    public static Bank? Instance { get; set; }
-    public bool IsInitialized { get; set; }
+    public required LotRow goldRow;
+    public required LotRow silverRow;
+    public required SceneObject goldPage;
+    public required SceneObject silverPage;
+    public required Label lblAdsFree;
 
-    public static Tab CurrencyToTab(ProfileInfo.PriceCurrency currency) =>
-        currency == ProfileInfo.PriceCurrency.Silver ? Tab.Silver : Tab.Gold;
+    /// <summary>In the order of <see cref="Tab"/>.</summary>
+    public required ToggleGroup tabsGroup;
+    public required Template<BankLotBase> freeTankOfferTemplate;
+    public required Template<BankLot> bankLotTemplate;
 
-    public void SetNeededBankLot(ProfileInfo.PriceCurrency currency, string billingId) { }
+    public static Bank? Instance { get; private set; }
+
+    public SceneObject? FreeTankGold { get; private set; }
+    public SceneObject? FreeTankSilver { get; private set; }
+    public bool IsInitialized { get; private set; }
+
+    /// <summary>A press that drags a row is no click.</summary>
+    public bool IsSwiped => goldRow.Area.IsDragged || silverRow.Area.IsDragged || kitsRow.Area.IsDragged;
+
+    public static Tab CurrencyToTab(PriceCurrency currency)
+    {
+        if (!Enum.IsDefined(currency))
+            Log.Error("Unknown currency!");
+        return currency == PriceCurrency.Silver ? Tab.Silver : Tab.Gold;
+    }
+
+    public static void SetBankLotsOfGivenCurrency(PriceCurrency currency)
+    {
+        foreach (var pack in BankData.pricesSortedByCurrency[currency])
+            pack.bankLot?.Init();
+    }
+
+    public void OpenBankCustom(Tab page) => tabsGroup.SelectedIndex = (int)page;
+
+    public void SetNeededBankLot(PriceCurrency currency, string billingId)
+    {
+        OpenBankCustom(CurrencyToTab(currency));
+        RowOf(currency).ScrollTo(billingId);
+    }
+
+    public void OnBankModeChanged(ToggleGroup buttonGroup)
+    {
+        var tab = (Tab)buttonGroup.SelectedIndex;
+        silverPage.IsActive = tab == Tab.Silver;
+        goldPage.IsActive = tab == Tab.Gold;
+        kitsPage.IsActive = tab == Tab.Kits;
+        if (tab == Tab.Vip)
+            HangarController.Instance!.NavigateToVipShop(showMessageBox: false);
+    }
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        this.Listen(EventId.AfterHangarInit, BankInit);
+        this.Listen(EventId.OnLanguageChange, OnLanguageChange);
+        this.Listen(EventId.ProfileInfoLoadedFromServer, CheckFlashSale);
+        this.Listen(EventId.BankInitialized, OnBankInitialized);
+        this.Listen(EventId.BaseKitBought, OnBuyKit);
+        tabsGroup.Changed += OnBankModeChanged;
+        OnBankModeChanged(tabsGroup);
+        KitsManager.Instance?.OnModelDelete += OnDeleteModel;
+        KitsManager.Instance?.OnModelUpdate += DeleteAllBaseKits;
+    }
+
+    protected override void OnDestroyed()
+    {
+        KitsManager.Instance?.OnModelDelete -= OnDeleteModel;
+        KitsManager.Instance?.OnModelUpdate -= DeleteAllBaseKits;
+        foreach (var pack in BankData.prices.Values)
+            pack.bankLot = null;
+        Instance = null;
+    }
+
+    LotRow RowOf(PriceCurrency currency) => currency == PriceCurrency.Silver ? silverRow : goldRow;
+
+    void BankInit()
+    {
+        ShowAdsFreeNotice();
+        if (!IsInitialized)
+            StartRoutine(BuildLots());
+    }
+
+    /// <summary>One lot a frame, so that the hangar keeps drawing.</summary>
+    IEnumerator BuildLots()
+    {
+        yield return Wait.Until(IapManager.IsInitialized);
+        if (!VehicleOffersController.IsOwnFreeVehicle)
+            (FreeTankGold, FreeTankSilver) = (AddFreeVehicle(goldRow), AddFreeVehicle(silverRow));
+        foreach (var (currency, packs) in BankData.pricesSortedByCurrency.ToArray())
+        {
+            foreach (var pack in Enumerable.Reverse(packs))
+            {
+                yield return Wait.NextFrame;
+                pack.bankLot = AddLot(bankLotTemplate, pack);
+            }
+            RowOf(currency).FramesReposition();
+        }
+        OnHangarTimerTick();
+        IsInitialized = true;
+        this.Listen(EventId.HangarTimerTick, OnHangarTimerTick);
+        Dispatcher.Send(EventId.BankInitialized, new EventInfo_SimpleEvent());
+    }
+
+    SceneObject AddFreeVehicle(LotRow row)
+    {
+        var card = row.Add(freeTankOfferTemplate, "btnFreeTankDetails");
+        card.SetBtnAction(VehicleOffersController.ShowFreeVehicleDetails);
+        return card.SceneObject;
+    }
+
+    BankLot AddLot(Template<BankLot> template, BankItemPrice pack)
+    {
+        var lot = RowOf(pack.currency).Add(template, pack.korvixId);
+        lot.BillingItemId = pack.korvixId;
+        lot.SetBtnAction(lot.OnClick);
+        lot.Init();
+        lot.ActivateEffects();
+        return lot;
+    }
+
+    void OnBankInitialized()
+    {
+        GUIPager.EnqueueAction(ShowKitsIfDue);
+        CheckFlashSale();
+    }
+
+    void OnLanguageChange()
+    {
+        ShowAdsFreeNotice();
+        SetBankLotsOfGivenCurrency(PriceCurrency.Silver);
+        SetBankLotsOfGivenCurrency(PriceCurrency.Gold);
+    }
+
+    void ShowAdsFreeNotice()
+    {
+        lblAdsFree.SceneObject.IsActive = !GameData.adsFree && GameData.adsFreeDaysQuantity != 0;
+        lblAdsFree.Text = Localizer.GetText("lblAdsFree", GameData.adsFreeDaysQuantity);
+    }
 }

@@ -1,10 +1,78 @@
-// Provisional: holds only what its callers need so far.
-
 namespace Jorvat.Game.Economy.Kits;
 
-/// <summary>The kits on offer.</summary>
+/// <summary>Keeps the kits that the profile offers to the player.</summary>
 public sealed class KitsManager : Component
 {
-    public static KitsManager? Instance { get; set; }
-    public List<BaseKitModel> BaseKits { get; } = [];
+    public const string KITS_NAME = "Kits";
+
+    public event Action<AbstractKit>? OnModelDelete;
+
+    /// <summary>The base kits have been emptied and are about to be read again.</summary>
+    public event Action? OnModelUpdate;
+
+    public static KitsManager? Instance { get; private set; }
+
+    public List<BaseKitModel> BaseKits { get; private set; } = [];
+    public Dictionary<string, NewbieKitModel> NewbieKits { get; } = [];
+    public IEnumerable<AbstractKit> AllKits => BaseKits.Concat<AbstractKit>(NewbieKits.Values);
+
+    public void DeleteModel(string itemId)
+    {
+        if (NewbieKits.Remove(itemId, out var newbieKit))
+            Withdraw(newbieKit);
+        if (BaseKits.Find(kit => kit.ItemId == itemId) is { } baseKit && BaseKits.Remove(baseKit))
+            Withdraw(baseKit);
+    }
+
+    public void ParseKitsFromJson(JsonPrefs profile)
+    {
+        var kits = profile.Section(KITS_NAME);
+        if (kits.Contains("Base"))
+            ParseBaseKits(kits.ValueObjectList("Base"));
+        ParseNewbieKits(kits.ValueObjectDict("Newbie"));
+    }
+
+    protected override void OnCreated()
+    {
+        if (Instance != null)
+            return;
+        Instance = this;
+        this.Listen(EventId.ApplyLoadedData, OnApplyDataChanges);
+    }
+
+    void OnApplyDataChanges(EventId id, EventInfo? info)
+    {
+        if (info is EventInfo_U and [JsonPrefs profile, ..])
+            ParseKitsFromJson(profile);
+    }
+
+    void ParseBaseKits(List<object?> entries)
+    {
+        BaseKits = [];
+        OnModelUpdate?.Invoke();
+        foreach (var entry in entries.OfType<Dictionary<string, object?>>())
+        {
+            if (entry.GetValueOrDefault("itemId") is not string id)
+                continue;
+            var kit = BaseKits.Find(known => known.ItemId == id);
+            if (kit is null)
+                BaseKits.Add(kit = new(id));
+            kit.RefreshData(entry);
+        }
+    }
+
+    void ParseNewbieKits(Dictionary<string, object?> entries)
+    {
+        foreach (var (id, entry) in entries.Where(pair => pair.Value is not null))
+        {
+            NewbieKits.TryAdd(id, new(id));
+            NewbieKits[id].Update(entry as Dictionary<string, object?> ?? []);
+        }
+    }
+
+    void Withdraw(AbstractKit kit)
+    {
+        kit.NeedToShow = false;
+        OnModelDelete?.Invoke(kit);
+    }
 }

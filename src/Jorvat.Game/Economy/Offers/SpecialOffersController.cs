@@ -1,18 +1,83 @@
-// Provisional: holds only what its callers need so far.
-
 namespace Jorvat.Game.Economy.Offers;
 
-/// <summary>The sales of one shop.</summary>
-public abstract class SpecialOffersController<T> : Component
-    where T : SpecialOffersController<T>
+/// <summary>Turns the backend's list of one kind of sale into cards, and marks the button of their shop.</summary>
+public abstract class SpecialOffersController<T> : Component, IOffersController
+    where T : SpecialOffer, new()
 {
-    public static T? Instance { get; set; }
-    public Dictionary<int, ShopOffer> Offers { get; } = [];
-    public bool AnyItemIsOnSale => Offers.Keys.Any(CheckIfItemOnSale);
+    public SaleSticker? saleSticker;
 
-    public bool CheckIfItemOnSale(int itemId) => Offers.GetValueOrDefault(itemId)?.Remain > 0;
+    public bool Initialized { get; private set; }
+    public virtual bool AnyItemIsOnSale => AllOffers.Any(offer => offer.Remain > 0);
 
-    public void RefreshOffers() { }
+    /// <summary>Per cent; -1 without a discount.</summary>
+    public int MaxDiscount =>
+        AllOffers
+            .OfType<ShopOffer>()
+            .Where(offer => offer is { Remain: >= 0, IsOwned: false })
+            .Max(offer => (int?)offer.Discount) ?? -1;
 
-    public void SubscribeOnTickSaleSticker() { }
+    protected abstract IEnumerable<T> AllOffers { get; }
+
+    /// <summary>What must have happened before the offers can be read.</summary>
+    protected virtual EventId StartEvent => EventId.AfterHangarInit;
+    protected abstract List<object?>? ServerList { get; }
+
+    public void RefreshOffers()
+    {
+        SubscribeOnTickSaleSticker();
+        foreach (var offer in AllOffers)
+        {
+            offer.SubscribeOnTimer();
+            offer.UpdateItem();
+        }
+    }
+
+    public void SubscribeOnTickSaleSticker()
+    {
+        HangarController.OnTimerTick -= SetHangarShopSaleSticker;
+        HangarController.OnTimerTick += SetHangarShopSaleSticker;
+    }
+
+    /// <summary>Makes the entry's offer, unless it is not for this player.</summary>
+    protected abstract void ParseOffer(JsonPrefs entry, double endTime);
+
+    protected static T AddOffer(Template<SpecialOfferTemplate> template) => SpecialOffersPage.Instance!.Add<T>(template);
+
+    protected override void OnCreated() => this.Listen(StartEvent, Init);
+
+    void Init()
+    {
+        if (Initialized)
+            return;
+        ParseOffers();
+        GameData.allOffersList.AddRange(AllOffers);
+        if (SpecialOffersPage.Controllers.All(controller => controller is { Initialized: true }))
+            Dispatcher.Send(EventId.SpecialOffersInitialized, new EventInfo_SimpleEvent());
+    }
+
+    void ParseOffers()
+    {
+        ServerLists.ReadEach(
+            ServerList ?? [],
+            "an offer",
+            node =>
+            {
+                var entry = new JsonPrefs(node);
+                ParseOffer(entry, entry.ValueDouble("endTime", -1));
+            }
+        );
+        RefreshOffers();
+        Initialized = true;
+    }
+
+    void SetHangarShopSaleSticker(double timeStamp)
+    {
+        if (AnyItemIsOnSale)
+        {
+            saleSticker?.ShowDiscount(MaxDiscount);
+            return;
+        }
+        saleSticker?.SetActive(false);
+        HangarController.OnTimerTick -= SetHangarShopSaleSticker;
+    }
 }

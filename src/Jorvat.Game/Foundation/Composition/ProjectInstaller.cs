@@ -25,7 +25,7 @@ public sealed class ProjectInstaller
         OnNewObject(new WebPageManager());
         OnNewObject(new KitsManager());
         FromTemplate(_metrics);
-        var redirects = new ExternalRedirectService();
+        var redirects = IapManager.Instance!.RedirectService = new ExternalRedirectService(WebPageManager.Instance!);
 
         screenData.Initialize();
         App.Quitting += redirects.Dispose;

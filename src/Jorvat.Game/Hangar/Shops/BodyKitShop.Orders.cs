@@ -39,7 +39,7 @@ public abstract partial class BodyKitShop
         }
 
         var offer = OfferInView;
-        var price = offer?.discountPrice ?? bodykit.Price;
+        var price = offer?.DiscountPrice ?? bodykit.Price;
         if (!ProfileInfo.CanBuy(price))
         {
             HangarController.Instance!.GoToBank(price.currency, addToHistory: true, voiceRequired: true);
@@ -56,7 +56,7 @@ public abstract partial class BodyKitShop
                 OnFitted(response, success);
                 if (!success)
                     return;
-                AnnouncePurchase(bodykit.id, offer?.discount ?? 0);
+                AnnouncePurchase(bodykit.id, offer?.Discount ?? 0);
                 Report(AnalyticsEnums.Action.Bought, bodykit);
             }
         );

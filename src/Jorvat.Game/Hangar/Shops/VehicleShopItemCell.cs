@@ -1,7 +1,7 @@
 namespace Jorvat.Game.Hangar.Shops;
 
 /// <summary>A vehicle in the shop's strip. It owns the player's record of that vehicle.</summary>
-public sealed class VehicleShopItemCell : ShopItemCell
+public class VehicleShopItemCell : ShopItemCell
 {
     const string BUTTON_NAME_PREFIX = "btnVehicle";
 

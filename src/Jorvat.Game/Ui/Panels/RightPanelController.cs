@@ -44,6 +44,7 @@ public sealed class RightPanelController : Component
     protected override void OnCreated()
     {
         this.Listen(EventId.AfterHangarInit, ShowKitButton);
+        this.Listen(EventId.HangarTimerTick, ShowKitButton);
         btnPull.Clicked += () => StartMove(open: !IsOpen);
         scrollableArea.VisibleLength = PullSlot;
         scrollableArea.Value = 1;

@@ -26,23 +26,32 @@ public static class ShopCells
         var doubled = DoubleExperienceMark();
         var owned = Kit.Icon("tick", 30).Dock(Anchor.LowerLeft, 10, 11);
         var cell = Cell(picture, inKit, [name, type, .. groups, doubled, owned]);
-        return cell.Toggle.SceneObject.Add(
-            new VehicleShopItemCell
+        VehicleShopItemCell shown = inKit
+            ? new BaseKitShopItemCell
             {
                 toggle = cell.Toggle,
                 lockScript = cell.Lock,
-                lblLockedUntilLevel = cell.Level,
                 icoVipObject = cell.Vip,
                 sprImage = picture,
-                descriptionLabels = [name],
                 sprDoubleExp = doubled,
-                ownedMark = owned.SceneObject,
-                objectsForTankGroups = groups,
-                vehicleTypeSprites = [type],
-                colorsForGroups = GroupColours,
-                useColoringForVehicleTypeIcons = true,
+                lblTimeRemains = Kit.Text("Timer", "", Theme.Tiny)
+                    .Tinted(Theme.Gold)
+                    .Dock(Anchor.UpperRight, 12, 12)
+                    .Adjust(timer => cell.Toggle.Holding(timer)),
             }
-        );
+            : new VehicleShopItemCell
+            {
+                toggle = cell.Toggle,
+                lockScript = cell.Lock,
+                icoVipObject = cell.Vip,
+                sprImage = picture,
+                sprDoubleExp = doubled,
+            };
+        (shown.lblLockedUntilLevel, shown.saleSticker) = (cell.Level, cell.Sticker);
+        (shown.descriptionLabels, shown.ownedMark) = ([name], owned.SceneObject);
+        (shown.objectsForTankGroups, shown.colorsForGroups) = (groups, GroupColours);
+        (shown.vehicleTypeSprites, shown.useColoringForVehicleTypeIcons) = ([type], true);
+        return cell.Toggle.SceneObject.Add(shown);
     }
 
     public static BodykitShopItemCell Bodykit(bool inKit)
@@ -59,6 +68,7 @@ public static class ShopCells
                 icoVipObject = cell.Vip,
                 sprImage = picture,
                 lblBonuses = bonuses,
+                saleSticker = cell.Sticker,
             }
         );
     }
@@ -72,7 +82,7 @@ public static class ShopCells
             .SceneObject;
 
     /// <summary>A locked cell can still be selected, to look at what is coming.</summary>
-    static (Toggle Toggle, ActivatedUpDownButton Lock, Label Level, SceneObject Vip) Cell(
+    static (Toggle Toggle, ActivatedUpDownButton Lock, Label Level, SceneObject Vip, SaleSticker Sticker) Cell(
         Sprite picture,
         bool inKit,
         SceneEntity[] details
@@ -86,7 +96,8 @@ public static class ShopCells
             .Backed("plate", Theme.Shade)
             .At(0, picture.SceneObject.LocalPosition.Y);
         var vip = Kit.Icon("vip", 34).Dock(Anchor.LowerRight, 8, 9);
-        var slot = Kit.Sprite("slot", Width, Height).Holding([lit, picture, .. details, padlock, vip]);
+        var sticker = StoreParts.Sticker().Dock(Anchor.UpperRight, 8, 8);
+        var slot = Kit.Sprite("slot", Width, Height).Holding([lit, picture, .. details, padlock, vip, sticker]);
         if (inKit)
             slot.Holding(Kit.Icon("crate", 44).Dock(Anchor.MiddleRight, 8));
 
@@ -97,6 +108,6 @@ public static class ShopCells
             padlock.SceneObject,
             [picture.SceneObject]
         );
-        return (toggle, lockScript, level, vip.SceneObject);
+        return (toggle, lockScript, level, vip.SceneObject, sticker);
     }
 }

@@ -14,7 +14,7 @@ public sealed class HangarSaleBuyingBox : HangarBuyingBox
             if (value is null || VehicleOffersController.Instance is not { } offers || !offers.CheckIfItemOnSale(id))
                 return;
             oldPrice.OldPrice = value;
-            base.Price = offers.Offers[id].discountPrice;
+            base.Price = offers.Offers[id].DiscountPrice;
         }
     }
 }

@@ -12,7 +12,7 @@ public sealed class HangarSaleRentBox : HangarRentBox
         {
             if (value is not null)
                 oldPrice.OldPrice = value;
-            base.Price = (OfferIn(PatternShop.Instance) ?? OfferIn(DecalShop.Instance))?.discountPrice ?? value;
+            base.Price = (OfferIn(PatternShop.Instance) ?? OfferIn(DecalShop.Instance))?.DiscountPrice ?? value;
         }
     }
 

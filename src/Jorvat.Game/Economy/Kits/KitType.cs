@@ -1,0 +1,9 @@
+namespace Jorvat.Game.Economy.Kits;
+
+/// <summary>The family of a kit; its name is the folder of the kit's lot template.</summary>
+public enum KitType
+{
+    Newbie,
+    Pro,
+    Base,
+}

@@ -1,0 +1,13 @@
+namespace Jorvat.Game.Economy.Kits.Views;
+
+/// <summary>The card of the vehicle that comes free with a pack of gold.</summary>
+public sealed class FreeVehicleDetailsTemplate : BankLotBase
+{
+    public required Label lblGain;
+
+    protected override void OnStarted()
+    {
+        if (PatternOffersController.FreeCamoDamagePercent() is { } gain)
+            lblGain.Text = $"+{gain}%";
+    }
+}

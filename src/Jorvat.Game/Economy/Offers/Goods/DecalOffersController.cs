@@ -1,0 +1,21 @@
+namespace Jorvat.Game.Economy.Offers.Goods;
+
+/// <summary>The sales on decals.</summary>
+public sealed class DecalOffersController : ShopOffersController<DecalOffer>
+{
+    public static DecalOffersController? Instance { get; private set; }
+
+    protected override List<object?>? ServerList => GameData.decalOffersList;
+    protected override Template<SpecialOfferTemplate> FrameTemplate => SpecialOffersPage.Instance!.decalOfferTemplate;
+
+    protected override IShopItem? Find(int id) =>
+        DecalPool.Instance!.GetItemById(id) is { HideCondition: false } decal ? decal : null;
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        base.OnCreated();
+    }
+
+    protected override void OnDestroyed() => Instance = null;
+}

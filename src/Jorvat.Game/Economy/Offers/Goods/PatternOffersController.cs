@@ -1,0 +1,44 @@
+namespace Jorvat.Game.Economy.Offers.Goods;
+
+/// <summary>The sales on camouflages, and the camouflage that comes with the free vehicle.</summary>
+public sealed class PatternOffersController : ShopOffersController<PatternOffer>
+{
+    public static readonly Dictionary<Game, int> FreeVehicleCamos = new() { [Game.Jorvat] = 11 };
+
+    public required Label lblFreeCamo;
+
+    public static PatternOffersController? Instance { get; private set; }
+
+    protected override List<object?>? ServerList => GameData.patternOffersList;
+    protected override Template<SpecialOfferTemplate> FrameTemplate => SpecialOffersPage.Instance!.patternOfferTemplate;
+
+    /// <summary>Null until the hangar has started.</summary>
+    public static float? FreeCamoDamagePercent()
+    {
+        if (HangarController.Instance is not { IsInitialized: true })
+            return null;
+        int id = FreeVehicleCamos.GetValueOrDefault(GameData.ClearGameFlags(GameData.CurrentGame));
+        if (PatternPool.Instance?.GetItemById(id) is { } camouflage)
+            return MathF.Round(camouflage.damageGain * 100, 1);
+        Log.Warning($"PatternShop doesn't contain pattern ID {id}");
+        return null;
+    }
+
+    protected override IShopItem? Find(int id) => PatternPool.Instance!.GetItemById(id);
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        base.OnCreated();
+        this.Listen(EventId.AfterHangarInit, SetFreePatternDetails);
+        this.Listen(EventId.OnLanguageChange, SetFreePatternDetails);
+    }
+
+    protected override void OnDestroyed() => Instance = null;
+
+    void SetFreePatternDetails()
+    {
+        if (FreeCamoDamagePercent() is { } gain)
+            lblFreeCamo.Text = Localizer.GetText("lblFreeCamo", gain);
+    }
+}

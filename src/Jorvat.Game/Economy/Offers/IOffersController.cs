@@ -1,0 +1,8 @@
+namespace Jorvat.Game.Economy.Offers;
+
+/// <summary>What the page of the offers asks of each kind.</summary>
+public interface IOffersController
+{
+    bool Initialized { get; }
+    bool AnyItemIsOnSale { get; }
+}

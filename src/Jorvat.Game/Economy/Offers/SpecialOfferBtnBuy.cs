@@ -1,0 +1,7 @@
+namespace Jorvat.Game.Economy.Offers;
+
+/// <summary>Leads from a buy button to the card that it belongs to.</summary>
+public sealed class SpecialOfferBtnBuy : Component
+{
+    public required SpecialOfferTemplate frame;
+}

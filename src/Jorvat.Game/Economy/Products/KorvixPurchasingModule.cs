@@ -1,0 +1,11 @@
+namespace Jorvat.Game.Economy.Products;
+
+/// <summary>The way to pay through the game centre.</summary>
+public sealed class KorvixPurchasingModule : IStoreModule
+{
+    public IMailRuData? GameCentre { get; private set; }
+
+    public void Configure() { }
+
+    public void SetMailRuData(IMailRuData data) => GameCentre = data;
+}

@@ -1,0 +1,12 @@
+namespace Jorvat.Game.Economy.Products;
+
+/// <summary>The stores at which a product can have an id of its own.</summary>
+public enum Store
+{
+    GooglePlay,
+    MacAppStore,
+    AppleAppStore,
+    WindowsStore,
+    AmazonApps,
+    MailRuStore,
+}

@@ -1,0 +1,4 @@
+namespace Jorvat.Game.Economy.Purchases;
+
+/// <summary>One purchase that the store has reported.</summary>
+public sealed record IapPayment(StoreItem Product, string Receipt, DateTime Time);

@@ -1,0 +1,10 @@
+namespace Jorvat.Game.Economy.Vip;
+
+/// <summary>VIP time for game money.</summary>
+public interface IVipOffer
+{
+    int Id { get; }
+    ProfileInfo.Price Price { get; }
+    int DurationInSeconds { get; }
+    int DurationInDays { get; }
+}

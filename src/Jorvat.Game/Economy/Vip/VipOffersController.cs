@@ -1,0 +1,33 @@
+namespace Jorvat.Game.Economy.Vip;
+
+/// <summary>The sales on VIP, by product id.</summary>
+public sealed class VipOffersController : SpecialOffersController<VipSpecialOffer>
+{
+    public readonly Dictionary<string, VipSpecialOffer> vipSpecialOffers = [];
+
+    public static VipOffersController? Instance { get; private set; }
+
+    protected override IEnumerable<VipSpecialOffer> AllOffers => vipSpecialOffers.Values;
+    protected override EventId StartEvent => EventId.VipOffersInstantiated;
+    protected override List<object?>? ServerList => GameData.vipsOffersList;
+
+    public bool CheckIfVipOfferOnSale(string productId) => vipSpecialOffers.GetValueOrDefault(productId)?.Remain > 0;
+
+    protected override void ParseOffer(JsonPrefs entry, double endTime)
+    {
+        string id = entry.ValueString("id");
+        if (!VipManager.Instance!.vipOffers.ContainsKey(id) || vipSpecialOffers.ContainsKey(id))
+            return;
+        var offer = AddOffer(SpecialOffersPage.Instance!.vipOfferTemplate);
+        offer.Initialize(id, entry.ValueInt("durationDiff"), endTime);
+        vipSpecialOffers[id] = offer;
+    }
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        base.OnCreated();
+    }
+
+    protected override void OnDestroyed() => Instance = null;
+}

@@ -1,0 +1,10 @@
+namespace Jorvat.Game.Platform.Purchasing;
+
+/// <summary>Why a store did not start, or did not sell.</summary>
+public enum StoreFailure
+{
+    NothingToSell,
+    Unreachable,
+    Declined,
+    Cancelled,
+}

@@ -1,0 +1,9 @@
+namespace Jorvat.Game.Platform.Purchasing;
+
+/// <summary>How long a purchase lasts in the eyes of the store.</summary>
+public enum StoreItemKind
+{
+    Consumable,
+    NonConsumable,
+    Subscription,
+}
