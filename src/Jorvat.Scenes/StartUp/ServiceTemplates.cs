@@ -7,7 +7,10 @@ public static class ServiceTemplates
     {
         Register("Common/Dispatcher", () => new Dispatcher());
         Register("Common/ServiceSettings", () => new ServiceSettings());
-        Register("Common/IapManager", () => new IapManager { storeService = new CashDesk($"{IapManager.CurrentStore}") });
+        Register(
+            "Common/IapManager",
+            () => new IapManager { storeService = new CashDesk($"{IapManager.CurrentStore}") }
+        );
         Register("Common/SocialSettings", () => new SocialSettings());
         Register("Common/Ads/ThirdPartyAdsManager", () => new ThirdPartyAdsManager());
         Register("Common/RoutineHelper", () => new RoutineHelper());

@@ -14,7 +14,8 @@ public abstract class SpecialOffersController<T> : Component, IOffersController
         AllOffers
             .OfType<ShopOffer>()
             .Where(offer => offer is { Remain: >= 0, IsOwned: false })
-            .Max(offer => (int?)offer.Discount) ?? -1;
+            .Max(offer => (int?)offer.Discount)
+        ?? -1;
 
     protected abstract IEnumerable<T> AllOffers { get; }
 
@@ -41,7 +42,8 @@ public abstract class SpecialOffersController<T> : Component, IOffersController
     /// <summary>Makes the entry's offer, unless it is not for this player.</summary>
     protected abstract void ParseOffer(JsonPrefs entry, double endTime);
 
-    protected static T AddOffer(Template<SpecialOfferTemplate> template) => SpecialOffersPage.Instance!.Add<T>(template);
+    protected static T AddOffer(Template<SpecialOfferTemplate> template) =>
+        SpecialOffersPage.Instance!.Add<T>(template);
 
     protected override void OnCreated() => this.Listen(StartEvent, Init);
 

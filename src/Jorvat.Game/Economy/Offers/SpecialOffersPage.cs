@@ -66,8 +66,7 @@ public sealed class SpecialOffersPage : Component
 
     /// <summary>Adds a card, with an offer of that kind on it.</summary>
     public T Add<T>(Template<SpecialOfferTemplate> template)
-        where T : SpecialOffer, new() =>
-        row.Add(new Template<T>(() => template.Draft().SceneObject.Add(new T())));
+        where T : SpecialOffer, new() => row.Add(new Template<T>(() => template.Draft().SceneObject.Add(new T())));
 
     public void FramesReposition()
     {

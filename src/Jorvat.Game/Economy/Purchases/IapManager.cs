@@ -43,7 +43,9 @@ public sealed partial class IapManager : Component, IStoreListener
     public void ProcessPurchase(StoreItem item, string receipt)
     {
         Log.Info($"ProcessPurchase: Product: '{item.IdInStore}'");
-        StartRoutine(Redeem(new IapPayment(item, receipt, DateTime.UnixEpoch.AddSeconds(GameData.CorrectedCurrentTimeStamp))));
+        StartRoutine(
+            Redeem(new IapPayment(item, receipt, DateTime.UnixEpoch.AddSeconds(GameData.CorrectedCurrentTimeStamp)))
+        );
     }
 
     public void OnPurchaseFailed(StoreItem item, StoreFailure reason)

@@ -53,7 +53,9 @@ public sealed class VipOfferTemplate : BankLotBase
 
     int? DaysOnOffer()
     {
-        if (VipOffersController.Instance?.vipSpecialOffers.GetValueOrDefault(OfferIapId) is { IsOfferActive: true } sale)
+        if (
+            VipOffersController.Instance?.vipSpecialOffers.GetValueOrDefault(OfferIapId) is { IsOfferActive: true } sale
+        )
             return sale.Days;
         int renewal = GameData.vipRenewalOffer.GetValueOrDefault(OfferIapId);
         return ProfileInfo.IsPlayerVip && !specialOfferIsAcive && renewal > 0 ? renewal / Clock.DAY_SECONDS : null;

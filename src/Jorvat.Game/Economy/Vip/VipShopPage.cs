@@ -84,7 +84,9 @@ public sealed class VipShopPage : Component
         UpdateHeader();
         if (!IsOnScreen || ProfileInfo.IsPlayerVip)
             return;
-        foreach (var sprite in (Sprite[])[.. fuelBarManagerFromTopPanel.GetFuelBonusBars(), icoVipFuelBar, icoVipUserLevel])
+        foreach (
+            var sprite in (Sprite[])[.. fuelBarManagerFromTopPanel.GetFuelBonusBars(), icoVipFuelBar, icoVipUserLevel]
+        )
             blinking.Add((sprite, sprite.Color, StartRoutine(MiscTools.BlinkingRoutine(sprite, BlinkInterval))));
     }
 }

@@ -8,7 +8,14 @@ public static class BankPage
     public static void AddTo(HangarFrame frame)
     {
         var (silver, gold, kits) = (Row("SilverLots"), Row("GoldLots"), Row("KitLots"));
-        var tabs = Kit.Tabs("Tabs", null, Tab("btnSilverMode"), Tab("btnGoldMode"), Kit.Tab("btnVipMode"), Tab("btnKitsMode"));
+        var tabs = Kit.Tabs(
+            "Tabs",
+            null,
+            Tab("btnSilverMode"),
+            Tab("btnGoldMode"),
+            Kit.Tab("btnVipMode"),
+            Tab("btnKitsMode")
+        );
         var adsFree = Kit.Text("lblAdsFree", "", Theme.Caption).Tinted(Theme.Gold);
         var window = Window(
             "lblBank",
@@ -57,7 +64,12 @@ public static class BankPage
         var picture = Kit.Picture("gold_0", 230, 230).At(0, 70);
         var sticker = Sticker(Theme.Strong, Theme.Red).AtHead();
         sticker.formatString = "{1}+{0} {2}";
-        var gift = Plate("Gift", Theme.Shade, Kit.Icon("icon_gift", 22).Tinted(Theme.Gold), Kit.Label("lblWithGift", Theme.Tiny).Tinted(Theme.Gold))
+        var gift = Plate(
+                "Gift",
+                Theme.Shade,
+                Kit.Icon("icon_gift", 22).Tinted(Theme.Gold),
+                Kit.Label("lblWithGift", Theme.Tiny).Tinted(Theme.Gold)
+            )
             .At(0, -28)
             .Hidden();
         var card = Kit.Sprite("slot", CardWidth, CardHeight)

@@ -34,7 +34,10 @@ public static class FreeVehiclePage
             Rays(CardWidth - 20).At(0, 60),
             Picture(250).At(0, 60),
             Kit.Label("lblFreeTank", Theme.Strong).Tinted(Theme.Gold).Sized(CardWidth - 30, 0).AtHead(),
-            Kit.Row(Kit.Text("Gain", "", Theme.Strong).Tinted(Theme.Green).As(out var gain), Kit.Label("lblFreeTankDamage", Theme.Caption))
+            Kit.Row(
+                    Kit.Text("Gain", "", Theme.Strong).Tinted(Theme.Green).As(out var gain),
+                    Kit.Label("lblFreeTankDamage", Theme.Caption)
+                )
                 .Gap(8)
                 .At(0, -76),
             Kit.Row(Kit.Icon("fuel_vip", 28), Kit.Label("lblExtraFuel", Theme.Caption)).Gap(8).At(0, -118),
@@ -42,7 +45,14 @@ public static class FreeVehiclePage
                 .Holding(Kit.Label("lblShopDetails", Theme.Strong).Shadowed())
                 .AtFoot()
         );
-        return card.SceneObject.Add(new FreeVehicleDetailsTemplate { bgSprite = card, btn = card.Pressable(), lblGain = gain });
+        return card.SceneObject.Add(
+            new FreeVehicleDetailsTemplate
+            {
+                bgSprite = card,
+                btn = card.Pressable(),
+                lblGain = gain,
+            }
+        );
     }
 
     static Sprite Picture(float width)

@@ -31,7 +31,8 @@ public static class KitPages
             Showcase(
                 Kit.Picture("", 400, 240, atlas: "vehicles").As(out var contents),
                 KitCards.Backdrop(TextWidth, 260).As(out var backdrop),
-                Plate("Profit", Theme.Red, Kit.Text("Sale", "", Theme.Heading).As(out var profit)).Dock(Anchor.UpperRight)
+                Plate("Profit", Theme.Red, Kit.Text("Sale", "", Theme.Heading).As(out var profit))
+                    .Dock(Anchor.UpperRight)
             ),
             Kit.Text("Body").Wrapped(TextWidth).As(out var body),
             KitCards.Awards(Theme.Title, out var gold, out var silver, out var vip),
@@ -96,7 +97,10 @@ public static class KitPages
     static VehicleKitDetails VehicleKit(HangarFrame frame)
     {
         var parts = Kit.Row(
-            Part(Kit.Picture("", 320, 190, atlas: "vehicles").As(out var vehicle), Kit.Text("Name", "", Theme.Heading).As(out var name)),
+            Part(
+                Kit.Picture("", 320, 190, atlas: "vehicles").As(out var vehicle),
+                Kit.Text("Name", "", Theme.Heading).As(out var name)
+            ),
             Part(Kit.Icon("", 150).As(out var pattern), Gains().As(out var patternGains)),
             Part(Kit.Icon("", 150).As(out var decal), Gains().As(out var decalGains))
         );
@@ -111,7 +115,8 @@ public static class KitPages
         };
         return NewbiePage(frame, ProductIds.VehicleKit, view, parts);
 
-        static Lineup Part(Sprite picture, Label text) => Kit.Slot("Part", picture, text).Gap(Theme.Gap).Sized(260, 300);
+        static Lineup Part(Sprite picture, Label text) =>
+            Kit.Slot("Part", picture, text).Gap(Theme.Gap).Sized(260, 300);
 
         static Label Gains() => Kit.Text("Gains", "", Theme.Caption).Tinted(Theme.Green);
     }
@@ -130,7 +135,8 @@ public static class KitPages
         Kit.Box("Showcase", TextWidth, 260, [Rays(320), .. content]);
 
     static Lineup Features(string firstIcon, out Label first, string secondIcon, out Label second) =>
-        Kit.Column(Feature(Icon(firstIcon), out first), Feature(Icon(secondIcon), out second)).Aligned(Anchor.MiddleLeft);
+        Kit.Column(Feature(Icon(firstIcon), out first), Feature(Icon(secondIcon), out second))
+            .Aligned(Anchor.MiddleLeft);
 
     static Sprite Icon(string name) => Kit.Icon(name).Tinted(name.StartsWith("icon_") ? Theme.Gold : Color.White);
 }

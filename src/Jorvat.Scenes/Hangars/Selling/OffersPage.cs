@@ -29,7 +29,11 @@ public static class OffersPage
                     bankOfferTemplate = new(BankOffer),
                     vipOfferTemplate = new(VipOffer),
                 },
-                new VehicleOffersController { lblFreeTankDetails = freeVehicle, saleSticker = Mark(shops.VehicleShopBtn) },
+                new VehicleOffersController
+                {
+                    lblFreeTankDetails = freeVehicle,
+                    saleSticker = Mark(shops.VehicleShopBtn),
+                },
                 new PatternOffersController { lblFreeCamo = freeCamouflage, saleSticker = Mark(shops.PatternShopBtn) },
                 new DecalOffersController { saleSticker = Mark(shops.DecalShopBtn) },
                 new BankOffersController(),
@@ -80,7 +84,11 @@ public static class OffersPage
         var offer = Offer(Theme.Gold, Kit.Icon("vip", 130), "lblProductVip");
         offer.priceRenderer.sprCoins!.Hidden();
         offer.Holding(
-            Kit.Row(offer.oldPriceRenderer, offer.info.Styled(Theme.Title).Sized(0, 0), Kit.Label("lblVipDays", Theme.Caption))
+            Kit.Row(
+                    offer.oldPriceRenderer,
+                    offer.info.Styled(Theme.Title).Sized(0, 0),
+                    Kit.Label("lblVipDays", Theme.Caption)
+                )
                 .Gap(8)
                 .At(0, -30)
         );
@@ -94,7 +102,9 @@ public static class OffersPage
             light,
             CardWidth,
             picture.At(0, 76),
-            Kit.Column(Kit.Label(title, Theme.Strong).Sized(CardWidth - 30, 0), Countdown(out var timer)).Gap(0).AtHead(),
+            Kit.Column(Kit.Label(title, Theme.Strong).Sized(CardWidth - 30, 0), Countdown(out var timer))
+                .Gap(0)
+                .AtHead(),
             Kit.Icon("vip", 40).At(100, 120).Hidden().As(out var vip),
             Kit.Text("Info", "", Theme.Heading).Sized(CardWidth - 30, 60).At(0, -30).As(out var info),
             Kit.Price(Theme.Title).At(0, -86).As(out var price),

@@ -18,7 +18,8 @@ public static class StoreParts
     public static Sprite Card(string name, Color light, float width, params SceneEntity[] content) =>
         Kit.Sprite("slot", width, CardHeight).Named(name).Holding([Light(light, CardWidth).At(0, 60), .. content]);
 
-    public static Sprite Light(Color colour, float size) => Kit.Sprite("glow", size, size).Tinted(colour with { A = 0.35f });
+    public static Sprite Light(Color colour, float size) =>
+        Kit.Sprite("glow", size, size).Tinted(colour with { A = 0.35f });
 
     public static Sprite Rays(float size) => Kit.Sprite("rays", size, size).Tinted(Theme.Gold with { A = 0.4f });
 
@@ -37,7 +38,10 @@ public static class StoreParts
         Kit.Row(content).Named(name).Gap(8).Pad(12, 4).Backed("plate", colour);
 
     public static Lineup Countdown(out Label time) =>
-        Kit.Row(Kit.Icon("icon_clock", 22).Tinted(Theme.Gold), time = Kit.Text("Timer", "", Theme.Caption).Tinted(Theme.Ink))
+        Kit.Row(
+                Kit.Icon("icon_clock", 22).Tinted(Theme.Gold),
+                time = Kit.Text("Timer", "", Theme.Caption).Tinted(Theme.Ink)
+            )
             .Gap(8);
 
     /// <summary>Hidden until a sale starts, when its text is also scaled down.</summary>

@@ -6,5 +6,6 @@ public sealed class VehiclePicture : Component
     public required int vehicleId;
 
     protected override void OnEnabled() =>
-        SceneObject.Require<Sprite>().SpriteName = HangarVehiclesHolder.GetByIdOrDefault(vehicleId)?.TechnicalName ?? "";
+        SceneObject.Require<Sprite>().SpriteName =
+            HangarVehiclesHolder.GetByIdOrDefault(vehicleId)?.TechnicalName ?? "";
 }

@@ -29,7 +29,12 @@ public static class VipPage
             }
         );
         var timer = Kit.Text("lblVipTimer", "", Theme.Heading).Tinted(Theme.Gold);
-        var window = Window("lblProductVip", timer, Kit.Row(Benefits(out var fuel), strip), Kit.Label("lblPlayMoneyNote", Theme.Caption));
+        var window = Window(
+            "lblProductVip",
+            timer,
+            Kit.Row(Benefits(out var fuel), strip),
+            Kit.Label("lblPlayMoneyNote", Theme.Caption)
+        );
         window.SceneObject.Add<VipAccountShopWrapper>();
         frame
             .AddPage(VipShopPage.PageName, window.At(0, -Theme.TopBarHeight / 2))
@@ -89,7 +94,8 @@ public static class VipPage
             .Sized(0, CardHeight);
         return list.SceneObject.With(new BigWindow { lblExpRate = experience, lblSilverRate = silver });
 
-        static Lineup Benefit(Sprite icon, Label text) => Kit.Row(icon, text.Aligned(Anchor.MiddleLeft).Wrapped(320, 72));
+        static Lineup Benefit(Sprite icon, Label text) =>
+            Kit.Row(icon, text.Aligned(Anchor.MiddleLeft).Wrapped(320, 72));
     }
 
     static SceneObject Offer()
@@ -99,7 +105,9 @@ public static class VipPage
             Theme.Gold,
             CardWidth,
             Kit.Icon("vip", 150).At(0, 100),
-            Kit.Row(Kit.OldPrice().As(out var oldDays), Kit.Text("Days", "", Theme.Banner).As(out var days)).Gap(8).At(0, -88),
+            Kit.Row(Kit.OldPrice().As(out var oldDays), Kit.Text("Days", "", Theme.Banner).As(out var days))
+                .Gap(8)
+                .At(0, -88),
             Kit.Label("lblDaysOfVip", Theme.Caption).At(0, -22),
             PriceButton("btnBuyVipOffer", out var price).AtFoot().As(out var buy)
         );

@@ -3,7 +3,8 @@ namespace Jorvat.Game.Economy.Offers.Goods;
 /// <summary>A discount on a camouflage. Price and ownership are those on the installed vehicle.</summary>
 public class PatternOffer : ShopOffer
 {
-    public override bool IsOwned => Shop.CurrentVehicle?.Upgrades.OwnedCamouflages.Exists(copy => copy.id == Id) == true;
+    public override bool IsOwned =>
+        Shop.CurrentVehicle?.Upgrades.OwnedCamouflages.Exists(copy => copy.id == Id) == true;
 
     protected override ProfileInfo.Price FullPrice => Bodykit.Price;
     protected override EventId ShopFilledEvent => EventId.PatternShopFilled;

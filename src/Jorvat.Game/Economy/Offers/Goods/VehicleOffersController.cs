@@ -45,7 +45,8 @@ public sealed class VehicleOffersController : ShopOffersController<VehicleOffer>
 
     protected override IShopItem? Find(int id) => VehicleShop.Selectors.GetValueOrDefault(id)?.ShopItem;
 
-    protected override bool CanBeOffered(int id) => id != FreeVehicleId && (base.CanBeOffered(id) || IsSpecialOffer(id));
+    protected override bool CanBeOffered(int id) =>
+        id != FreeVehicleId && (base.CanBeOffered(id) || IsSpecialOffer(id));
 
     protected override void OnCreated()
     {
