@@ -7,6 +7,7 @@ static class Recipes
     {
         List<Recipe> recipes = [];
         recipes.Add(InterfaceSprites.Recipe);
+        recipes.Add(WheelSprites.Recipe);
         recipes.AddRange(VehicleBundles.Recipes);
         recipes.AddRange(MapBundles.Recipes);
         recipes.AddRange(LiveryBundles.Recipes);

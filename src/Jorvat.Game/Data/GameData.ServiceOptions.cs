@@ -3,8 +3,10 @@ namespace Jorvat.Game.Data;
 // The sections of the server options that belong to the store, the adverts and the community.
 public sealed partial class GameData
 {
+    const string OldVideoAdsKey = "EngineAds";
+
     static readonly string[] VipProductIds = ["korvix.1_vip", "korvix.3_vip", "korvix.7_vip", "korvix.30_vip"];
-    static readonly string[] AdsServiceKeys = ["EngineAds", "Mediation"];
+    static readonly string[] AdsServiceKeys = [OldVideoAdsKey, VideoAdsService.Key, "Mediation"];
 
     static void ReadVipRenewal(JsonPrefs renewal)
     {
@@ -93,7 +95,7 @@ public sealed partial class GameData
     static void ReadAds(JsonPrefs ads)
     {
         foreach (var key in AdsServiceKeys.Where(ads.Contains))
-            ThirdPartyAdsManager.SetupService(key, ads.ValueObjectDict(key));
+            ThirdPartyAdsManager.SetupService(key == OldVideoAdsKey ? VideoAdsService.Key : key, ads.ValueObjectDict(key));
         adsFree = !AdsServiceKeys.Any(ads.Contains);
     }
 

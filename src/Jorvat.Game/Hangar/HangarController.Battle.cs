@@ -27,12 +27,12 @@ public sealed partial class HangarController
     {
         if (!SettingsStore.GetBool(FirstBattleKey) && !App.IsDevelopmentBuild && !SquadFacade.InSquad)
             EnterFirstBattle();
-        else if (QuestsInfo.IsAllQuestsCompleted || QuestsUI.Instance == null)
+        else if (QuestsInfo.IsAllQuestsCompleted)
             OnBattleClick();
         else
         {
             Open("Quests", darkened: !GameData.IsGame(Game.Jorvat));
-            QuestsUI.Instance.MarkerizeQuestList();
+            QuestsUI.Instance!.MarkerizeQuestList();
             Say(VoiceEventKey.CurrentQuests);
         }
     }

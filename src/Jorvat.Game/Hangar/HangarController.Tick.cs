@@ -24,6 +24,9 @@ public sealed partial class HangarController
         foreach (int id in ProfileInfo.doubleExpVehicles)
             VehicleShop.Selectors.GetValueOrDefault(id)?.sprDoubleExp.IsActive = true;
         Instance?.ShowDoubleExperience();
+
+        // The answer brings the new day's quests, spins and place in the bonus cycle.
+        ProfileInfo.SaveToServer();
     }
 
     public void RefuelByTime(double timeInterval) => Refuelling.Credit(timeInterval);

@@ -6,6 +6,8 @@ public interface ISocialService
 {
     void InviteFriend() { }
 
+    void PostNewLevelToWall() { }
+
     SocialPlatform Platform { get; }
 
     string Uid();

@@ -15,6 +15,10 @@ public static class HangarInterface
         NotificationPage.AddTo(frame);
         StatisticsPage.AddTo(frame);
         AfterBattlePage.AddTo(frame);
+        QuestsPage.AddTo(frame);
+        DailyBonusPage.AddTo(frame);
+        LevelUpPage.AddTo(frame);
+        WheelPage.AddTo(frame);
         ControlPages.AddTo(frame);
         FeedbackPage.AddTo(frame);
         UpdatePage.AddTo(frame);

@@ -12,7 +12,7 @@ public static class ServiceTemplates
             () => new IapManager { storeService = new CashDesk($"{IapManager.CurrentStore}") }
         );
         Register("Common/SocialSettings", () => new SocialSettings());
-        Register("Common/Ads/ThirdPartyAdsManager", () => new ThirdPartyAdsManager());
+        Resources.RegisterTemplate("Common/Ads/ThirdPartyAdsManager", AdvertParts.Services);
         Register("Common/RoutineHelper", () => new RoutineHelper());
         Register("Common/MaterialManager", () => new MaterialManager());
         Register("Common/QualityManager", () => new QualityManager());

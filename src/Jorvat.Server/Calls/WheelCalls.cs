@@ -19,13 +19,13 @@ static class WheelCalls
         player.Today.Spins++;
         player.Today.NextSpin = (long)call.Now.Stamp + wheel.PauseSeconds;
         player.WheelSector = wheel.Draw(call.Random).Sector;
-        player.WheelPrizeWaits = true;
+        player.WheelPrizeWaits = player.ClientCopyIsStale = true;
     }
 
     public static void Reward(Call call)
     {
         var player = call.Player;
-        call.Report(ProfileParts.Money | ProfileParts.Consumables | ProfileParts.Vehicles);
+        call.Report(ProfileParts.Money | ProfileParts.Consumables | ProfileParts.Vehicles | ProfileParts.Wheel);
         if (!player.WheelPrizeWaits)
             return;
 

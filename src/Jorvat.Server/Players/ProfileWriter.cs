@@ -11,6 +11,9 @@ sealed class ProfileWriter(PlayerState player, GameTuning tuning, Moment now)
         foreach (var (key, value) in player.ClientData)
             keys[key] = value;
         Changes(ProfileParts.All);
+
+        // A client that left before it collected its prize gets that spin back, and rolls the same sector.
+        keys["WheelOfFortune"] = WheelState(spinsOwed: player.WheelPrizeWaits ? 1 : 0);
         keys["EULA"] = player.AcceptedAgreement;
         keys["DailyBonusIndex"] = player.DailyBonusIndex;
         keys["VipExpRate"] = tuning.Options.ProfileInfo.VipExpRate;
@@ -112,10 +115,10 @@ sealed class ProfileWriter(PlayerState player, GameTuning tuning, Moment now)
         }
     }
 
-    object WheelState() =>
+    object WheelState(int spinsOwed = 0) =>
         new
         {
-            Attempts = tuning.Options.WheelOfFortune.Attempts - player.Today.Spins,
+            Attempts = tuning.Options.WheelOfFortune.Attempts - player.Today.Spins + spinsOwed,
             Sector = player.WheelSector,
             Timeout = Math.Max(player.Today.NextSpin, (long)now.Stamp),
         };

@@ -5,7 +5,7 @@ using Jorvat.Server.Players;
 
 namespace Jorvat.Tests.Hangars;
 
-/// <summary>A veteran on the main menu, with a backend that runs no sales.</summary>
+/// <summary>A veteran on the main menu, with a backend that runs no sales and sets no quests.</summary>
 sealed class HangarRig : IDisposable
 {
     public HangarRig(Action<JsonObject>? tune = null)
@@ -16,6 +16,7 @@ sealed class HangarRig : IDisposable
                 EditTuning = tuning =>
                 {
                     Servers.BackendRig.NoSales(tuning);
+                    tuning["battles"]!["quests"] = new JsonArray();
                     tune?.Invoke(tuning);
                 },
             }

@@ -23,6 +23,9 @@ public sealed class ClientSettings
     public required string Version { get; set; }
     public required string RelayAppId { get; set; }
 
+    /// <summary>The key for the advert network. Without one there are no adverts.</summary>
+    public string AdvertKey { get; set; } = "";
+
     /// <summary>The id this installation reports to the backend; the edition's store id when empty.</summary>
     public string PackageId { get; set; } = "";
     public required Dictionary<Game, string> ApplicationIds { get; init; }

@@ -1,5 +1,8 @@
-// Provisional: holds only what its callers need so far.
 namespace Jorvat.Game.Economy.Adverts;
 
 /// <summary>One network that shows adverts.</summary>
-public interface IAdsService;
+public interface IAdsService
+{
+    /// <summary>The name of its section in the server options.</summary>
+    string ParsingKey { get; }
+}

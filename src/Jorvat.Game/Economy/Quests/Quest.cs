@@ -1,9 +1,10 @@
-// Provisional: holds only what its callers need so far.
 namespace Jorvat.Game.Economy.Quests;
 
-/// <summary>A task to fulfil in battle.</summary>
+/// <summary>A task to fulfil within one battle.</summary>
 public sealed class Quest
 {
+    const int Unmeasured = -1;
+
     public enum Type
     {
         Collect,
@@ -18,32 +19,56 @@ public sealed class Quest
     public bool isComplete;
 
     public required int CompleteCount { get; init; }
+
+    /// <summary>The battle statistic that measures the progress.</summary>
     public required string BattleStatsDictionaryKey { get; init; }
     public required ProfileInfo.Price Reward { get; init; }
     public required ProfileInfo.Price VipReward { get; init; }
 
-    public string LocalizedDescription => Localizer.GetText($"qst{BattleStatsDictionaryKey}", CompleteCount);
+    public string LocalizationKey => $"qst{BattleStatsDictionaryKey}";
+    public string LocalizedReward => Reward.LocalizedValue;
+    public string LocalizedVipReward => VipReward.LocalizedValue;
+    public ProfileInfo.Price CurReward => GetQuestReward(ProfileInfo.IsPlayerVip);
 
-    public ProfileInfo.Price GetQuestReward(bool vip) => vip ? VipReward : Reward;
+    public string LocalizedDescription =>
+        type == Type.Revenge ? Localizer.GetText(LocalizationKey) : Localizer.GetText(LocalizationKey, CompleteCount);
 
-    public int CheckQuestProgress() =>
-        (int)BattleStatisticsManager.BattleStats.GetValueOrDefault(BattleStatsDictionaryKey);
+    bool IsCounted => type is Type.Collect or Type.Mileage or Type.MaxKillsInARowPerBattle;
 
-    public bool CheckQuestComplete() => CheckQuestProgress() >= Math.Max(CompleteCount, 1);
-
-    public static Quest CreateFromDictionary(Dictionary<string, object?> node) =>
-        new()
+    /// <exception cref="ArgumentException">The type is unknown, or a reward is missing.</exception>
+    public static Quest CreateFromDictionary(Dictionary<string, object?> json)
+    {
+        var reader = new JsonPrefs(json);
+        return new()
         {
-            id = node.ExtractOrDefault("id", 0),
-            type = Enum.Parse<Type>(new JsonPrefs(node).ValueString("quest/type"), ignoreCase: true),
-            progress = node.ExtractOrDefault("progress", 0),
-            isComplete = node.ExtractOrDefault("isComplete", false),
-            CompleteCount = new JsonPrefs(node).ValueInt("quest/amount"),
-            BattleStatsDictionaryKey = new JsonPrefs(node).ValueString("quest/name"),
-            Reward = PriceAt(node, "quest/reward"),
-            VipReward = PriceAt(node, "quest/rewardVip"),
+            id = reader.ValueInt("id"),
+            type = Enum.Parse<Type>(reader.ValueString("quest/type"), ignoreCase: true),
+            progress = reader.ValueInt("progress"),
+            isComplete = reader.ValueBool("isComplete"),
+            CompleteCount = reader.ValueInt("quest/amount"),
+            BattleStatsDictionaryKey = reader.ValueString("quest/name"),
+            Reward = ProfileInfo.Price.FromDictionary(reader.ValueObjectDict("quest/reward")),
+            VipReward = ProfileInfo.Price.FromDictionary(reader.ValueObjectDict("quest/rewardVip")),
         };
+    }
 
-    static ProfileInfo.Price PriceAt(Dictionary<string, object?> node, string path) =>
-        ProfileInfo.Price.FromDictionary(new JsonPrefs(node).ValueObjectDict(path) ?? []);
+    public ProfileInfo.Price GetQuestReward(bool isVip) => isVip ? VipReward : Reward;
+
+    public bool CheckQuestComplete() =>
+        type == Type.Revenge ? BattleStatisticsManager.isRevengeDone : Measure() >= CompleteCount;
+
+    /// <summary>-1 when the progress cannot be measured.</summary>
+    public int CheckQuestProgress() => (int)(Measure() ?? Unmeasured);
+
+    public override string ToString() => $"{BattleStatsDictionaryKey} {CompleteCount}";
+
+    long? Measure()
+    {
+        if (!IsCounted)
+            return null;
+        if (BattleStatisticsManager.BattleStats.TryGetValue(BattleStatsDictionaryKey, out long count))
+            return count;
+        Log.Error($"CheckQuestComplete(). BattleStatisticsManager.BattleStats not contains {BattleStatsDictionaryKey}");
+        return null;
+    }
 }

@@ -1,8 +1,20 @@
-// Provisional: holds only what its callers need so far.
 namespace Jorvat.Game.Economy.Wheel;
 
-/// <summary>One sector of the wheel of fortune.</summary>
-public sealed class RoulettItemInfo(Dictionary<string, object?> node)
+/// <summary>One sector of the wheel of fortune, as the server describes it.</summary>
+public sealed class RoulettItemInfo
 {
-    public readonly int sector = node.ExtractOrDefault("sector", 0);
+    /// <summary>Counted from 1.</summary>
+    public readonly int sector;
+    public readonly Entity entity;
+    public readonly BgColorType bgType;
+
+    public RoulettItemInfo(Dictionary<string, object?> node)
+    {
+        if (!node.Extract("sector", ref sector))
+            Log.Error($"Hangar Roulett parsing errors!!! Sector  = {sector}");
+        entity = new(node);
+        bgType = entity.bgType;
+    }
+
+    public int SectorIndex => sector - 1;
 }

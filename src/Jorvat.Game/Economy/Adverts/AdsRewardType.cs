@@ -1,0 +1,9 @@
+namespace Jorvat.Game.Economy.Adverts;
+
+/// <summary>What a video is watched for.</summary>
+public enum AdsRewardType
+{
+    ModuleDeliver,
+    BattleX2,
+    WheelOfFortune,
+}

@@ -1,0 +1,13 @@
+namespace Jorvat.Game.Economy.Adverts;
+
+/// <summary>The places in the game for which an advert is asked.</summary>
+public enum GamePlacementID
+{
+    None,
+    Any,
+    WheelOfFortune,
+    AfterBattle,
+    ModuleDelivery,
+    RewardedVideoController,
+    CommonInterstitial,
+}

@@ -1,0 +1,156 @@
+using ModuleType = Jorvat.Game.Data.Vehicles.TankModuleInfos.ModuleType;
+
+namespace Jorvat.Game.Economy.Adverts;
+
+/// <summary>Offers a video that doubles a battle's income or delivers a module, and tells the backend how it ended.</summary>
+public sealed class RewardedVideoController : Component
+{
+    public enum State
+    {
+        Idle,
+        Delivery,
+        AfterBattle,
+    }
+
+    public required UiItem btnAfterBattleScreen;
+    public required ActivatedUpDownButton btnDeliverFree;
+    public Label? moduleInfoText;
+
+    ThirdPartyAdsService? _service;
+    CancellationTokenSource? cts_UpdateAsync;
+    State _state;
+    bool m_show;
+    bool isRewardEarned;
+
+    /// <summary>What was under way when the video began; the player may look at something else by its end.</summary>
+    (int VehicleId, ModuleType Module) delivery;
+
+    public bool ShowOnAfterBattleScreen { get; private set; }
+    public bool ShowOnDeliveryScreen { get; private set; }
+
+    /// <summary>The video is offered once a delivery is at most this many seconds away.</summary>
+    public int TimeToShowOnDeliveryScreen { get; private set; }
+
+    bool IsDeliveryNear =>
+        ShowOnDeliveryScreen
+        && Shop.CurrentVehicle is { Upgrades: { IsAwaitingModule: true } upgrades }
+        && upgrades.moduleReadyTime - GameData.CurrentTimeStamp <= TimeToShowOnDeliveryScreen;
+
+    protected override void OnCreated()
+    {
+        btnAfterBattleScreen.Clicked += () => Watch(State.AfterBattle, AdsRewardType.BattleX2);
+        btnDeliverFree.Item.Clicked += OnDeliverFreeClick;
+        this.Listen(EventId.ProfileInfoLoadedFromServer, ReadOffers);
+    }
+
+    protected override void OnEnabled()
+    {
+        ReadOffers();
+        ShowDeliveryOffer(false);
+        _service = ThirdPartyAdsManager.GetServiceByGamePlacementID(GamePlacementID.AfterBattle);
+        if (_service is null)
+            return;
+
+        _service.OnRewardedVideoFinished += OnFinished;
+        _service.OnRewardedVideoClosed += OnClosed;
+        _service.OnRewardedVideoFailedToShow += WithdrawBattleOffer;
+        cts_UpdateAsync = new();
+        UpdateAsync(_service, cts_UpdateAsync.Token).Forget();
+    }
+
+    protected override void OnStarted() =>
+        btnAfterBattleScreen.SceneObject.IsActive =
+            ShowOnAfterBattleScreen
+            && _service?.HasAdContentForGamePlacement(GamePlacementID.AfterBattle, AdsType.Rewarded) == true;
+
+    protected override void OnDisabled()
+    {
+        cts_UpdateAsync = cts_UpdateAsync.DisposeTokenWithCancel();
+        _service?.OnRewardedVideoFinished -= OnFinished;
+        _service?.OnRewardedVideoClosed -= OnClosed;
+        _service?.OnRewardedVideoFailedToShow -= WithdrawBattleOffer;
+    }
+
+    void ReadOffers()
+    {
+        var prefs = new JsonPrefs(ProfileInfo.adsDict);
+        ShowOnAfterBattleScreen = prefs.ValueBool("afterBattleScreen/show");
+        ShowOnDeliveryScreen = prefs.ValueBool("deliveryScreen/show", true);
+        TimeToShowOnDeliveryScreen = prefs.ValueInt("deliveryScreen/timeToShow");
+    }
+
+    async Task UpdateAsync(ThirdPartyAdsService service, CancellationToken token)
+    {
+        while (true)
+        {
+            await Frames.Until(() => IsDeliveryNear ? !(m_show && service.HasRewardedVideos) : m_show, token);
+            bool show = IsDeliveryNear && await service.WarmUpAdPlacementAsync(GamePlacementID.ModuleDelivery, AdsType.Rewarded);
+            await Frames.Next(token);
+            ShowDeliveryOffer(show);
+        }
+    }
+
+    void ShowDeliveryOffer(bool show)
+    {
+        btnDeliverFree.SceneObject.IsActive = m_show = show;
+        moduleInfoText?.SceneObject.IsActive = !show;
+    }
+
+    void OnDeliverFreeClick()
+    {
+        var vehicle = Shop.CurrentVehicle!;
+        delivery = (vehicle.Info.id, vehicle.Upgrades.awaitedModule);
+        Watch(State.Delivery, AdsRewardType.ModuleDeliver);
+        ReadOffers();
+    }
+
+    void Watch(State state, AdsRewardType reward)
+    {
+        (_state, isRewardEarned) = (state, false);
+        _service?.ShowRewardedVideo(reward);
+    }
+
+    void OnFinished()
+    {
+        isRewardEarned = true;
+        var (state, (vehicleId, module)) = (_state, delivery);
+        Manager.StartAsyncRequest(
+            Report("/ads/watching/finished"),
+            _ =>
+            {
+                if (IsDestroyed)
+                    return;
+                if (state == State.Delivery)
+                    AnnounceDelivery(Shop.GetVehicle(vehicleId), module);
+                else
+                    btnAfterBattleScreen.SceneObject.IsActive = false;
+            }
+        );
+    }
+
+    static void AnnounceDelivery(UserVehicle vehicle, ModuleType module)
+    {
+        ModuleShop.Instance!.ModuleReceived(vehicle, module);
+        Dispatcher.Send(EventId.DeliveryForADS, new EventInfo_II((int)module, vehicle.GetModuleLevel(module)));
+    }
+
+    void OnClosed()
+    {
+        WithdrawBattleOffer();
+        if (!isRewardEarned)
+            Manager.StartAsyncRequest(Report("/ads/watching/canceled"));
+    }
+
+    void WithdrawBattleOffer()
+    {
+        if (_state == State.AfterBattle)
+            btnAfterBattleScreen.SceneObject.IsActive = false;
+    }
+
+    Request Report(string path)
+    {
+        var request = Manager.Instance.CreateRequest(path);
+        request.Form.Add("screen", _state == State.AfterBattle ? "afterBattle" : "delivery");
+        return request;
+    }
+}

@@ -1,0 +1,11 @@
+namespace Jorvat.Game.Economy.Wheel;
+
+/// <summary>The colour behind a reward.</summary>
+public enum BgColorType
+{
+    none,
+    silver,
+    gold,
+    green,
+    red,
+}

@@ -1,0 +1,4 @@
+namespace Jorvat.Game.Economy.Wheel;
+
+/// <summary>The tint that a page gives to one kind of background.</summary>
+public sealed record BgTypeToColor(BgColorType Type, Color Color);

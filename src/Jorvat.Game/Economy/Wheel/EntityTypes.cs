@@ -1,0 +1,11 @@
+namespace Jorvat.Game.Economy.Wheel;
+
+/// <summary>The kinds of reward.</summary>
+public enum EntityTypes
+{
+    none,
+    cam,
+    consumable,
+    decal,
+    money,
+}

@@ -1,0 +1,11 @@
+namespace Jorvat.Game.Economy.Wheel;
+
+/// <summary>The sounds of the wheel of fortune.</summary>
+public enum SoundKey
+{
+    Spin,
+    RotationLoop,
+    Stop,
+    WinDialog,
+    GetReward,
+}

@@ -1,0 +1,154 @@
+namespace Jorvat.Game.Economy.Wheel;
+
+// One spin: the backend chooses the sector, the wheel runs out on it, and the prize is collected.
+public sealed partial class WheelOfFortunePage
+{
+    const int MAX_TRY_COUNT = 3;
+    const float RETRY_PAUSE_IN_SEC = 2;
+    const float CentringStep = 0.01f;
+
+    /// <summary>The least time at full speed, in seconds.</summary>
+    public float _spinTime = 2;
+
+    /// <summary>Degrees per frame.</summary>
+    public float _startSpeed = 10;
+
+    bool _isSpin;
+    bool _isWaitingServerAnswer;
+    bool _hasError;
+
+    /// <summary>The wheel has stopped, but its prize could not be collected: the next press asks for it again.</summary>
+    bool _isPrizeOwed;
+
+    /// <summary>The degrees that a wheel turns clockwise to stop on the target: at least half a turn.</summary>
+    public static float StopDistance(float angle, float target)
+    {
+        float distance = (angle > target ? angle : angle + 360) - target;
+        return distance < 180 ? distance + 360 : distance;
+    }
+
+    public void OnRotateWheel()
+    {
+        if (_isSpin)
+            return;
+        _isSpin = true;
+        SetPage();
+        if (_isPrizeOwed)
+        {
+            StartRoutine(GetReward());
+            return;
+        }
+        StartRoutine(SendRollRequest());
+        StartRoutine(SpinWheel());
+        PlaySpinSound();
+    }
+
+    void PlaySpinSound() => _soundController.PlayOneShot(SoundKey.Spin);
+
+    IEnumerator SendRollRequest()
+    {
+        _isWaitingServerAnswer = true;
+        yield return Post("/gamble/wheel/roll");
+        _isWaitingServerAnswer = false;
+        if (_hasError)
+            yield break;
+
+        ReadProfile();
+        UpdateTimeout();
+        TimeOnline = 0;
+        SetPage();
+        SignalManager.Bus.TryFire(new FortuneWheelRolledSignal(_sectorTarget));
+        Dispatcher.Send(EventId.FortuneWheelRolled, new EventInfo_I(_sectorTarget));
+    }
+
+    IEnumerator SpinWheel()
+    {
+        _soundController.Play(SoundKey.RotationLoop);
+        for (float time = 0; time < _spinTime || _isWaitingServerAnswer; time += Time.Delta)
+        {
+            _wheel.Angle -= _startSpeed;
+            yield return Wait.NextFrame;
+        }
+
+        if (!_hasError)
+            yield return RunOut();
+        _soundController.Stop();
+        if (_hasError)
+        {
+            EndSpin();
+            yield break;
+        }
+        yield return SelectAnimation();
+        yield return GetReward();
+    }
+
+    /// <summary>The speed falls in proportion to the way that is left.</summary>
+    IEnumerator RunOut()
+    {
+        var (low, high) = _wheel.GetAngleBorders(_sectorTarget);
+        float distance = StopDistance(_wheel.Angle, (int)Chance.Range(low, high));
+        for (float left = distance; left >= 0.5f; left -= _startSpeed * left / distance)
+        {
+            _wheel.Angle -= _startSpeed * left / distance;
+            _soundController.SetPitch(0.8f + 0.2f * left / distance);
+            yield return Wait.NextFrame;
+        }
+    }
+
+    IEnumerator SelectAnimation()
+    {
+        var (low, high) = _wheel.GetAngleBorders(_sectorTarget);
+        int centre = (int)(low + high) / 2;
+        for (float pull = CentringStep; pull < 1; pull += CentringStep)
+        {
+            _wheel.Angle += Maths.DeltaAngle(_wheel.Angle, centre) * pull;
+            yield return Wait.NextFrame;
+        }
+        _soundController.PlayOneShot(SoundKey.Stop);
+        yield return _wheel.SelectAnimation(_sectorTarget);
+    }
+
+    IEnumerator GetReward()
+    {
+        yield return Post("/gamble/wheel/reward");
+        _isPrizeOwed = _hasError;
+        if (!_hasError)
+        {
+            _rewardPanel.SubscribeOnCLick(OnRewardSeen);
+            _soundController.PlayOneShot(SoundKey.WinDialog);
+            _rewardPanel.ShowRewardPanel(_wheel.GetWheelInfo(_sectorTarget));
+        }
+        EndSpin();
+    }
+
+    void OnRewardSeen()
+    {
+        _soundController.PlayOneShot(SoundKey.GetReward);
+        _lockMessage.IsActive = IsLocked;
+    }
+
+    void EndSpin()
+    {
+        _isSpin = false;
+        ShowCountdown();
+    }
+
+    /// <summary>Repeating either call is safe: the backend keeps a rolled sector until it has paid it, once.</summary>
+    IEnumerator Post(string path)
+    {
+        for (int tries = 1; ; tries++)
+        {
+            bool? succeeded = null;
+            Manager.StartAsyncRequest(Manager.Instance.CreateRequest(path), _ => succeeded = true, _ => succeeded = false);
+            yield return Wait.Until(() => succeeded is not null);
+            _hasError = succeeded == false;
+            if (!_hasError)
+                yield break;
+            if (tries == MAX_TRY_COUNT)
+                break;
+            yield return Wait.Seconds(RETRY_PAUSE_IN_SEC);
+        }
+        MessageBox.Show(MessageBox.Type.Info, Localizer.GetText("RelayDisconnect"));
+        Log.Error("Fail!");
+    }
+}

@@ -1,0 +1,8 @@
+namespace Jorvat.Game.Platform.Adverts;
+
+/// <summary>An advert that comes unasked, or one that the player watches for a reward.</summary>
+public enum AdvertKind
+{
+    Interstitial,
+    Rewarded,
+}

@@ -1,0 +1,14 @@
+namespace Jorvat.Game.Platform.Adverts;
+
+/// <summary>What has become of an advert.</summary>
+public enum AdvertNews
+{
+    Loaded,
+    LoadFailed,
+    Displayed,
+    DisplayFailed,
+
+    /// <summary>Comes before <see cref="Hidden"/>.</summary>
+    RewardEarned,
+    Hidden,
+}

@@ -1,0 +1,75 @@
+namespace Jorvat.Game.Platform.Adverts;
+
+/// <summary>Shows a placeholder with a countdown where a network would show an advert. Closing it early earns nothing.</summary>
+public sealed class LocalAdvertNetwork : Component, IAdvertNetwork
+{
+    const float InterstitialSeconds = 5;
+    const float RewardedSeconds = 15;
+
+    public required SceneObject screen;
+    public required SceneObject rewardHint;
+    public required Label countdown;
+    public required Gauge progress;
+
+    readonly HashSet<string> loadedUnits = [];
+    bool isShowing;
+    bool isSkipped;
+
+    public event Action<bool>? Started;
+    public event Action<AdvertKind, string, AdvertNews>? Reported;
+
+    public bool IsStarted { get; private set; }
+
+    public void Start(string key) => Soon(() => Started?.Invoke(IsStarted = key != ""));
+
+    public bool IsReady(string unit) => loadedUnits.Contains(unit);
+
+    public void Load(AdvertKind kind, string unit) =>
+        Soon(() =>
+        {
+            if (IsStarted)
+                loadedUnits.Add(unit);
+            Reported?.Invoke(kind, unit, IsStarted ? AdvertNews.Loaded : AdvertNews.LoadFailed);
+        });
+
+    public void Show(AdvertKind kind, string unit)
+    {
+        if (isShowing || !loadedUnits.Remove(unit))
+            Soon(() => Reported?.Invoke(kind, unit, AdvertNews.DisplayFailed));
+        else
+            StartRoutine(Play(kind, unit));
+    }
+
+    public void Skip() => isSkipped = true;
+
+    void Soon(Action answer) => CallLater(0.01f, answer);
+
+    IEnumerator Play(AdvertKind kind, string unit)
+    {
+        (isShowing, isSkipped) = (true, false);
+        yield return Wait.NextFrame;
+        screen.IsActive = true;
+        rewardHint.IsActive = kind == AdvertKind.Rewarded;
+        Reported?.Invoke(kind, unit, AdvertNews.Displayed);
+
+        yield return CountDown(kind == AdvertKind.Rewarded ? RewardedSeconds : InterstitialSeconds);
+
+        screen.IsActive = isShowing = false;
+        if (kind == AdvertKind.Rewarded && !isSkipped)
+            Reported?.Invoke(kind, unit, AdvertNews.RewardEarned);
+        Reported?.Invoke(kind, unit, AdvertNews.Hidden);
+    }
+
+    IEnumerator CountDown(float seconds)
+    {
+        float end = Time.Real + seconds;
+        for (int shown = 0; Time.Real < end && !isSkipped; )
+        {
+            float left = end - Time.Real;
+            progress.Value = left / seconds;
+            if (shown != (int)MathF.Ceiling(left))
+                countdown.Text = $"{shown = (int)MathF.Ceiling(left)}";
+            yield return Wait.NextFrame;
+        }
+    }
+}
