@@ -22,7 +22,7 @@ public sealed class WheelController : Component
         get;
         set
         {
-            field = Maths.Repeat(value, 360);
+            field = Maths.Wrap(value, 360);
             SceneObject.LocalRotation = Rotations.About(Vector3.UnitZ, field);
         }
     }

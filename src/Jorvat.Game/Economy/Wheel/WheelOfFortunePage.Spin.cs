@@ -101,7 +101,7 @@ public sealed partial class WheelOfFortunePage
         int centre = (int)(low + high) / 2;
         for (float pull = CentringStep; pull < 1; pull += CentringStep)
         {
-            _wheel.Angle += Maths.DeltaAngle(_wheel.Angle, centre) * pull;
+            _wheel.Angle = Maths.LerpAngle(_wheel.Angle, centre, pull);
             yield return Wait.NextFrame;
         }
         _soundController.PlayOneShot(SoundKey.Stop);
