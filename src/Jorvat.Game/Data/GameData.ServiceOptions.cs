@@ -95,7 +95,10 @@ public sealed partial class GameData
     static void ReadAds(JsonPrefs ads)
     {
         foreach (var key in AdsServiceKeys.Where(ads.Contains))
-            ThirdPartyAdsManager.SetupService(key == OldVideoAdsKey ? VideoAdsService.Key : key, ads.ValueObjectDict(key));
+            ThirdPartyAdsManager.SetupService(
+                key == OldVideoAdsKey ? VideoAdsService.Key : key,
+                ads.ValueObjectDict(key)
+            );
         adsFree = !AdsServiceKeys.Any(ads.Contains);
     }
 

@@ -25,7 +25,11 @@ public static class AfterBattlePage
             outcome,
             Kit.Row(plain, vip, figures),
             Kit.Label("lblVipEarnsMore", Theme.Caption).As(out var advert),
-            Kit.Row(share, AdvertParts.AddOffers(frame), Kit.MainButton("btnAfterBattleOk", caption: "lblOk").As(out var ok))
+            Kit.Row(
+                share,
+                AdvertParts.AddOffers(frame),
+                Kit.MainButton("btnAfterBattleOk", caption: "lblOk").As(out var ok)
+            )
         );
         var screen = frame
             .AddWindow(AfterBattleStatistic.PageName, Kit.Dimmer(), window)

@@ -29,11 +29,13 @@ public static class AdvertParts
         var free = Offer("btnDeliverFree").Activatable();
         frame.Menu.deliverBox.Holding(free);
         frame.Root.AddChild(
-            Kit.Group("RewardedVideo").With(new RewardedVideoController { btnAfterBattleScreen = doubled, btnDeliverFree = free })
+            Kit.Group("RewardedVideo")
+                .With(new RewardedVideoController { btnAfterBattleScreen = doubled, btnDeliverFree = free })
         );
         return doubled;
 
-        static UiItem Offer(string name) => Kit.Button(name, icon: "icon_video").Sized(340, Theme.ControlHeight).Hidden();
+        static UiItem Offer(string name) =>
+            Kit.Button(name, icon: "icon_video").Sized(340, Theme.ControlHeight).Hidden();
     }
 
     static LocalAdvertNetwork Placeholder()

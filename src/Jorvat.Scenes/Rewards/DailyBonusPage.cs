@@ -40,7 +40,12 @@ public static class DailyBonusPage
     static BonusFrame Day()
     {
         var take = Kit.MainButton("btnTakeBonus").Sized(Width - 28, Theme.ControlHeight).At(0, -128);
-        var today = Kit.Group("Today", Kit.Sprite("slot_selected", Width, Height), Kit.Icon("rays", Width - 10).Tinted(Theme.Gold).At(0, 40), take);
+        var today = Kit.Group(
+            "Today",
+            Kit.Sprite("slot_selected", Width, Height),
+            Kit.Icon("rays", Width - 10).Tinted(Theme.Gold).At(0, 40),
+            take
+        );
         var passed = Kit.Group(
             "Passed",
             Kit.Sprite("plate", Width, Height).Tinted(Theme.Night with { A = 0.55f }),
@@ -78,7 +83,9 @@ public static class DailyBonusPage
         ActivatedUpDownButton Look(SceneObject parts)
         {
             var holder = back.SceneObject.AddChild(Kit.Group($"{parts.Name}Switch"));
-            return holder.Add(new ActivatedUpDownButton { Item = holder.Add(new UiItem { IsBackdrop = true }), activatedGO = parts });
+            return holder.Add(
+                new ActivatedUpDownButton { Item = holder.Add(new UiItem { IsBackdrop = true }), activatedGO = parts }
+            );
         }
     }
 }

@@ -65,7 +65,9 @@ public static class WheelPage
                 _soundController = Sounds(holder),
             }
         );
-        frame.AddSideButton("btnWheel", "icon_wheel", "lblWheelButton", page.OpenPage).Holding(menuTimer, page._openPageButtonIndicator);
+        frame
+            .AddSideButton("btnWheel", "icon_wheel", "lblWheelButton", page.OpenPage)
+            .Holding(menuTimer, page._openPageButtonIndicator);
     }
 
     static WheelController Wheel()
@@ -116,7 +118,11 @@ public static class WheelPage
         Kit.Group(
                 "LockMessage",
                 Kit.Icon("circle", Diameter).Tinted(Theme.Dimming),
-                Kit.Panel("Locked", Kit.Icon("icon_lock", 64).Tinted(Theme.Gold), Kit.Paragraph("lblNoSpinsLeft", 380, style: Theme.Heading))
+                Kit.Panel(
+                        "Locked",
+                        Kit.Icon("icon_lock", 64).Tinted(Theme.Gold),
+                        Kit.Paragraph("lblNoSpinsLeft", 380, style: Theme.Heading)
+                    )
                     .Backed("window")
             )
             .Hidden();

@@ -19,7 +19,8 @@ public sealed class AdvertTests
             offers.IsActive = true;
             Dispatcher.Subscribe(
                 EventId.DeliveryForADS,
-                (_, info) => SettingsStore.SetText("delivered", $"{(TankModuleInfos.ModuleType)((EventInfo_II)info!).int1}")
+                (_, info) =>
+                    SettingsStore.SetText("delivered", $"{(TankModuleInfos.ModuleType)((EventInfo_II)info!).int1}")
             );
         });
         const string Watch = "until shown btnDeliverFree click btnDeliverFree until shown Advert";

@@ -114,7 +114,8 @@ public sealed class AwardTests
     public void A_faulty_quest_is_skipped() =>
         Isolated.Run(() =>
         {
-            string list = $$$"""{"Quests": [{"quest": {{{Goal("Dance", "Frags", 1)}}}}, {"quest": {"type": "Collect"}}, {"quest": {{{Goal("COLLECT", "Hits", 7)}}}}]}""";
+            string list =
+                $$$"""{"Quests": [{"quest": {{{Goal("Dance", "Frags", 1)}}}}, {"quest": {"type": "Collect"}}, {"quest": {{{Goal("COLLECT", "Hits", 7)}}}}]}""";
             QuestsInfo.FromDictionary(new JsonPrefs(list).ValueObjectList("Quests"));
 
             Assert.Equal(("Hits 7", 2), (Assert.Single(QuestsInfo.Quests).ToString(), Isolated.TakeErrors().Length));

@@ -8,7 +8,10 @@ static class RewardRig
     /// <summary>The balance, on which client and backend must agree.</summary>
     public static (int Silver, int Gold) Purse(this HangarRig rig)
     {
-        Assert.Equal((rig.Player.Silver, rig.Player.Gold), rig.Client.Get(() => (ProfileInfo.Silver, ProfileInfo.Gold)));
+        Assert.Equal(
+            (rig.Player.Silver, rig.Player.Gold),
+            rig.Client.Get(() => (ProfileInfo.Silver, ProfileInfo.Gold))
+        );
         return (rig.Player.Silver, rig.Player.Gold);
     }
 

@@ -21,7 +21,10 @@ public sealed class WheelTests
             int sector = rig.Player.WheelSector;
             seen.Add(sector);
             Assert.Equal((100 * sector, 0), gain);
-            Assert.Equal(($"{100 * sector}", $"{100 * sector}"), (rig.Client.Get(AmountUnderNeedle), rig.Text("PrizeAmount")));
+            Assert.Equal(
+                ($"{100 * sector}", $"{100 * sector}"),
+                (rig.Client.Get(AmountUnderNeedle), rig.Text("PrizeAmount"))
+            );
             rig.Play("click btnTakePrize wait 2");
         }
 
@@ -51,7 +54,12 @@ public sealed class WheelTests
     }
 
     [Theory]
-    [InlineData(Roll, true, false), InlineData(Reward, true, false), InlineData(Reward, false, false), InlineData(Reward, false, true)]
+    [
+        InlineData(Roll, true, false),
+        InlineData(Reward, true, false),
+        InlineData(Reward, false, false),
+        InlineData(Reward, false, true)
+    ]
     public void A_broken_line_costs_neither_the_last_spin_nor_its_prize(string call, bool reachesBackend, bool restarts)
     {
         using var rig = Rig(spins: 1);
@@ -86,7 +94,9 @@ public sealed class WheelTests
         });
 
     static bool CanSpin(HangarRig rig) =>
-        rig.Client.Get(() => Jorvat.Playtest.ScreenReport.Named("btnSpin").Single().Require<ActivatedUpDownButton>().Activated);
+        rig.Client.Get(() =>
+            Jorvat.Playtest.ScreenReport.Named("btnSpin").Single().Require<ActivatedUpDownButton>().Activated
+        );
 
     static string AmountUnderNeedle() =>
         UiTree

@@ -61,7 +61,8 @@ public sealed class MediationAdsService : ThirdPartyAdsService
         await Frames.Next(Lifetime);
         string unit = GetSpecificPlacementID(type)!;
         network.Show(AdvertKind.Rewarded, unit);
-        return await FirstNewsOf(unit, AdvertNews.RewardEarned, AdvertNews.DisplayFailed, AdvertNews.Hidden) == AdvertNews.RewardEarned;
+        return await FirstNewsOf(unit, AdvertNews.RewardEarned, AdvertNews.DisplayFailed, AdvertNews.Hidden)
+            == AdvertNews.RewardEarned;
     }
 
     protected override void OnCreated()
@@ -109,7 +110,10 @@ public sealed class MediationAdsService : ThirdPartyAdsService
     async Task LoadAdAsync(AdvertKind kind)
     {
         await Frames.Next(Lifetime);
-        if (GetPlacementByType(kind == AdvertKind.Rewarded ? PlacementType.Rewarded1 : PlacementType.Interstitial) is { } unit)
+        if (
+            GetPlacementByType(kind == AdvertKind.Rewarded ? PlacementType.Rewarded1 : PlacementType.Interstitial) is
+            { } unit
+        )
             network.Load(kind, unit);
     }
 

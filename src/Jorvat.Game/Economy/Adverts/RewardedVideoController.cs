@@ -84,7 +84,9 @@ public sealed class RewardedVideoController : Component
         while (true)
         {
             await Frames.Until(() => IsDeliveryNear ? !(m_show && service.HasRewardedVideos) : m_show, token);
-            bool show = IsDeliveryNear && await service.WarmUpAdPlacementAsync(GamePlacementID.ModuleDelivery, AdsType.Rewarded);
+            bool show =
+                IsDeliveryNear
+                && await service.WarmUpAdPlacementAsync(GamePlacementID.ModuleDelivery, AdsType.Rewarded);
             await Frames.Next(token);
             ShowDeliveryOffer(show);
         }

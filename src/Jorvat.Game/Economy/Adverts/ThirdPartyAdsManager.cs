@@ -88,7 +88,9 @@ public sealed class ThirdPartyAdsManager : Component
         EndShow();
         (IsShowing, Closing) = (true, closingCallback);
         showingServices = new(
-            initializedServices.Where(service => !ProfileInfo.IsBattleTutorial && (service.Settings.ShowingMode & targetPlace) != 0)
+            initializedServices.Where(service =>
+                !ProfileInfo.IsBattleTutorial && (service.Settings.ShowingMode & targetPlace) != 0
+            )
         );
         CallLater(ShowTimeLimit, EndShow);
         ShowingCallback(success: false);

@@ -32,7 +32,8 @@ public abstract class ThirdPartyAdsService : Component, IAdsService
             foreach (var (key, place) in Places)
                 ServerLists.TryRead(
                     $"the advert flag {key}",
-                    () => mode |= Convert.ToBoolean(settingsDict.GetValueOrDefault(key)) ? place : AdsShowingMode.Nowhere
+                    () =>
+                        mode |= Convert.ToBoolean(settingsDict.GetValueOrDefault(key)) ? place : AdsShowingMode.Nowhere
                 );
             return new(mode);
         }

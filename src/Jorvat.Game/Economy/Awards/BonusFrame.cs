@@ -88,6 +88,11 @@ public sealed class BonusFrame : Component
     {
         int[] piles = price.currency == ProfileInfo.PriceCurrency.Gold ? GoldPiles : SilverPiles;
         for (int i = 0; i < piles.Length; i++)
-            SetSpriteDependingOnBonusAmount(i == 0 ? 0 : piles[i - 1] + 1, piles[i], price.value, $"{price.SpriteName}_{i + 1}");
+            SetSpriteDependingOnBonusAmount(
+                i == 0 ? 0 : piles[i - 1] + 1,
+                piles[i],
+                price.value,
+                $"{price.SpriteName}_{i + 1}"
+            );
     }
 }

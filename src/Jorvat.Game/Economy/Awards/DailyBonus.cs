@@ -88,7 +88,12 @@ public sealed class DailyBonus : Component, IQueueablePage
             deltaSize = (back.Width * back.Scale.X + 2 * framesOffset) * ProfileInfo.dailyBonusIndex + back.Width;
 
         Tween
-            .To(() => scrollArea.Value, now => scrollArea.Value = now, deltaSize / scrollArea.ContentLength, ScrollSeconds)
+            .To(
+                () => scrollArea.Value,
+                now => scrollArea.Value = now,
+                deltaSize / scrollArea.ContentLength,
+                ScrollSeconds
+            )
             .OwnedBy(SceneObject);
     }
 }

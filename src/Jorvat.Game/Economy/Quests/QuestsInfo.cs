@@ -23,7 +23,8 @@ public static class QuestsInfo
         }
     }
 
-    public static ProfileInfo.Price GetAllQuestsReward(bool isVip) => isVip ? VipRewardForAllQuests : RewardForAllQuests;
+    public static ProfileInfo.Price GetAllQuestsReward(bool isVip) =>
+        isVip ? VipRewardForAllQuests : RewardForAllQuests;
 
     public static void FromDictionary(List<object?> list)
     {

@@ -22,7 +22,8 @@ public sealed class Entity
 
         switch (type)
         {
-            case EntityTypes.cam or EntityTypes.decal when Section(node, type == EntityTypes.cam ? "camouflage" : "decal") is { } paint:
+            case EntityTypes.cam
+            or EntityTypes.decal when Section(node, type == EntityTypes.cam ? "camouflage" : "decal") is { } paint:
                 paint.Extract("id", ref id);
                 lifeTime = paint.ExtractOrDefault("lifetime", 0);
                 break;
@@ -54,7 +55,10 @@ public sealed class Entity
         type switch
         {
             EntityTypes.cam or EntityTypes.decal => $"{id:00}",
-            EntityTypes.consumable => GameData.consumableInfos.GetValueOrDefault(id)?.GetIcon(useConsumableSpriteWithFrame) ?? "",
+            EntityTypes.consumable => GameData
+                .consumableInfos.GetValueOrDefault(id)
+                ?.GetIcon(useConsumableSpriteWithFrame)
+                ?? "",
             EntityTypes.money => Price.GetBankSpriteByPriceRange(),
             _ => "",
         };

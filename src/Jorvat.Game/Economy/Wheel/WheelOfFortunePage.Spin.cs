@@ -139,7 +139,11 @@ public sealed partial class WheelOfFortunePage
         for (int tries = 1; ; tries++)
         {
             bool? succeeded = null;
-            Manager.StartAsyncRequest(Manager.Instance.CreateRequest(path), _ => succeeded = true, _ => succeeded = false);
+            Manager.StartAsyncRequest(
+                Manager.Instance.CreateRequest(path),
+                _ => succeeded = true,
+                _ => succeeded = false
+            );
             yield return Wait.Until(() => succeeded is not null);
             _hasError = succeeded == false;
             if (!_hasError)
