@@ -28,6 +28,7 @@ public sealed partial class HangarFrame
         toBattle.Caption().Styled(Theme.Big).Agent().isUpperCase = true;
         var holder = AddPage(
             GUIPager.MainMenu,
+            Shade(),
             Kit.Column(
                     ShopButton("btnShopWindow", "icon_tank", "lblMenuVehicles", "VehicleShopWindow")
                         .As(out var vehicles),
@@ -60,6 +61,10 @@ public sealed partial class HangarFrame
         MainMenu.Add<StateActiveChangeNotifier>().OnActiveStateChanged += shown =>
             backIcon.SpriteName = shown ? "icon_power" : "icon_back";
     }
+
+    /// <summary>Calms the hall behind the vehicle's name and the side buttons, through the margins of a wide window too.</summary>
+    static Sprite Shade() =>
+        Kit.Sprite("fade_down", 8000, 300).Named("Shade").Tinted(Theme.Dimming).Dock(Anchor.UpperCenter, 0, Theme.TopBarHeight);
 
     SceneObject ShopButton(string name, string icon, string key, string page)
     {

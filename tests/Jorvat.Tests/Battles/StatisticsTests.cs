@@ -1,4 +1,4 @@
-using static Jorvat.Game.Battle.Statistics.BattleStatisticsManager;
+using static Jorvat.Game.Battle.Tallies.BattleStatisticsManager;
 
 namespace Jorvat.Tests.Battles;
 

@@ -56,6 +56,32 @@ public class SceneContentTests
         AssertNone(string.Join('\n', faults.Concat(ScreenChecks.AtEverySize(client)).Distinct()));
     }
 
+    /// <summary>These texts are looked up by keys that the code puts together; a missing one is a logged error.</summary>
+    [Theory]
+    [InlineData("en-US"), InlineData("ru-RU")]
+    public void Every_item_module_level_advice_and_notification_has_a_text_that_fits(string locale)
+    {
+        using var bed = new Testbed();
+        var client = bed.Join(new() { Locale = locale }).Play("until page MainMenu");
+        Assert.All(client.Get(() => AdviceManager.Instance!.advices.Select(number => Localizer.GetText($"advice_{number}")).ToArray()), Assert.NotEmpty);
+        List<string> faults = [];
+        foreach (string shop in (string[])[VehicleShop.PageName, ModuleShop.PageName, PatternShop.PageName, DecalShop.PageName])
+        {
+            client.Do(() => GUIPager.SetActivePage(shop));
+            int count = client.Get(() => ShopViews.Of(shop).Length);
+            Assert.True(count >= 5, shop);
+            foreach (int view in Enumerable.Range(0, count))
+            {
+                client.Do(() => ShopViews.Of(shop)[view]());
+                faults.AddRange(client.Play("wait 0.03").Get(() => ScreenChecks.Faults().ToArray()));
+            }
+        }
+
+        bed.Backend.Edit(1, player => player.AnsweredNotifications.Clear());
+        client.Restart().Play($"until page {NotificationsManager.PageName} wait 3");
+        AssertNone(string.Join('\n', faults.Concat(ScreenChecks.AtEverySize(client)).Distinct()));
+    }
+
     [Theory]
     [InlineData("en-US"), InlineData("ru-RU")]
     public void The_first_screen_fits_every_screen(string locale)

@@ -46,13 +46,51 @@ public sealed class MenuPlayTests : IDisposable
 
     [Theory]
     [InlineData("<>", 100, "lblBadNickName"), InlineData("X", 0, "lblNotEnoughGoldForNick")]
-    public void A_refused_nickname_gets_its_message_and_the_old_one_holds(string typed, int gold, string message)
+    public void A_refused_nickname_gets_its_message_and_stays_typed_while_the_old_one_holds(string typed, int gold, string message)
     {
         var client = Join();
         bed.Backend.Edit(1, player => player.Gold = gold);
         client.Play($"click btnSettings click inputNickName type {typed} click btnSubmit wait 1");
         Assert.True(client.Get(() => MessageBox.Instance!.data!.text == Localizer.GetText(message)));
-        Assert.Equal(("Settings", "Tanker1"), (PageOf(client), client.Get(() => Settings.Instance!.nickName.Text)));
+        Assert.Equal(("Settings", $"Tanker1{typed}"), (PageOf(client), Field()));
+        Assert.Equal(("Tanker1", "Tanker1"), (client.Get(() => ProfileInfo.PlayerName), bed.Backend.Read(1).NickName));
+
+        client.Do(GUIPager.ToMainMenu);
+        client.Do(() => Stage.Find("btnSettings")!.Require<UiItem>().SimulateClick());
+        Assert.Equal("Tanker1", Field());
+
+        string Field() => client.Get(() => Settings.Instance!.nickName.Text);
+    }
+
+    [Fact]
+    public void Boxes_wait_their_turn_and_the_quit_question_is_obeyed()
+    {
+        var client = Join().Play("hold Escape 0.1");
+        client.Do(() => MessageBox.Show(MessageBox.Type.Info, "Second"));
+        Assert.False(client.Get(() => ScreenReport.IsShown("MessageBox/btnOk")));
+
+        Assert.Equal("Second", client.Play("wait 0.1 click btnNo").Get(() => MessageBox.Instance!.textMesh.Text));
+        Assert.Equal("MainMenu", PageOf(client.Play("wait 0.1 click MessageBox/btnOk")));
+        Assert.False(client.Get(() => MessageBox.IsShown || App.HasQuit));
+
+        Assert.True(client.Play("hold Escape 0.1 wait 0.1 click btnYes wait 5").Get(() => App.HasQuit));
+    }
+
+    [Theory]
+    [InlineData(false, "btnLater"), InlineData(true, "btnQuitGame")]
+    public void Only_an_update_that_is_not_important_can_be_put_off(bool important, string wayOut)
+    {
+        var client = Join();
+        client.Do(() =>
+        {
+            (ProfileInfo.Version, ProfileInfo.ImportantUpdate) = ("9.0", important);
+            Dispatcher.Send(EventId.GameUpdateRequired);
+        });
+        client.Play("hold Escape 0.1 wait 0.1");
+        Assert.Equal([wayOut, "btnUpdate"], client.Get(() => ScreenReport.Pressables().Select(item => item.SceneObject.Name).Order().ToArray()));
+        Assert.Equal(important, client.Play($"click {wayOut} wait 5").Get(() => App.HasQuit));
+        if (!important)
+            Assert.Equal("MainMenu", PageOf(client));
     }
 
     [Fact]
@@ -75,7 +113,8 @@ public sealed class MenuPlayTests : IDisposable
             client.Play("wait 0.1 click MessageBox/btnOk");
         }
         Assert.DoesNotContain(client.Web.Calls, call => call.Contains("/player/feedback"));
-        client.Play("click inputEmail type @example.org click btnSend wait 1");
+        client.Play("click inputEmail type @example.org click btnSend wait 1 click btnSend wait 1");
+        Assert.Single(client.Web.Calls, call => call.Contains("/player/feedback"));
         Assert.True(client.Get(() => ScreenReport.IsShown("lblFeedbackSent")));
         Assert.Equal(
             "Hello ann@example.org",

@@ -165,5 +165,63 @@ public class WidgetTests
             (Matrix4x4, float) Look() => (sprite.SceneObject.WorldMatrix, sprite.Alpha);
         });
 
+    [Theory]
+    [InlineData("scale"), InlineData("shake"), InlineData("blink"), InlineData("press"), InlineData("loop"), InlineData("slide")]
+    public void A_tween_changes_its_object_and_ends_where_it_began(string kind) =>
+        Isolated.Run(() =>
+        {
+            var lamp = Kit.Group("Lamp").Hidden();
+            var target = Kit.Group("Target", lamp).At(30, 40);
+            var start = Look();
+            Component tween = kind switch
+            {
+                "scale" => new TweenScale(),
+                "shake" => new TweenShake { animationType = TweenShake.AnimationType.Periodic },
+                "blink" => new TweenBlink { objectsToAnimate = [lamp] },
+                "press" => new ScaleTween { tweenDuration = 0.3f },
+                "loop" => new AnimationScale { _endValueScale = 2, _scalingDuration = 0.7f },
+                _ => new SmoothTransformPosition { deltaStartpos = new(300, 0, 0) },
+            };
+            target.With(tween).Spawn();
+            (tween as TweenBase)?.Play();
+            Isolated.Pass(0.2);
+            Assert.NotEqual(start, Look());
+
+            Isolated.Pass(0.8);
+            tween.Enabled = kind is not ("blink" or "loop");
+            Assert.Equal(start, Look());
+
+            (Matrix4x4, bool) Look() => (target.WorldMatrix, lamp.IsActive);
+        });
+
+    [Fact]
+    public void The_switcher_leaves_one_button_to_press() =>
+        Isolated.Run(() =>
+        {
+            List<UIButton> buttons =
+            [
+                .. "ab".Select(name => Kit.Group($"{name}").Add(new UIButton { uiItem = new(), depthMask = Kit.Group("Mask").Hidden() })),
+            ];
+            SceneObject.Create("Switcher").Add(new PanelBtnsSwitcher { hangarBtnsList = buttons });
+            Isolated.Tick();
+            PanelBtnsSwitcher.SetActiveJustThisBtn("b", true);
+            Assert.Equal([(false, false), (true, true)], buttons.Select(button => (button.uiItem.Enabled, button.depthMask.IsActive)));
+        });
+
+    [Fact]
+    public void A_picture_is_loaded_by_its_path_and_a_missing_one_is_reported() =>
+        Isolated.Run(() =>
+        {
+            var picture = Block(10, 10).Hidden();
+            var loader = Kit.Group("Loader", picture).Add(new SpriteFromResources { sprFromTex = picture, texName = "Nowhere" });
+            loader.SceneObject.Spawn();
+            Assert.Contains("Assets/Resources/Nowhere", Isolated.TakeErrors().Single());
+            Assert.False(picture.SceneObject.IsActive);
+
+            Resources.Register("Pictures/Red", () => Texture.Paint(1, 1, (_, _) => Theme.Red));
+            loader.SetTexture("Pictures/Red", 300, 200);
+            Assert.Equal((true, true, new Vector2(300, 200)), (picture.SceneObject.IsActive, picture.Texture is not null, picture.Size));
+        });
+
     static Sprite Block(float width, float height) => Kit.Fill(Color.White, width, height);
 }

@@ -12,6 +12,8 @@ public sealed class FeedbackForm : Component
     /// <summary>Shown from the moment the backend has the message until it is edited.</summary>
     public required SceneObject sentMark;
 
+    bool isSending;
+
     public static FeedbackForm? Instance { get; private set; }
 
     public static void Show() => GUIPager.SetActivePage("FeedbackForm");
@@ -33,24 +35,31 @@ public sealed class FeedbackForm : Component
         Instance = this;
         (messageTextInput.MaxLength, emailTextInput.MaxLength) = (MAX_MESSAGE_LENGTH, MAX_EMAIL_LENGTH);
         messageTextInput.Changed += _ => sentMark.IsActive = false;
+        emailTextInput.Changed += _ => sentMark.IsActive = false;
     }
 
     protected override void OnDestroyed() => Instance = null;
 
     void Send()
     {
+        // The message is still in its field after it has gone; a second press would send it again.
+        if (isSending || sentMark.IsActive)
+            return;
+        isSending = true;
         var request = Manager.Instance.CreateRequest("/player/feedback");
         request.Form.Add("message", messageTextInput.Text).Add("email", emailTextInput.Text);
-        Manager.StartAsyncRequest(
-            request,
-            _ => OnSent(),
-            response => Log.Warning($"Feedback's submission request failed with error: {response.error}")
-        );
+        Manager.StartAsyncRequest(request, _ => OnSent(), OnFailed);
     }
 
     void OnSent()
     {
         Log.Info("Feedback successfully submitted to the server.");
-        sentMark.IsActive = true;
+        (isSending, sentMark.IsActive) = (false, true);
+    }
+
+    void OnFailed(Response response)
+    {
+        Log.Warning($"Feedback's submission request failed with error: {response.error}");
+        isSending = false;
     }
 }

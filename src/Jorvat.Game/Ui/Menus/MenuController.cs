@@ -3,8 +3,6 @@ namespace Jorvat.Game.Ui.Menus;
 /// <summary>The frame of the hangar's menus: the header, the one visible action box and the menu sounds.</summary>
 public sealed partial class MenuController : Component
 {
-    const int NotEnoughMoneyVoice = 37;
-
     public required Label lblUserLevel;
     public required Label lblUserName;
     public required Label lblVehicleName;
@@ -62,7 +60,7 @@ public sealed partial class MenuController : Component
             Log.Error("Bank is not initialized;");
             return;
         }
-        GUIPager.SetActivePage("Bank", addToHistory, true, voiceRequired ? NotEnoughMoneyVoice : GUIPager.NoVoice);
+        GUIPager.SetActivePage("Bank", addToHistory, true, voiceRequired ? (int)VoiceEventKey.NotEnoughMoney : GUIPager.NoVoice);
         Dispatcher.Send(EventId.BankOpened);
         bankCurrencyToggle?.SelectedIndex = tab;
     }

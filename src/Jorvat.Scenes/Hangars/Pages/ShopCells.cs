@@ -56,8 +56,8 @@ public static class ShopCells
 
     public static BodykitShopItemCell Bodykit(bool inKit)
     {
-        var picture = Kit.Picture("", 108, 108).At(0, 28);
-        var bonuses = Kit.Text("Bonuses", "", Theme.Tiny).Tinted(Theme.Green).Wrapped(Width - 84, 54).At(0, -58);
+        var picture = Kit.Picture("", 100, 100).At(0, 34);
+        var bonuses = Kit.Text("Bonuses", "", Theme.Tiny).Tinted(Theme.Green).Wrapped(Width - 84, 72).At(0, -54);
         var cell = Cell(picture, inKit, [bonuses]);
         return cell.Toggle.SceneObject.Add(
             new BodykitShopItemCell

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Battle.Statistics;
+namespace Jorvat.Game.Battle.Tallies;
 
 /// <summary>Publishes the kills, deaths and score of the vehicles this client owns, and sums the teams' scores.</summary>
 public sealed class ScoreCounter : Component

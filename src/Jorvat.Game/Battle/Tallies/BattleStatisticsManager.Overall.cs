@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Battle.Statistics;
+namespace Jorvat.Game.Battle.Tallies;
 
 // The all-time totals, which the profile stores. Their keys are stored too, so they keep their spelling.
 public sealed partial class BattleStatisticsManager

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Battle.Statistics;
+namespace Jorvat.Game.Battle.Tallies;
 
 /// <summary>Counts what the player does in a battle. The counts outlive its scene, for the hangar to read.</summary>
 public sealed partial class BattleStatisticsManager : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Battle.Statistics;
+namespace Jorvat.Game.Battle.Tallies;
 
 // The final standings, and the place that is reported to the backend.
 public sealed partial class BattleStatisticsManager
