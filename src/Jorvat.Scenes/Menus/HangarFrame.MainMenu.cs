@@ -64,7 +64,10 @@ public sealed partial class HangarFrame
 
     /// <summary>Calms the hall behind the vehicle's name and the side buttons, through the margins of a wide window too.</summary>
     static Sprite Shade() =>
-        Kit.Sprite("fade_down", 8000, 300).Named("Shade").Tinted(Theme.Dimming).Dock(Anchor.UpperCenter, 0, Theme.TopBarHeight);
+        Kit.Sprite("fade_down", 8000, 300)
+            .Named("Shade")
+            .Tinted(Theme.Dimming)
+            .Dock(Anchor.UpperCenter, 0, Theme.TopBarHeight);
 
     SceneObject ShopButton(string name, string icon, string key, string page)
     {

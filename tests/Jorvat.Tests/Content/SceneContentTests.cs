@@ -63,9 +63,17 @@ public class SceneContentTests
     {
         using var bed = new Testbed();
         var client = bed.Join(new() { Locale = locale }).Play("until page MainMenu");
-        Assert.All(client.Get(() => AdviceManager.Instance!.advices.Select(number => Localizer.GetText($"advice_{number}")).ToArray()), Assert.NotEmpty);
+        Assert.All(
+            client.Get(() =>
+                AdviceManager.Instance!.advices.Select(number => Localizer.GetText($"advice_{number}")).ToArray()
+            ),
+            Assert.NotEmpty
+        );
         List<string> faults = [];
-        foreach (string shop in (string[])[VehicleShop.PageName, ModuleShop.PageName, PatternShop.PageName, DecalShop.PageName])
+        foreach (
+            string shop in (string[])
+                [VehicleShop.PageName, ModuleShop.PageName, PatternShop.PageName, DecalShop.PageName]
+        )
         {
             client.Do(() => GUIPager.SetActivePage(shop));
             int count = client.Get(() => ShopViews.Of(shop).Length);

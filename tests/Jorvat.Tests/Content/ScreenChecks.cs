@@ -45,15 +45,19 @@ static class ScreenChecks
 
     static string? FaultOf(Label label)
     {
-        // What players wrote may be shortened, and what a mask cuts off is not seen outside it.
+        // What players wrote may be shortened.
         if (label is { IsShortened: true, InlineStyling: true })
             return "is shortened";
-        if (label.SceneObject.GetAbove<ClipMask>() is null && !Holds(new(0, 0, Screen.Width, Screen.Height), label))
+        if (!MayLeaveScreen(label.SceneObject) && !Holds(new(0, 0, Screen.Width, Screen.Height), label))
             return "leaves the screen";
         return FrameAround(label.SceneObject.Parent) is { } frame && !Holds(frame.ScreenRect, label)
             ? "leaves its frame"
             : null;
     }
+
+    /// <summary>What a mask cuts off is not seen outside it, and a plate goes wherever its vehicle does.</summary>
+    static bool MayLeaveScreen(SceneObject label) =>
+        label.GetAbove<ClipMask>() is not null || label.GetAbove<TankIndicator>() is not null;
 
     static bool Holds(Rect frame, Label label) =>
         frame.Grown(SlackPixels) is var room

@@ -10,7 +10,9 @@ static class ShopViews
             PatternShop.PageName => Each(BodyKitShop.Selectors.Keys, PatternShop.Instance!.SelectBodyKit),
             DecalShop.PageName => Each(BodyKitShop.Selectors.Keys, DecalShop.Instance!.SelectBodyKit),
             _ => Each(
-                TankModules.Types.SelectMany(type => Enumerable.Range(1, HighestLevelOf(type)).Select(level => (type, level))),
+                TankModules.Types.SelectMany(type =>
+                    Enumerable.Range(1, HighestLevelOf(type)).Select(level => (type, level))
+                ),
                 module => HangarModuleWindow.SetData(module.type, module.level, module.level)
             ),
         };
@@ -18,5 +20,6 @@ static class ShopViews
     static int HighestLevelOf(TankModuleInfos.ModuleType type) =>
         VehiclePool.Instance!.Items.Max(vehicle => vehicle.GetMaxUpgradeLevel(type));
 
-    static Action[] Each<T>(IEnumerable<T> items, Action<T> show) => [.. items.Select(item => (Action)(() => show(item)))];
+    static Action[] Each<T>(IEnumerable<T> items, Action<T> show) =>
+        [.. items.Select(item => (Action)(() => show(item)))];
 }

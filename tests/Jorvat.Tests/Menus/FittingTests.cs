@@ -13,7 +13,12 @@ public class FittingTests
             label.SceneObject.With(
                 tie,
                 new StretchImageByText { _spr = own },
-                new ResizeImageByText { _sprArr = [shared], _textMesh = [label, other], dontStretchHeight = true }
+                new ResizeImageByText
+                {
+                    _sprArr = [shared],
+                    _textMesh = [label, other],
+                    dontStretchHeight = true,
+                }
             );
             Show(label, other, own, shared, coin);
             float gap = coin.WorldRect.Left - label.WorldRect.Right;
@@ -48,9 +53,22 @@ public class FittingTests
         {
             var area = Kit.Scroller("List", 100, 100, grid ? Axis.Vertical : Axis.Horizontal, Kit.Group("Items"));
             ScrollableItemsBehaviour places = grid
-                ? new VerticalScrollableItemsBehaviour { cols = 3, LeftPadding = 20, TopPadding = 10, VerticalOffset = 5 }
-                : new HorizontalScrollableItemsBehaviour { LeftPadding = 20, TopPadding = 10, HorizontalOffset = 10 };
-            var card = new Template<ConsumableKitItem>(() => Block(100, 80).As(out var back).SceneObject.Add(new ConsumableKitItem { sizeBg = back }));
+                ? new VerticalScrollableItemsBehaviour
+                {
+                    cols = 3,
+                    LeftPadding = 20,
+                    TopPadding = 10,
+                    VerticalOffset = 5,
+                }
+                : new HorizontalScrollableItemsBehaviour
+                {
+                    LeftPadding = 20,
+                    TopPadding = 10,
+                    HorizontalOffset = 10,
+                };
+            var card = new Template<ConsumableKitItem>(() =>
+                Block(100, 80).As(out var back).SceneObject.Add(new ConsumableKitItem { sizeBg = back })
+            );
             var panel = new SimpleItemsPanel { ScrollableItemsBehaviour = places, lotTemplate = card };
             Show(area.SceneObject.With(places, panel));
             var items = Enumerable.Range(0, 4).Select(_ => panel.CreateItem<ScrollableItem>()!).ToArray();
@@ -66,7 +84,14 @@ public class FittingTests
         Isolated.Run(() =>
         {
             var area = Kit.ScrollList("List", 100, 100, Block(80, 900));
-            area.SceneObject.Add(new ScrollAreaRewind { area = area, delay = 0.5f, speed = 2 });
+            area.SceneObject.Add(
+                new ScrollAreaRewind
+                {
+                    area = area,
+                    delay = 0.5f,
+                    speed = 2,
+                }
+            );
             Show(area);
             Isolated.Pass(0.75);
             Assert.InRange(area.Value, 0.4f, 0.6f);
@@ -82,7 +107,13 @@ public class FittingTests
             var (bar, mask) = (Block(100, 50).Dock(Anchor.LowerCenter), Kit.Group("Mask"));
             layout.SceneObject.With(
                 new ResolutionDependentLayoutResizer { layoutsToResize = [layout] },
-                new MaskAlign { topAnchor = layout, topMask = new("Top"), bottomAnchor = bar, bottomMask = mask }
+                new MaskAlign
+                {
+                    topAnchor = layout,
+                    topMask = new("Top"),
+                    bottomAnchor = bar,
+                    bottomMask = mask,
+                }
             );
             Show(layout, bar, mask);
 
@@ -105,7 +136,10 @@ public class FittingTests
             Show(bar);
             bar.Position = position;
             float segment = left.NaturalSize.X;
-            Assert.Equal((filled * segment, empty * segment, left.Width), (left.Width, right.Width, right.SceneObject.LocalPosition.X));
+            Assert.Equal(
+                (filled * segment, empty * segment, left.Width),
+                (left.Width, right.Width, right.SceneObject.LocalPosition.X)
+            );
         });
 
     static Sprite Block(float width, float height) => Kit.Fill(Color.White, width, height);

@@ -46,7 +46,11 @@ public sealed class MenuPlayTests : IDisposable
 
     [Theory]
     [InlineData("<>", 100, "lblBadNickName"), InlineData("X", 0, "lblNotEnoughGoldForNick")]
-    public void A_refused_nickname_gets_its_message_and_stays_typed_while_the_old_one_holds(string typed, int gold, string message)
+    public void A_refused_nickname_gets_its_message_and_stays_typed_while_the_old_one_holds(
+        string typed,
+        int gold,
+        string message
+    )
     {
         var client = Join();
         bed.Backend.Edit(1, player => player.Gold = gold);
@@ -87,7 +91,10 @@ public sealed class MenuPlayTests : IDisposable
             Dispatcher.Send(EventId.GameUpdateRequired);
         });
         client.Play("hold Escape 0.1 wait 0.1");
-        Assert.Equal([wayOut, "btnUpdate"], client.Get(() => ScreenReport.Pressables().Select(item => item.SceneObject.Name).Order().ToArray()));
+        Assert.Equal(
+            [wayOut, "btnUpdate"],
+            client.Get(() => ScreenReport.Pressables().Select(item => item.SceneObject.Name).Order().ToArray())
+        );
         Assert.Equal(important, client.Play($"click {wayOut} wait 5").Get(() => App.HasQuit));
         if (!important)
             Assert.Equal("MainMenu", PageOf(client));

@@ -166,7 +166,14 @@ public class WidgetTests
         });
 
     [Theory]
-    [InlineData("scale"), InlineData("shake"), InlineData("blink"), InlineData("press"), InlineData("loop"), InlineData("slide")]
+    [
+        InlineData("scale"),
+        InlineData("shake"),
+        InlineData("blink"),
+        InlineData("press"),
+        InlineData("loop"),
+        InlineData("slide")
+    ]
     public void A_tween_changes_its_object_and_ends_where_it_began(string kind) =>
         Isolated.Run(() =>
         {
@@ -200,12 +207,17 @@ public class WidgetTests
         {
             List<UIButton> buttons =
             [
-                .. "ab".Select(name => Kit.Group($"{name}").Add(new UIButton { uiItem = new(), depthMask = Kit.Group("Mask").Hidden() })),
+                .. "ab".Select(name =>
+                    Kit.Group($"{name}").Add(new UIButton { uiItem = new(), depthMask = Kit.Group("Mask").Hidden() })
+                ),
             ];
             SceneObject.Create("Switcher").Add(new PanelBtnsSwitcher { hangarBtnsList = buttons });
             Isolated.Tick();
             PanelBtnsSwitcher.SetActiveJustThisBtn("b", true);
-            Assert.Equal([(false, false), (true, true)], buttons.Select(button => (button.uiItem.Enabled, button.depthMask.IsActive)));
+            Assert.Equal(
+                [(false, false), (true, true)],
+                buttons.Select(button => (button.uiItem.Enabled, button.depthMask.IsActive))
+            );
         });
 
     [Fact]
@@ -213,14 +225,18 @@ public class WidgetTests
         Isolated.Run(() =>
         {
             var picture = Block(10, 10).Hidden();
-            var loader = Kit.Group("Loader", picture).Add(new SpriteFromResources { sprFromTex = picture, texName = "Nowhere" });
+            var loader = Kit.Group("Loader", picture)
+                .Add(new SpriteFromResources { sprFromTex = picture, texName = "Nowhere" });
             loader.SceneObject.Spawn();
             Assert.Contains("Assets/Resources/Nowhere", Isolated.TakeErrors().Single());
             Assert.False(picture.SceneObject.IsActive);
 
             Resources.Register("Pictures/Red", () => Texture.Paint(1, 1, (_, _) => Theme.Red));
             loader.SetTexture("Pictures/Red", 300, 200);
-            Assert.Equal((true, true, new Vector2(300, 200)), (picture.SceneObject.IsActive, picture.Texture is not null, picture.Size));
+            Assert.Equal(
+                (true, true, new Vector2(300, 200)),
+                (picture.SceneObject.IsActive, picture.Texture is not null, picture.Size)
+            );
         });
 
     static Sprite Block(float width, float height) => Kit.Fill(Color.White, width, height);

@@ -60,7 +60,12 @@ public sealed partial class MenuController : Component
             Log.Error("Bank is not initialized;");
             return;
         }
-        GUIPager.SetActivePage("Bank", addToHistory, true, voiceRequired ? (int)VoiceEventKey.NotEnoughMoney : GUIPager.NoVoice);
+        GUIPager.SetActivePage(
+            "Bank",
+            addToHistory,
+            true,
+            voiceRequired ? (int)VoiceEventKey.NotEnoughMoney : GUIPager.NoVoice
+        );
         Dispatcher.Send(EventId.BankOpened);
         bankCurrencyToggle?.SelectedIndex = tab;
     }
