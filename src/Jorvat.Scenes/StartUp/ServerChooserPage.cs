@@ -7,10 +7,12 @@ public static class ServerChooserPage
 
     public static SceneObject Build()
     {
+        var noAnswer = Kit.Paragraph("lblServerNoAnswer", Width, style: Theme.Caption).Tinted(Theme.Gold).Hidden();
         var window = Kit.Window(
                 "Window",
                 Kit.Title("lblChooseServer"),
                 Kit.Column().Named("Servers").As(out var buttons),
+                noAnswer,
                 Kit.Paragraph("lblChooseServerHint", Width, style: Theme.Caption)
             )
             .Dock(Anchor.MiddleLeft, 140, -40)
@@ -21,7 +23,7 @@ public static class ServerChooserPage
                 {
                     wrapper = window.SceneObject,
                     buttons = buttons,
-                    buttonTemplate = new(ServerButton),
+                    buttonTemplate = new(() => ServerButton(noAnswer.SceneObject)),
                 }
             );
     }
@@ -34,16 +36,14 @@ public static class ServerChooserPage
             _ => "lblServer",
         };
 
-    static ProfileServer ServerButton()
+    static ProfileServer ServerButton(SceneObject noAnswerNote)
     {
         var caption = Kit.Text(CaptionKey, style: Theme.Heading).Shadowed();
         var light = Kit.Icon("circle", 18);
-        var noAnswer = Kit.Text("lblServerNoAnswer", style: Theme.Caption).Tinted(Theme.Red).Hidden();
         var item = Kit.Sprite("button_main", Width, 84)
             .Named("btnServer")
             .Holding(
                 caption.Stretch(72, 4),
-                noAnswer.Dock(Anchor.LowerCenter, 0, 2),
                 Kit.Icon("circle", 28).Tinted(Theme.Night).Holding(light).Dock(Anchor.MiddleRight, Theme.Margin)
             )
             .Pressable();
@@ -52,7 +52,7 @@ public static class ServerChooserPage
             new ProfileServer
             {
                 serverName = caption,
-                noAnswerNote = noAnswer.SceneObject,
+                noAnswerNote = noAnswerNote,
                 button = item.Activatable(),
                 pingIndicator = light.SceneObject.Add(new PingIndicator { states = states }),
             }

@@ -12,7 +12,7 @@ public sealed class ProfileServer : Component
     public required ActivatedUpDownButton button;
     public required PingIndicator pingIndicator;
 
-    /// <summary>Tells the player why the button stays grey.</summary>
+    /// <summary>Tells the player why a button stays dimmed; all buttons share it.</summary>
     public required SceneObject noAnswerNote;
 
     RelayClient? relay;
