@@ -60,7 +60,7 @@ public sealed class RefusalTests
 
         SetOff(player, GameData.GameMode.Team);
         player.Until(() => BattleController.Instance is not null && MessageBox.IsShown, 40);
-        Assert.StartsWith("The connection to the battle was lost", player.Get(() => MessageBox.Instance!.data!.text));
+        Assert.StartsWith("The connection to the server was lost", player.Get(() => MessageBox.Instance!.data!.text));
         player.Play("wait 1 click btnOk");
         player.Until(() => HangarController.Instance is { IsInitialized: true });
 

@@ -156,6 +156,29 @@ public sealed class PurchaseTests
         Assert.False(rig.Shows("btnBuyKit"));
     }
 
+    [Fact]
+    public void A_vehicle_that_comes_only_in_a_kit_is_bought_from_the_vehicle_shop()
+    {
+        using var rig = new HangarRig(tuning =>
+        {
+            foreach (var kit in tuning["store"]!["baseKits"]!.AsArray())
+                kit!["goods"] = new JsonObject { ["vehicle"] = 7 };
+            tuning["catalogue"]!["tanks"]!.AsArray().Single(tank => (int)tank!["id"]! == 7)!["special"] = 1;
+        });
+
+        rig.Play("click btnShopWindow wait 1 scroll btnVehicle_7 wait 1 click btnVehicle_7 wait 1");
+        Assert.StartsWith(
+            "11h",
+            rig.Client.Get(() => ((BaseKitShopItemCell)VehicleShop.Selectors[7]).lblTimeRemains.Text)
+        );
+        rig.Play("click btnBaseKitDetails click btnBuyKit click btnPay until page MainMenu wait 2");
+
+        Assert.Equal(
+            (true, 0),
+            rig.Client.Get(() => (ProfileInfo.vehicleUpgrades.ContainsKey(7), KitsManager.Instance!.BaseKits.Count))
+        );
+    }
+
     [Theory]
     [InlineData(false, 10), InlineData(true, 12)]
     public void Vip_brings_the_premium_hangar_is_renewed_for_longer_and_runs_out(bool ownsFreeVehicle, int tankAfter)
@@ -179,8 +202,9 @@ public sealed class PurchaseTests
             7 * Clock.DAY_SECONDS
         );
 
-        rig.Bed.Skip(TimeSpan.FromDays(7));
-        rig.Play("wait 3");
+        rig.Edit(player => player.VipUntil = rig.Bed.Clock.GetUtcNow().ToUnixTimeSeconds() + 5);
+        Assert.Equal((true, 12, "Hangar_Jorvat_Premium"), State());
+        rig.Play("wait 8");
         Assert.Equal((false, tankAfter, "Hangar_Jorvat_Premium"), State());
 
         // The whole profile comes anew, and must not bring the status back.
