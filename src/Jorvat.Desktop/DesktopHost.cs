@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
 using System.Runtime.InteropServices;
+using Jorvat.Game.Data.Editions;
 
 namespace Jorvat.Desktop;
 
@@ -47,6 +48,7 @@ public static class DesktopHost
             OpenPage = OpenInBrowser,
             Device = new DeviceFacts
             {
+                HasTouchScreen = ClientSettings.Current.TouchScreen,
                 OperatingSystem = RuntimeInformation.OSDescription,
                 Processor = RuntimeInformation.ProcessArchitecture.ToString(),
                 ProcessorCores = Environment.ProcessorCount,

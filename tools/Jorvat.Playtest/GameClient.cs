@@ -144,13 +144,7 @@ public sealed class GameClient : IDisposable
                     Web = web,
                     OpenPage = openedPages.Add,
                     Window = new Desktop.Windowing.PictureWindow(width, height),
-                    Device = new()
-                    {
-                        Kind = touch ? DeviceKind.Handheld : DeviceKind.Desktop,
-                        OperatingSystem = touch ? "Handheld API-33" : "Headless",
-                        HasTouchScreen = touch,
-                        Locale = locale,
-                    },
+                    Device = new() { HasTouchScreen = touch, Locale = locale },
                 }
             );
         });

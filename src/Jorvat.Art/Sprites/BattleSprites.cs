@@ -9,14 +9,14 @@ static class BattleSprites
     {
         var cross = Line(3, (48, 26), (48, 37)).Around(48, 48, 4) + Circle(48, 48, 2.2f);
         var brackets = Line(3.5f, (10, 28), (10, 10), (28, 10)).Around(48, 48, 4);
-        var dart = Polygon((16, 3), (27, 28), (16, 22), (5, 28));
+        var dart = Polygon((16, 3), (28, 28), (16, 25), (4, 28));
         sheet.Add("sight", 96, 96, c => c.Outlined(cross, Inks.White, 1));
         sheet.Add("sight auto", 96, 96, c => c.Outlined(brackets, Inks.White, 1));
         sheet.Add("sight auto red", 96, 96, c => c.Outlined(brackets, "F0603C", 1));
         sheet.Add("hit_mark", 96, 96, c => c.Outlined(Line(4, (24, 24), (36, 36)).Around(48, 48, 4), Inks.White, 1));
         sheet.Add("minimap_me", 32, 32, c => c.Outlined(dart, Inks.White, 2));
-        sheet.Add("minimap_friend", 32, 32, c => c.Outlined(dart.Scale(0.8f, 0.8f), "60B0D8", 2));
-        sheet.Add("minimap_enemy", 32, 32, c => c.Outlined(dart.Scale(0.8f, 0.8f), "F07C54", 2));
+        sheet.Add("minimap_friend", 32, 32, c => c.Outlined(dart.Scale(0.8f, 0.8f), "6CCBFF", 2));
+        sheet.Add("minimap_enemy", 32, 32, c => c.Outlined(dart.Scale(0.8f, 0.8f), "FF6A3D", 2));
         sheet.Add("dot", 16, 16, c => c.Outlined(Circle(8, 8, 6), Inks.White), density: 2);
         sheet.Add("pointer", 48, 48, c => c.Outlined(Polygon((24, 6), (43, 40), (24, 31), (5, 40)), Inks.White, 2));
         sheet.Add("killerIcon", 48, 48, c => c.Solid(IconSprites.Skull, Inks.Red, 1.4f));

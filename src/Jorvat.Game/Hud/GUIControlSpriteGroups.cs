@@ -42,7 +42,7 @@ public sealed class GUIControlSpriteGroups : Component
 
     protected override void OnCreated()
     {
-        if (SettingsStore.GetInt("MouseControl") == 1)
+        if (ControlSettings.IsMouseControlled)
             SetActiveSpriteGroups(activatedOnMouseControlSprites, true);
         this.Listen(EventId.MainTankAppeared, OnMainTankAppeared);
     }

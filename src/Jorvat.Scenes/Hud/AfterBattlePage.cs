@@ -4,7 +4,7 @@ namespace Jorvat.Scenes.Hud;
 public static class AfterBattlePage
 {
     const float ColumnWidth = 380;
-    const float ColumnHeight = 360;
+    const float ColumnHeight = 420;
 
     public static void AddTo(HangarFrame frame)
     {
@@ -72,7 +72,7 @@ public static class AfterBattlePage
     static AfterBattleIncomeFrame Income(string title, Color color)
     {
         var earned = Kit.Label("lblEarnedInBattle", Theme.Caption);
-        var rows = Kit.Column().Named("Rows").Gap(8);
+        var rows = Kit.Column().Named("Rows").Gap(6);
         var nothing = Kit.Label("lblNothingEarned", Theme.Caption).Dock(Anchor.MiddleCenter);
         var gilding = Kit.Sprite("frame").Tinted(Theme.Gold).Stretch();
         var dimmer = Kit.Sprite("plate").Named("Dimmer").Tinted(Theme.Night with { A = 0.5f }).Stretch();

@@ -6,6 +6,9 @@ public static class BattleHud
     /// <summary>Between the screen's edge and the HUD's panels.</summary>
     public const float Edge = 22;
 
+    /// <summary>An order in the markers' layer below that of the farthest plate.</summary>
+    public const int UnderPlates = -100_000;
+
     /// <summary>Goes into a scene after its main camera, so that the plates follow the camera's last move.</summary>
     public static BattleGUI Build()
     {
@@ -34,6 +37,8 @@ public static class BattleHud
         joysticks.AllButtonOnSceneForDeadZones.AddRange(
             screen.SceneObject.GetAllBelow<AbstractClassForButtons>(includeInactive: true)
         );
+
+        controls.GetBelow<BattleInterfaceSetting>(includeInactive: true)!.interfaceElements = [screen.SceneObject];
 
         var camera = Kit.Root(
             "UICamera",
@@ -87,6 +92,16 @@ public static class BattleHud
         holder = Kit.Page(name, content.Named("Wrapper")).SceneObject;
         return content.Object().Add<StateEventSender>();
     }
+
+    /// <summary>A small plate over a button's corner for the key that works it. A touch screen has no use for it.</summary>
+    public static Lineup KeyHint(string key, out Label label) =>
+        Kit.Row(label = Kit.Text("Key", key, Theme.Caption with { Font = Font.Bold }).Tinted(Theme.Night))
+            .Named("Hint")
+            .Sized(28, 28)
+            .Pad(7, 0)
+            .Backed("plate", Theme.Soft)
+            .Dock(Anchor.UpperLeft, -7, -9)
+            .Adjust(plate => plate.SceneObject.IsActive = !GameData.IsTargetPlatformForShowingJoysticks);
 
     /// <summary>A player's name as wide as it is, shown literally.</summary>
     public static Label Name(string name, TextStyle style) =>

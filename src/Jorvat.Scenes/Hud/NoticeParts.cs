@@ -34,7 +34,8 @@ static class NoticeParts
                     distanceBetween = KillLinePitch,
                 }
             );
-        return Kit.Box("KillList", 0, 0, lines).Dock(Anchor.UpperRight, BattleHud.Edge, BattleHud.Edge);
+        float inset = OrientationParts.MapCorner == Anchor.UpperRight ? OrientationParts.PastMap : BattleHud.Edge;
+        return Kit.Box("KillList", 0, 0, lines).Dock(Anchor.UpperRight, inset, BattleHud.Edge);
     }
 
     public static UiLayout Notices()

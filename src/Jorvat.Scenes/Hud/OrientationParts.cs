@@ -3,18 +3,28 @@ namespace Jorvat.Scenes.Hud;
 /// <summary>The minimap, the radar and the pointers to enemies out of view.</summary>
 static class OrientationParts
 {
+    /// <summary>From the screen's edge to the free room beside the map.</summary>
+    public const float PastMap = BattleHud.Edge + MapSide + 2 * Rim + 12;
+
     const float MapSide = 268;
     const float Rim = 11;
     const float RadarSide = 150;
 
+    /// <summary>Dims the land, so that the icons stand out on sand and snow.</summary>
+    static readonly Color MapShade = new(0.58f, 0.62f, 0.66f);
+
+    /// <summary>On a touch screen the lower corner belongs to the thumb that fires.</summary>
+    public static Anchor MapCorner =>
+        GameData.IsTargetPlatformForShowingJoysticks ? Anchor.UpperRight : Anchor.LowerRight;
+
     public static Minimap Minimap()
     {
-        var picture = Kit.Sprite("white", MapSide, MapSide).Named("Map").Hidden();
+        var picture = Kit.Sprite("white", MapSide, MapSide).Named("Map").Tinted(MapShade).Hidden();
         var icons = Kit.Group("Icons").At(MapSide / 2, MapSide / 2);
         var frame = Kit.Sprite("panel", MapSide + 2 * Rim, MapSide + 2 * Rim)
             .Named("Wrapper")
             .Holding(Kit.Clipped("View", MapSide, MapSide, picture, icons))
-            .Dock(Anchor.LowerRight, BattleHud.Edge, BattleHud.Edge);
+            .Dock(MapCorner, BattleHud.Edge, BattleHud.Edge);
         return Kit.Page("Minimap", frame)
             .SceneObject.Add(
                 new Minimap
@@ -29,8 +39,6 @@ static class OrientationParts
 
     public static RadarController Radar()
     {
-        const float PastMap = BattleHud.Edge + MapSide + 2 * Rim + 12;
-        // On a touch screen the zoom button stands beside the map.
         Vector2 place = GameData.IsTargetPlatformForShowingJoysticks
             ? new(BattleHud.Edge, PastMap)
             : new(PastMap, BattleHud.Edge);
@@ -42,7 +50,7 @@ static class OrientationParts
                 Kit.Sprite("ring_thin", RadarSide / 2, RadarSide / 2).Tinted(Theme.Rule),
                 Kit.Icon("minimap_me", 20)
             )
-            .Dock(Anchor.LowerRight, place.X, place.Y);
+            .Dock(MapCorner, place.X, place.Y);
         return screen.SceneObject.Add(
             new RadarController
             {
@@ -55,12 +63,18 @@ static class OrientationParts
 
     public static SceneObject Pointers() =>
         Kit.Group("EnemyPointers")
-            .With(new EnemyPointers { pointerTemplate = new(Pointer), fieldSize = new(620, 300) });
+            .With(
+                new EnemyPointers
+                {
+                    pointerTemplate = new(Pointer),
+                    fieldSize = new(GameData.IsTargetPlatformForShowingJoysticks ? 620 : 740, 340),
+                }
+            );
 
     static MinimapTankIcon MapIcon()
     {
         var sweep = Kit.Sprite("view_cone", 84, 84).Aligned(Anchor.LowerCenter);
-        var image = Kit.Icon("minimap_me", 26).Holding(sweep);
+        var image = Kit.Icon("minimap_me", 30).Holding(sweep);
         var bubble = Bubble();
         return Kit.Group("Icon", image, bubble)
             .Add(
@@ -82,7 +96,7 @@ static class OrientationParts
 
     static EnemyPointer Pointer()
     {
-        var arrow = Kit.Icon("pointer", 40).Tinted(Theme.Enemy);
+        var arrow = Kit.Icon("pointer", 48).Tinted(Theme.Enemy);
         return arrow.SceneObject.Add(new EnemyPointer { sprite = arrow });
     }
 

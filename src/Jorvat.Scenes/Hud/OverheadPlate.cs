@@ -13,10 +13,8 @@ static class OverheadPlate
     static TankIndicator Build()
     {
         var flag = Kit.Picture("xx", 27, 18).Aligned(Anchor.MiddleLeft).At(Left, 32);
-        var name = BattleHud.Name("Name", Theme.Strong).Shadowed().Aligned(Anchor.MiddleLeft).At(Left + 34, 32);
-        name.Holding(
-            Kit.Sprite("pill").Tinted(Theme.Night with { A = 0.5f }).Stretch(-4, 1).Adjust(back => back.Order = -1)
-        );
+        var name = BattleHud.Name("Name", Theme.Strong).Shadowed().Aligned(Anchor.MiddleLeft).At(Left + 38, 32);
+        name.Holding(Kit.Sprite("pill").Tinted(Theme.Shade).Stretch(-6, 1).Adjust(back => back.Order = -1));
         var clan = BattleHud
             .Name("Clan", Theme.Caption)
             .Tinted(Theme.Gold)
@@ -28,16 +26,16 @@ static class OverheadPlate
         var picture = Kit.Sprite("white", 42, 42).Hidden();
         var avatar = Kit.Group("Avatar", picture).At(Left - 28, 22).Add(new Avatar { avatarTexture = picture });
         var killer = Kit.Icon("killerIcon", 30).Aligned(Anchor.MiddleLeft).At(0, 32);
-        var award = Kit.Amount("gold", out _, out var amount).At(0, 66);
+        var award = Kit.Amount("gold", out _, out var amount).Pad(10, 2).Backed("pill", Theme.Shade).At(0, 72);
         var speech = Kit.Row(Kit.Text("Message", style: Theme.Strong).As(out var message))
             .Pad(16, 6)
             .Backed("plate", Theme.Shade)
-            .At(0, 104);
+            .At(0, 118);
         var consumable = Kit.Icon("consumable_repair_square", 48).At(-Left + 32, -12);
         var damage = Kit.Text("Damage", style: Theme.Title).Tinted(Theme.Gold).Shadowed().At(70, 0);
 
         var over = Kit.Group("Over", flag, name, clan, bar, avatar, killer, award, speech, consumable);
-        var muzzle = Kit.Group("Muzzle", damage);
+        var muzzle = Kit.Group("Muzzle", damage).OnLayer(DrawLayer.Markers, 1);
         var wrapper = Kit.Group("Wrapper", over, muzzle);
         var plate = Kit.Group("Plate", wrapper);
         return plate.Add(
@@ -45,6 +43,7 @@ static class OverheadPlate
             {
                 wrapper = wrapper,
                 wrapperTankIndicator = over,
+                depth = over.Add<DrawGroup>(),
                 wrapperPopupDamage = muzzle,
                 playerName = name,
                 clanName = clan,
@@ -65,7 +64,7 @@ static class OverheadPlate
                         bar.fillerSliced!.SceneObject.Add<SpriteElement>()
                     )
                 ),
-                minScaleRatio = 0.7f,
+                minScaleRatio = 0.8f,
             }
         );
     }

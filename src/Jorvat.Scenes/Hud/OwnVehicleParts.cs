@@ -10,7 +10,15 @@ static class OwnVehicleParts
     {
         var panel = Kit.Panel(
                 "OwnVehicle",
-                Kit.PlayerText("VehicleName", 420, Theme.Heading).As(out var name),
+                Kit.Spread(
+                    420,
+                    Kit.PlayerText("VehicleName", 290, Theme.Heading).As(out var name),
+                    Kit.Row(
+                            Kit.Text("Speed", style: Theme.Caption).As(out var speed),
+                            Kit.Label("lblKilometresPerHour", Theme.Caption)
+                        )
+                        .Gap(6)
+                ),
                 BarLine("icon_shield", Theme.Green, "Armor", 10, out var armor, out var armorText),
                 BarLine("icon_bolt", Theme.Gold, "Reload", 5, out var reload, out var reloadText)
             )
@@ -22,6 +30,7 @@ static class OwnVehicleParts
             new OwnVehicleFigures
             {
                 lblName = name,
+                lblSpeed = speed,
                 lblArmor = armorText,
                 lblReload = reloadText,
             }

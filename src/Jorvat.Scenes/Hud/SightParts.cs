@@ -10,7 +10,10 @@ static class SightParts
     /// <summary>Shows where the gun points.</summary>
     public static Sprite StaticSight()
     {
-        var outer = Kit.Sprite("ring_thin", 74, 74).Tinted(Theme.Gold with { A = 0.85f });
+        // Gold on a dark rim, to be seen on sand and among trees alike.
+        var outer = Kit.Sprite("ring", 80, 80)
+            .Tinted(Theme.Night with { A = 0.4f })
+            .Holding(Kit.Sprite("ring_thin", 75, 75).Tinted(Theme.Gold));
         return Kit.Sprite("sight")
             .Named("StaticGunsight2D")
             .Holding(outer)
@@ -57,7 +60,7 @@ static class SightParts
             maxFadingOutSpeedRatio = 2.5f,
         };
         return Kit.Page("DamageTint", tint)
-            .OnLayer(DrawLayer.Markers)
+            .OnLayer(DrawLayer.Markers, BattleHud.UnderPlates)
             .SceneObject.With(effect, new WindowCover { cover = tint });
     }
 

@@ -43,7 +43,7 @@ static class StandingsWindow
             out var reloadPrice,
             out _
         );
-        hasten.Holding(free);
+        hasten.Holding(free, BattleHud.KeyHint("enter", out _));
         var share = Sharing.Button();
 
         var afterDeath = Face("AfterDeath", Countdown("lblRespawnIn", out var counter), attack, reload, hasten);

@@ -4,11 +4,12 @@ namespace Jorvat.Scenes.Hud;
 static class TopParts
 {
     const float ClockWidth = 180;
-    const float SideWidth = 190;
+    const float SideWidth = 220;
     const float Height = 78;
     const float ButtonSide = 60;
-    const float ButtonPitch = ButtonSide + 8;
+    const float ButtonPitch = ButtonSide + 12;
     const float PurseHeight = 88;
+    const float ButtonsTop = 18 + PurseHeight + 14;
 
     public static TopPanelValues Panel(JoystickManager? joysticks)
     {
@@ -53,6 +54,8 @@ static class TopParts
             Kit.Text("Prompt", style: Theme.Strong).Shadowed().As(out var prompt),
             Kit.Amount("gold", out _, out var price)
         );
+        if (ControlSettings.IsMouseControlled)
+            prolong.Holding(CursorAdvice());
         var holder = Kit.Page(
             "TopPanel",
             clock.Dock(Anchor.UpperCenter, 0, 18),
@@ -114,12 +117,11 @@ static class TopParts
             }
         );
 
-        static Label Caption(string key, Anchor side) =>
-            Kit.Label(key, Theme.Tiny).Tinted(Theme.Ink).Sized(80, 0).Aligned(side);
+        static Label Caption(string key, Anchor side) => Kit.Label(key, Theme.Strong).Sized(92, 0).Aligned(side);
         static Label Score(string name, Anchor side) =>
-            Kit.Text(name, "0", Theme.Big).Sized(78, 0).Aligned(side).Adjust(label => label.MinShrink = 0.5f);
+            Kit.Text(name, "0", Theme.Big).Sized(86, 0).Aligned(side).Adjust(label => label.MinShrink = 0.5f);
         static Lineup Side(Color color, Label left, Label right) =>
-            Kit.Row(left, right).Gap(6).Sized(SideWidth, Height - 18).Backed("bar_fill", color with { A = 0.6f });
+            Kit.Row(left, right).Gap(14).Sized(SideWidth, Height - 18).Backed("bar_fill", color with { A = 0.6f });
     }
 
     public static BattleQuestUI Quest()
@@ -132,7 +134,7 @@ static class TopParts
             .Gap(10)
             .Pad(14, 6)
             .Backed("white", Theme.Dimming)
-            .Dock(Anchor.UpperLeft, BattleHud.Edge, 18 + PurseHeight + 8 + ButtonPitch);
+            .Dock(Anchor.UpperLeft, BattleHud.Edge, ButtonsTop + ButtonPitch);
         var wrapper = BattleHud.Wrapper("Quest", line, out var holder);
         return holder.Add(
             new BattleQuestUI
@@ -147,12 +149,27 @@ static class TopParts
     public static ScreenAnchor Buttons(BattleChatCommands commands) =>
         Kit.Page("Buttons", StatsButton(), SettingsButton(), ChatButton(commands), PingSign());
 
+    /// <summary>The offer comes while the mouse aims, so it says how to get at it.</summary>
+    static Lineup CursorAdvice() =>
+        Kit.Row(Kit.Label("lblFreeTheCursor", Theme.Caption).Tinted(Theme.Ink))
+            .Pad(12, 2)
+            .Backed("white", Theme.Dimming)
+            .Dock(Anchor.LowerCenter, 0, -36);
+
     static SceneObject StatsButton()
     {
-        var button = Kit.IconButton("btnOpenBattleStats", "icon_list", size: ButtonSide);
+        var button = Kit.IconButton("btnOpenBattleStats", "icon_list", size: ButtonSide)
+            .Holding(BattleHud.KeyHint("tab", out _));
         var wrapper = Slot(0, "StatsButton", button, out var holder);
         button.Clicked += holder
-            .Add(new Module_ButtonOpenBattleStats { wrapper = wrapper, eventsToShow = [EventId.MainTankAppeared] })
+            .Add(
+                new Module_ButtonOpenBattleStats
+                {
+                    wrapper = wrapper,
+                    eventsToShow = [EventId.MainTankAppeared],
+                    eventsToHide = [EventId.BattleEnd, EventId.SquadBattleEnd],
+                }
+            )
             .OnBtnOpenStatisticksInBattle;
         return holder;
     }
@@ -172,7 +189,7 @@ static class TopParts
     {
         var delay = Kit.Progress("Delay", ButtonSide - 12, Theme.Gold, 8).At(0, 9 - ButtonSide / 2);
         var button = Kit.IconButton("btnOpenBattleChat", "icon_chat", () => commands.OpenChatCommands(), ButtonSide)
-            .Holding(delay)
+            .Holding(delay, BattleHud.KeyHint("t", out _))
             .Activatable();
         button.disactivatedGO = delay.SceneObject;
         var wrapper = Slot(2, "ChatButton", button, out var holder);
@@ -201,7 +218,7 @@ static class TopParts
         BattleHud.Wrapper(
             name,
             Kit.Box(name, ButtonSide, ButtonSide, content)
-                .Dock(Anchor.UpperLeft, BattleHud.Edge + index * ButtonPitch, 18 + PurseHeight + 8),
+                .Dock(Anchor.UpperLeft, BattleHud.Edge + index * ButtonPitch, ButtonsTop),
             out holder
         );
 }

@@ -33,7 +33,7 @@ public static class BattleControls
         }
         return Kit.Group("ZoomScreen", overlay)
             .With(new ZoomScreen { wrapper = overlay.SceneObject.Add<StateEventSender>() })
-            .OnLayer(DrawLayer.Markers, -10);
+            .OnLayer(DrawLayer.Markers, BattleHud.UnderPlates);
     }
 
     /// <summary>Light with a dark edge, to be seen on snow and in shadow alike.</summary>

@@ -123,9 +123,8 @@ public static partial class OnScreenControls
     /// <summary>The action's key, on a small plate over the face's upper left corner.</summary>
     static HintManager Hint(SceneObject holder, Sprite face, int actionId)
     {
-        var key = Kit.Text("Key", "", Theme.Tiny).Tinted(Theme.Night);
-        var plate = Kit.Row(key).Named("Hint").Sized(26, 26).Pad(7, 0).Backed("plate", Theme.Soft);
-        face.Holding(plate.Dock(Anchor.UpperLeft, -5, -7).Hidden());
+        var plate = BattleHud.KeyHint("", out var key);
+        face.Holding(plate.Hidden());
         return holder.Add(
             new HintManager
             {

@@ -78,5 +78,38 @@ public sealed class ControlPageTests : IDisposable
         Assert.Equal(0, Vector2.Distance(new(900, 300), player.RectOf("btnCruise").Center), 1f);
     }
 
+    [Fact]
+    public void The_mouse_aims_after_saving_the_settings_and_after_a_start_on_a_touch_screen()
+    {
+        bool MouseAims() => player.Client.Get(() => ControlSettings.IsMouseControlled);
+        player.OpenPage(Settings.PageName);
+        player.Client.Do(() => Settings.Instance!.Submit());
+        Assert.True(MouseAims());
+
+        player.Client.Do(() =>
+        {
+            SettingsStore.SetBool("HadTouchScreen", true);
+            SettingsStore.SetBool("MouseControl", false);
+            ControlSettings.ChooseForDevice();
+        });
+        Assert.True(MouseAims());
+    }
+
+    [Fact]
+    public void The_keys_page_stays_open_at_its_first_use_and_outlives_a_label_without_a_binding()
+    {
+        player.Play("until page MainMenu");
+        player.Client.Do(() => SettingsStore.Delete("BindingSetted5082017"));
+        player.OpenPage(KeysPage);
+        player.Client.Do(() =>
+        {
+            var page = Stage.Find<UserRemapKeyboard>()!;
+            page.ClickButton(page.labels[0] with { Slot = 2 });
+        });
+
+        player.Play("hold J 0 click Fire2 hold K 0");
+        Assert.Equal(("W", "K"), (player.TextOf("MoveForward1"), player.TextOf("Fire2")));
+    }
+
     public void Dispose() => player.Dispose();
 }

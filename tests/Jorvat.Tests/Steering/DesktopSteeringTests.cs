@@ -97,7 +97,13 @@ public sealed class DesktopSteeringTests : IDisposable
         player.Client.Do(BattleSettings.OpenBattleSettings);
         player.Play("wait 0.2 click sldCamera click btnResume");
         player.Restart();
-        player.EnterBattle();
+        // Closing the window before there is a vehicle must not store another distance.
+        player.Client.Do(() => Steps.LoadBattle((GameManager.MapId)701, GameData.GameMode.Team));
+        player.Play("until BattleSettings.Instance");
+        Assert.True(player.Client.Get(() => BattleController.MyVehicle is null));
+        player.Client.Do(() => BattleSettings.Instance!.ApplyBattleSettings());
+        player.Play("until BattleController.MyVehicle wait 2");
+        Assert.Equal(0.5f, player.Client.Get(() => ControlSettings.CameraDistance.Value), 0.03f);
         Assert.Equal(full / 2, Distance(), 0.3f);
     }
 

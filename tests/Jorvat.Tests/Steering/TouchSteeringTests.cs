@@ -1,3 +1,6 @@
+using Jorvat.Tests.Battles;
+using Jorvat.Tests.Hud;
+
 namespace Jorvat.Tests.Steering;
 
 /// <summary>A battle played on a touch screen.</summary>
@@ -31,6 +34,25 @@ public sealed class TouchSteeringTests : IDisposable
 
         player.Touch(stick.Center, down: false, finger: 2);
         Assert.InRange(player.DistanceDriven("wait 0.5"), 0, 0.3);
+    }
+
+    [Fact]
+    public void No_control_covers_a_part_of_the_hud_and_the_editor_gives_the_hud_back()
+    {
+        foreach (string control in (string[])["MoveStick", "btnFire", "btnZoom", "btnCruise", "btnCenterTurret"])
+        foreach (string part in (string[])["Map", "Radar", "OwnVehicle", "Purse"])
+            Assert.False(player.RectOf(control).Overlaps(player.RectOf(part)), $"{control} covers {part}");
+
+        OpenEditor();
+        Assert.False(player.Client.Sees("Radar"));
+        player.Play("hold Escape 0.1");
+        Assert.True(player.Client.Sees("Radar"));
+
+        OpenEditor();
+        BattleRig.Hit(player.Client, 1, 100_000);
+        player.Play("wait 1");
+        Assert.False(player.Client.Sees("btnSaveLayout"));
+        Assert.True(player.Client.CanPress("btnHasten"));
     }
 
     [Fact]

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Jorvat.Game.Data.Editions;
 
-/// <summary>What differs between installations: hosts, ids and the key shared with the backend.</summary>
+/// <summary>What differs between installations: hosts, ids, the key shared with the backend, the kind of screen.</summary>
 public sealed class ClientSettings
 {
     public const string FileName = "client-settings.json";
@@ -28,6 +28,9 @@ public sealed class ClientSettings
 
     /// <summary>The id this installation reports to the backend; the edition's store id when empty.</summary>
     public string PackageId { get; set; } = "";
+
+    /// <summary>Battles are steered by the on-screen controls, with auto-aim, and not by a captured mouse.</summary>
+    public bool TouchScreen { get; set; }
     public required Dictionary<Game, string> ApplicationIds { get; init; }
     public required Dictionary<WorldRegion, ServerAddress> Servers { get; init; }
 

@@ -5,12 +5,16 @@ public sealed partial class TankIndicator : SpeechMark
 {
     const int NameLength = 14;
     const float ClanLineHeight = 50;
+    const float OrdersPerUnit = 16;
 
     /// <summary>The depth at which a plate would have shrunk to nothing.</summary>
     const float VanishingDepth = 180;
 
     public required SceneObject wrapper;
     public required SceneObject wrapperTankIndicator;
+
+    /// <summary>Lays a nearer plate, whole, over a farther one.</summary>
+    public required DrawGroup depth;
     public required Label playerName;
     public required Label clanName;
     public required SceneObject awardGroup;
@@ -152,6 +156,7 @@ public sealed partial class TankIndicator : SpeechMark
         float distance = Roster.Own is { } own
             ? Vector3.Distance(own.SceneObject.Position, Vehicle.SceneObject.Position)
             : 0;
+        depth.Order = -(int)(seen.Z * OrdersPerUnit);
         wrapper.LocalScale = new(Maths.Clamp(1 - seen.Z / VanishingDepth, minScaleRatio, 1));
         wrapperTankIndicator.Position =
             screen.ViewportToWorld(seen.XY()) + Vectors.Up * (distance * pixelsIndicatorUpToPer1000M / 1000);

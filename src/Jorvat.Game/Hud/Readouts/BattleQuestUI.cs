@@ -17,6 +17,8 @@ public sealed class BattleQuestUI : InterfaceModuleBase
         this.Listen(EventId.MainTankAppeared, Init);
         this.Listen(EventId.OnLanguageChange, Refresh);
         this.Listen(EventId.BattleQuestUpdated, Refresh);
+        // After the statistics have counted the hit, of which they tell nobody.
+        this.OnDamage(OnHit, priority: 4);
         this.OnStatTable(shown => SetActive(quest is not null && !shown));
     }
 
@@ -33,6 +35,12 @@ public sealed class BattleQuestUI : InterfaceModuleBase
         Refresh();
         if (quest.isComplete)
             Dispatcher.Send(EventId.QuestCompleted, new EventInfo_I((int)quest.type));
+    }
+
+    void OnHit(DamageNotice hit)
+    {
+        if (hit.AttackerId == BattleController.MyPlayerId && quest is { isComplete: false, type: Quest.Type.Collect })
+            Refresh();
     }
 
     void Init()

@@ -3,11 +3,16 @@ namespace Jorvat.Game.Hud.Readouts;
 /// <summary>The name and the figures that stand beside the own vehicle's bars.</summary>
 public sealed class OwnVehicleFigures : Component
 {
+    const float KilometresPerHour = 3.6f;
+
     public required Label lblName;
+    public required Label lblSpeed;
     public required Label lblArmor;
     public required Label lblReload;
 
     static readonly string[] Percents = [.. Enumerable.Range(0, 101).Select(percent => $"{percent} %")];
+    static readonly string[] Speeds = [.. Enumerable.Range(0, 200).Select(speed => $"{speed}")];
+
     int shownArmor = -1;
 
     protected override void OnCreated() =>
@@ -18,6 +23,7 @@ public sealed class OwnVehicleFigures : Component
         if (Roster.Own is not { } own)
             return;
         lblReload.Text = Percents[Maths.Clamp((int)(own.WeaponReloadingProgress * 100), 0, 100)];
+        lblSpeed.Text = Speeds[Math.Min((int)MathF.Abs(own.CurrentSpeed * KilometresPerHour), Speeds.Length - 1)];
         int armor = Math.Max(own.Armor, 0);
         if (armor != shownArmor)
             lblArmor.Text = MiscTools.GetCultureSpecificFormatOfNumber(shownArmor = armor);

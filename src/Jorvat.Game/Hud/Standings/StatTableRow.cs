@@ -76,7 +76,8 @@ public sealed class StatTableRow : Component
     }
 
     bool CanBefriend(PlayerStat stat) =>
-        !ProfileInfo.IsBattleTutorial
+        FriendsManager.IsAvailable
+        && !ProfileInfo.IsBattleTutorial
         && !friendRequested
         && (
             stat.isBot

@@ -4,6 +4,7 @@ namespace Jorvat.Game.Hud.Tuning;
 public static class ControlSettings
 {
     const string MouseControlKey = "MouseControl";
+    const string TouchScreenKey = "HadTouchScreen";
     const string TurretControlTypeKey = "TurretControlType";
 
     public static readonly StoredShare TurretRotationSensitivity = new("TurretRotationSensitivity", 0.5f);
@@ -22,10 +23,12 @@ public static class ControlSettings
         set => SettingsStore.SetInt(TurretControlTypeKey, value);
     }
 
-    /// <summary>Without a touch screen the mouse aims, until the player says otherwise.</summary>
+    /// <summary>Without a touch screen the mouse aims. A stored choice holds only for the kind of screen it was made on.</summary>
     public static void ChooseForDevice()
     {
-        if (!App.Device.HasTouchScreen && !SettingsStore.Has(MouseControlKey))
-            SettingsStore.SetInt(MouseControlKey, 1);
+        bool touch = App.Device.HasTouchScreen;
+        if (!SettingsStore.Has(MouseControlKey) || SettingsStore.GetBool(TouchScreenKey) != touch)
+            SettingsStore.SetBool(MouseControlKey, !touch);
+        SettingsStore.SetBool(TouchScreenKey, touch);
     }
 }

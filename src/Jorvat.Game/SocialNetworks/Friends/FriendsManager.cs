@@ -5,6 +5,9 @@ namespace Jorvat.Game.SocialNetworks.Friends;
 /// <summary>The player's friends and friend requests.</summary>
 public sealed class FriendsManager : Component
 {
+    /// <summary>Whether requests reach anybody. While they do not, no screen offers to send one.</summary>
+    public static bool IsAvailable => false;
+
     public static bool CheckIfAlreadyFriends(int profileId) => false;
 
     public static void AddToFriends(Player player, Action? successCallback, Action? failCallback, bool showCursor) =>

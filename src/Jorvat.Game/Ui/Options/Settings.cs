@@ -77,7 +77,7 @@ public sealed partial class Settings : HangarPage
         this.Listen(EventId.SettingsSubmited, CheckIfGyroControl);
         this.Listen(EventId.OnLanguageChange, ShowVoiceToggle);
         SceneObject.Descendant("btnChooseServer")?.IsActive = Manager.Instance.GetAvailableServers().Count > 1;
-        autoAim.SceneObject.IsActive = App.Device.Kind == DeviceKind.Handheld;
+        autoAim.SceneObject.IsActive = App.Device.HasTouchScreen;
         mouseControl.SceneObject.IsActive = false;
         nickName.MaxLength = MaxNickNameLength;
         musicSlider.Changed += slider => MusicBox.Volume = musicVolume = slider.Value * FullVolume;

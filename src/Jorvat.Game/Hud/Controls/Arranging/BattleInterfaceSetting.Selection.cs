@@ -25,7 +25,7 @@ public sealed partial class BattleInterfaceSetting
     {
         if (handle != curTButtonItem)
             SetCurrentItem(handle);
-        else if (curState != ButtonState.Scaling || (Touches.Count > 1 && App.Device.Kind == DeviceKind.Handheld))
+        else if (curState != ButtonState.Scaling || Touches.Count > 1)
             return false;
         curState = ButtonState.Move;
         return true;

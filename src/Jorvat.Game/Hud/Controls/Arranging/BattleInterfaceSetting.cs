@@ -86,6 +86,13 @@ public sealed partial class BattleInterfaceSetting : Component
         this.Listen(EventId.TankKilled, OnTankKilled);
     }
 
+    // Late, so that the battle does not take the same press for a call of its table.
+    protected override void OnLateFrame()
+    {
+        if (IsOpen && !GameData.IsHangarScene && Input.GetButtonDown(ActionNames.Back))
+            Hide();
+    }
+
     protected override void OnDestroyed()
     {
         wrapper.OnActiveStateChanged -= ShowHideDraggableWrappers;

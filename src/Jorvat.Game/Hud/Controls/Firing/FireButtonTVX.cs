@@ -24,7 +24,10 @@ public sealed class FireButtonTVX : BlinkingFireButton
 
     void OnSecondaryWeaponUsed(EventId id, EventInfo? info)
     {
-        if (info is EventInfo_II { int2: (int)ShellType.Missile_SACLOS } use && use.int1 == BattleController.MyPlayerId)
+        if (
+            info is EventInfo_III { int2: (int)ShellType.Missile_SACLOS } use
+            && use.int1 == BattleController.MyPlayerId
+        )
             SetAlert(false);
     }
 

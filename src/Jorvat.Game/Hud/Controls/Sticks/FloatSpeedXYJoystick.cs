@@ -81,7 +81,7 @@ public sealed partial class FloatSpeedXYJoystick : Component, IMaintenanceContro
     /// <summary>A tap on an enemy makes him the target of the auto-aim.</summary>
     static bool TryPickEnemy(Vector2 point)
     {
-        if (App.Device.Kind != DeviceKind.Handheld || BattleCamera.Instance is not { IsZoomed: false } camera)
+        if (!App.Device.HasTouchScreen || BattleCamera.Instance is not { IsZoomed: false } camera)
             return false;
         if (
             BattleController.MyVehicle is not { } own
