@@ -67,7 +67,7 @@ static class OrientationParts
                 new EnemyPointers
                 {
                     pointerTemplate = new(Pointer),
-                    fieldSize = new(GameData.IsTargetPlatformForShowingJoysticks ? 620 : 740, 340),
+                    fieldSize = new(GameData.IsTargetPlatformForShowingJoysticks ? 620 : 740, 310),
                 }
             );
 

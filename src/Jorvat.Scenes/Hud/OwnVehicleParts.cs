@@ -41,7 +41,7 @@ static class OwnVehicleParts
     public static UiLayout Effects()
     {
         var cells = Kit.Group("Cells");
-        var strip = Kit.Box("Effects", 0, 0, cells).Dock(Anchor.LowerCenter, 0, 190);
+        var strip = Kit.Box("Effects", 0, 0, cells).Dock(Anchor.LowerCenter, 0, 176);
         strip.SceneObject.Add(
             new IEPanel
             {
@@ -83,8 +83,7 @@ static class OwnVehicleParts
                 }
             );
 
-        static Label Number(string name) =>
-            Kit.Text(name, style: Theme.Strong).Shadowed().Aligned(Anchor.LowerRight).At(28, -32);
+        static Label Number(string name) => Kit.Text(name, style: Theme.Strong).Shadowed().At(0, 48);
     }
 
     static Notifier.BonusData EffectIcon(IECell.IEIcon icon, string picture) =>
