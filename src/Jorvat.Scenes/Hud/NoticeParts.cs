@@ -34,8 +34,10 @@ static class NoticeParts
                     distanceBetween = KillLinePitch,
                 }
             );
-        float inset = OrientationParts.MapCorner == Anchor.UpperRight ? OrientationParts.PastMap : BattleHud.Edge;
-        return Kit.Box("KillList", 0, 0, lines).Dock(Anchor.UpperRight, inset, BattleHud.Edge);
+        // Beside the map, a long line would reach the score board unless it hangs lower.
+        Vector2 inset =
+            OrientationParts.MapCorner == Anchor.UpperRight ? new(OrientationParts.PastMap, 106) : new(BattleHud.Edge);
+        return Kit.Box("KillList", 0, 0, lines).Dock(Anchor.UpperRight, inset.X, inset.Y);
     }
 
     public static UiLayout Notices()
@@ -87,9 +89,9 @@ static class NoticeParts
     static Alert KillLine()
     {
         var line = Kit.Row(
-                BattleHud.Name("Killer", Theme.Caption).Adjust(Shortened).As(out var killer),
+                BattleHud.Name("Killer", Theme.Caption).As(out var killer),
                 Kit.Icon("icon_aim", 26).Tinted(Theme.Gold).As(out var picture),
-                BattleHud.Name("Victim", Theme.Caption).Adjust(Shortened).As(out var victim)
+                BattleHud.Name("Victim", Theme.Caption).As(out var victim)
             )
             .Named("Kill")
             .Gap(12)
@@ -109,7 +111,5 @@ static class NoticeParts
                 UpDistanceAfterAnotherAlertDestroy = KillLinePitch,
             }
         );
-
-        static void Shortened(Label name) => name.MaxCharacters = 16;
     }
 }

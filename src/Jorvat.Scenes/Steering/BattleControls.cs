@@ -19,8 +19,8 @@ public static class BattleControls
             Reach = 430;
         var overlay = Kit.Page(
             "Wrapper",
-            Kit.Sprite("vignette", 2700, 1700).Tinted(Theme.Night),
-            Kit.Sprite("vignette").Tinted(Theme.Night).Stretch(),
+            Shade(1),
+            Shade(0.6f),
             Line(Reach - Gap, 2).At(-(Reach + Gap) / 2, 0),
             Line(Reach - Gap, 2).At((Reach + Gap) / 2, 0),
             Line(2, 240 - Gap).At(0, -(240 + Gap) / 2)
@@ -35,6 +35,11 @@ public static class BattleControls
             .With(new ZoomScreen { wrapper = overlay.SceneObject.Add<StateEventSender>() })
             .OnLayer(DrawLayer.Markers, BattleHud.UnderPlates);
     }
+
+    static Sprite Shade(float alpha) =>
+        Kit.Sprite("vignette")
+            .Tinted(Theme.Night with { A = alpha })
+            .Adjust(shade => shade.SceneObject.Add(new WindowCover { cover = shade }));
 
     /// <summary>Light with a dark edge, to be seen on snow and in shadow alike.</summary>
     static Sprite Line(float width, float height) =>

@@ -56,6 +56,23 @@ public sealed class HudInBattleTests
     }
 
     [Fact]
+    public void A_quest_counts_each_hit_at_once_and_the_carrier_of_the_pot_wears_it()
+    {
+        using var rig = new BattleRig();
+        var (me, foe) = rig.Duel();
+
+        me.Do(() =>
+            Dispatcher.Send(EventId.TankTakesDamage, new EventInfo_U(2, 10, 1, (int)ShellType.Usual, Vector3.Zero))
+        );
+        Assert.Equal("Land 10 hits (1 / 10)", me.Reads("QuestProgress"));
+
+        me.Do(() => GoldRush.PlayerStake(4));
+        rig.Bed.Pass(1);
+        Assert.Equal("4", me.Get(() => TankIndicators.GetIndicator(2)!.lblAward.Text));
+        Assert.Equal(0, foe.Get(() => TankIndicators.GetIndicator(1)!.Award));
+    }
+
+    [Fact]
     public void A_command_reaches_the_own_team_once_in_an_interval_and_cannot_be_forged()
     {
         using var rig = new BattleRig();
@@ -116,6 +133,7 @@ public sealed class HudInBattleTests
             me.Get(() => Stage.FindAll<Alert>().Select(line => line.picture.SpriteName).ToArray())
         );
         Assert.StartsWith("GhostW", me.Reads("Victim"));
+        Assert.InRange(me.Get(() => Stage.Find<Alert>()!.victim.WorldRect.Width), 150, 200);
         Assert.True(me.Get(() => TankIndicators.GetIndicator(2)!.sprKillerAim.SceneObject.IsActive));
         Assert.True(
             me.Get(() =>

@@ -9,6 +9,7 @@ public sealed class Alert : Component
     public required Color ownColor;
     public required Color allyColor;
     public required Color enemyColor;
+    public float nameMaxWidth = 200;
     public float TimeToDestroy = 6;
     public float UpDistanceAfterAnotherAlertDestroy = 50;
 
@@ -35,9 +36,12 @@ public sealed class Alert : Component
         SceneObject.Destroy();
     }
 
-    void ShowName(Label label, int playerId) =>
+    void ShowName(Label label, int playerId)
+    {
         (label.Text, label.Color) = (
             Roster.NameOf(playerId),
             Roster.ColorOf(playerId, ownColor, allyColor, enemyColor)
         );
+        HelpTools.ClampLabelText(label, nameMaxWidth);
+    }
 }

@@ -24,9 +24,11 @@ public sealed class VehicleMarker : Component
 
     protected override void OnCreated() => CallLater(SettlingSeconds, Initialize);
 
+    // Tracks wear the tag against paint. Left out here, they would be filled by the outline of the wheels inside them.
     static bool TakesOutline(Renderer renderer) =>
         renderer is not ParticleEmitter
-        && renderer.SceneObject is { Tag: not SkippedTag } part
+        && renderer.SceneObject is var part
+        && (part.Tag != SkippedTag || part.Name.StartsWith("Track", StringComparison.Ordinal))
         && !part.Name.Contains("hadow")
         && part.Get<StickerKit>() is null;
 
