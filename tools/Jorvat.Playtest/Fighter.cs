@@ -107,9 +107,8 @@ public sealed class Fighter : IDisposable
         if (Time.Now >= replanAt)
         {
             (replanAt, corner) = (Time.Now + ReplanInterval, 0);
-            Navigator.TryFindNearest(place, 20, Navigator.AllAreas, out var start);
             Navigator.TryFindNearest(goal, 60, Navigator.AllAreas, out var end);
-            Navigator.FindPath(start, end, Navigator.AllAreas, path);
+            Navigator.FindPath(place, end, Navigator.AllAreas, path);
         }
         while (corner < path.Corners.Count && Vector2.Distance(path.Corners[corner].XZ(), place.XZ()) < CornerReach)
             corner++;

@@ -121,8 +121,7 @@ public static class PresentationRig
         if (depth <= 0)
             return null;
         var (size, middle) = (ground.Heights.Size, ground.Heights.Origin + ground.Heights.Size / 2);
-        // Vehicles touch the bonuses' layer; shells and sight lines pass through it.
-        return new SceneObject("Water") { Tag = "Trigger", Layer = Layer.NumberOf(Layer.Key.Bonus) }.With(
+        return new SceneObject("Water") { Tag = "Trigger", Layer = Layer.NumberOf(Layer.Key.Water) }.With(
             new BoxCollider
             {
                 IsTrigger = true,

@@ -112,12 +112,4 @@ public static partial class VehicleTemplates
                 OldColor = new(1, 0.4f, 0.1f),
             },
         };
-
-    static CrashableObjectBase Voiced(CrashableObjectBase crashable)
-    {
-        bool isTree = crashable is CrashableObjectTree;
-        crashable.particleTemplatePaths = [isTree ? EffectPaths.Leaves : EffectPaths.Splinters];
-        crashable.sounds = isTree ? [SoundLibrary.TreeFall] : [SoundLibrary.WoodCrash, SoundLibrary.StoneCrash];
-        return crashable;
-    }
 }

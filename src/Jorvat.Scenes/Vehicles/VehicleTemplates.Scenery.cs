@@ -9,14 +9,27 @@ public static partial class VehicleTemplates
         map.AddChild("Skidmarks").With(new MeshRenderer { SharedMaterial = marks }, new Skidmarks { maxMarks = 1024 });
 
         foreach (var tree in map.Child("LevelObjects/Trees")!.Children)
-            MakeBreakable(tree, Voiced(new CrashableObjectTree { stump = tree.Child("Broken") }));
+            MakeBreakable(
+                tree,
+                new CrashableObjectTree { stump = tree.Child("Broken"), sounds = [SoundLibrary.TreeFall] },
+                // The trunk plays no effect of its own.
+                new CrashableObjectBase { particleTemplatePaths = [EffectPaths.Leaves] }
+            );
         foreach (var item in map.Child("LevelObjects/Clutter")!.Children)
-            MakeBreakable(item, Voiced(new CrashableObjectReplace { crashObject = item.Child("Broken")! }));
+            MakeBreakable(
+                item,
+                new CrashableObjectReplace
+                {
+                    crashObject = item.Child("Broken")!,
+                    particleTemplatePaths = [EffectPaths.Splinters],
+                    sounds = [SoundLibrary.WoodCrash, SoundLibrary.StoneCrash],
+                }
+            );
     }
 
-    static void MakeBreakable(SceneObject item, CrashableObjectBase crashable)
+    static void MakeBreakable(SceneObject item, params CrashableObjectBase[] crashables)
     {
         var whole = item.Child("Whole")!;
-        whole.Child("Trigger")!.Add(new CrashTriggerCollision { crashableObjects = [whole.Add(crashable)] });
+        whole.Child("Trigger")!.Add(new CrashTriggerCollision { crashableObjects = [.. crashables.Select(whole.Add)] });
     }
 }

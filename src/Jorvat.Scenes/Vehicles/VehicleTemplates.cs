@@ -122,6 +122,7 @@ public static partial class VehicleTemplates
         int vehicles =
             MiscTools.GetLayerMask(Layer.Key.Player, Layer.Key.Friend, Layer.Key.Enemy) | BotDispatcher.BotsCommonMask;
         CollisionMatrix.Limit(Layer.NumberOf(Layer.Key.Bonus), vehicles);
+        CollisionMatrix.Limit(Layer.NumberOf(Layer.Key.Water), vehicles);
         CollisionMatrix.Limit(Layers.Number("Trees"), MiscTools.GetLayerMask(Layer.Key.Terrain));
         CollisionMatrix.Limit(Layer.NumberOf(Layer.Key.TankBumper), 0);
         CollisionMatrix.Limit(Layer.NumberOf(Layer.Key.ParallelWorld), 0);

@@ -72,7 +72,12 @@ public sealed class RefusalTests
     {
         using var rig = new BattleRig(tuning => Rules(tuning)["battleRoomLifetime"] = 0.05);
         var (first, second) = (rig.InHangar(), rig.InHangar());
+        first.Do(() => RoomInfoManager.SelectedRooms[GameManager.MapId.scnb_Jorvat_1] = "no longer listed");
         rig.Enter(GameData.GameMode.Deathmatch, first);
+        Assert.Equal(
+            ("no longer listed", 1),
+            first.Get(() => (Multiplayer.Room!.Name, Multiplayer.Room.Properties.Get<int>(RoomKeys.Level)))
+        );
         first.Until(() => !Multiplayer.Room!.IsOpen, 5);
         var closed = first.Get(() => Multiplayer.Room!.Name);
 

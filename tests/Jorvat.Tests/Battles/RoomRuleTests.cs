@@ -37,6 +37,19 @@ public sealed class RoomRuleTests
         rig.Bed.Pass(0.5);
         AssertAllSee(all, (true, 3), () => (Tank(1).m_isExploded, Tank(1).statistics.deaths));
 
+        // A late echo of the own armour undoes nothing.
+        helper.Do(() => BattleController.OnPlayerPropertiesChanged(3, new() { ["hl"] = 1 }));
+        Assert.Equal(armour, helper.Get(() => Own.Armor));
+
+        // Whoever has only just finished is still in the room, and must not be counted twice.
+        helper.Do(() =>
+        {
+            BattleController.BattleAccomplished = true;
+            foreach (var id in (int[])[1, 2, 3])
+                Dispatcher.Send(EventId.TankOutOfTime, new EventInfo_I(id));
+        });
+        Assert.Equal(3, helper.Get(() => StatTable.MyVehicleRank));
+
         static (int, bool) Grudge() => (BattleController.Instance!.LastOffender, BattleStatisticsManager.isRevengeDone);
     }
 
@@ -103,6 +116,17 @@ public sealed class RoomRuleTests
                     player.Get(() => GameManager.CurrentMap),
                     player.Get(() => Own is TankController { OnGround: true }),
                     player.Get(() => BonusDispatcher.Instance!.BonusItems.Count)
+                )
+            );
+            // Bots look out for bonuses by their layer, so nothing else may lie on it.
+            Assert.Empty(
+                player.Get(() =>
+                    Stage
+                        .FindAll<Collider>()
+                        .Select(collider => collider.SceneObject)
+                        .Where(part => part.Layer == Layer.NumberOf(Layer.Key.Bonus) && part.Get<BonusItem>() is null)
+                        .Select(part => part.Name)
+                        .ToArray()
                 )
             );
             player.Do(() => BattleController.EndBattle(BattleController.EndBattleCause.Manually));

@@ -30,6 +30,59 @@ public class CrashableTests
                 Assert.Equal(["Broken"], item.Children.Where(part => part.IsActive).Select(part => part.Name));
         });
 
+    [Fact]
+    public void Each_kind_breaks_once_and_leaves_what_it_should() =>
+        Isolated.Run(() =>
+        {
+            (Func<SceneObject[], CrashableObjectBase> Kind, bool Tumbles, int Remains)[] kinds =
+            [
+                (_ => new CrashableObjectDisappear(), false, 0),
+                (_ => new CrashableObjectWithRigidbody(), true, 0),
+                (
+                    ruins => new CrashableObjectReplaceRandom { crashObjects = ruins, maxRandomRotationAngle = 90 },
+                    false,
+                    1
+                ),
+            ];
+            foreach (var (kind, tumbles, remains) in kinds)
+            {
+                var item = new SceneObject("Item");
+                var whole = item.AddChild("Whole").With(new BoxCollider());
+                SceneObject[] ruins = [.. Enumerable.Range(0, 20).Select(_ => whole.AddChild("Ruin"))];
+                Array.ForEach(ruins, ruin => ruin.IsActive = false);
+                var trigger = item.Add(new CrashTriggerShot { crashableObjects = [null, whole.Add(kind(ruins))] });
+                item.Spawn();
+
+                trigger.ReceiveShot();
+                trigger.ReceiveShot();
+
+                Isolated.Pass(1);
+                Assert.Equal((tumbles, tumbles), (whole.IsActive, whole.Position.Y < -1));
+                Isolated.Pass(2.5);
+                Assert.Equal(remains, item.Children.Count(part => part.IsActive));
+                Assert.Equal(2, Isolated.TakeWarnings().Length);
+            }
+        });
+
+    [Theory]
+    [InlineData("Player", true), InlineData("Enemy", false)]
+    public void Water_shows_its_effect_only_while_the_own_vehicle_is_in_it(string tag, bool shows) =>
+        Isolated.Run(() =>
+        {
+            var spray = new SceneObject("Spray") { IsActive = false }.Spawn();
+            new SceneObject("Ford")
+                .With(new BoxCollider { IsTrigger = true }, new WaterTrigger { Skidmarks = spray })
+                .Spawn();
+            new SceneObject("Wader") { Tag = tag, Position = new(-3, 0, 0) }
+                .With(new BoxCollider(), new Body { UsesGravity = false, Velocity = Vectors.Right * 3 })
+                .Spawn();
+
+            Isolated.Pass(1);
+            Assert.Equal(shows, spray.IsActive);
+            Isolated.Pass(1);
+            Assert.False(spray.IsActive);
+        });
+
     [Theory]
     [InlineData(4, true), InlineData(7, false)]
     public void A_hanging_object_lets_go_only_when_it_is_struck_hard(float speed, bool staysPut) =>

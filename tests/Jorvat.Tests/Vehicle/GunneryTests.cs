@@ -25,6 +25,7 @@ public class GunneryTests
         }
 
         Assert.InRange(hits, 4, 8);
+        Assert.All(shooter.Get(PlainHitsOfEveryModel), needed => Assert.InRange(needed, 4, 8));
         Assert.Equal((1, 1), range.Agreed(() => (Tank(1).statistics.kills, Tank(2).statistics.deaths)));
         Assert.Equal((full, hits), victim.Get(() => (Counted("TakenDamage"), Counted("TakenHits"))));
         Assert.Equal((false, false, 1), range.Agreed(() => (Tank(2).IsAvailable, Tank(2).IsVisible, Wrecks())));
@@ -99,6 +100,13 @@ public class GunneryTests
         range.Bed.Pass(1.5);
         Assert.Equal((true, true), range.Agreed(() => (Tank(2).IsAvailable, Tank(2).IsVisible)));
     }
+
+    static float[] PlainHitsOfEveryModel() =>
+        [
+            .. BakedModels
+                .VehicleNames.Select(name => ShopItemPool<VehicleInfo>.Instance!.GetItemById(BakedModels.IdOf(name))!)
+                .Select(model => model.baseArmor / model.baseDamage / GameData.normDamageRatio),
+        ];
 
     static int Counted(string name) => (int)BattleStatisticsManager.BattleStats[name];
 

@@ -21,6 +21,9 @@ public abstract class BotBehaviour(BotAI botAI, string settingsAsset)
     public float FindingPosDelay => BotSettings.findingPosDelays.RandWithinRange;
     public float FireDelay => BotSettings.fireDelays.RandWithinRange;
 
+    /// <summary>A change of master gives the vehicle another mind, but this one's routines run on the vehicle.</summary>
+    protected bool IsInCharge => botAI.ThisVehicle.BotAI == botAI;
+
     int OwnId => botAI.VehicleData.playerId;
 
     public abstract void FindTarget();
@@ -122,7 +125,7 @@ public abstract class BotBehaviour(BotAI botAI, string settingsAsset)
 
     IEnumerator SetTargetPreference()
     {
-        while (true)
+        while (IsInCharge)
         {
             HumanTargetPreference = Chance.Range(0, 100) < GameData.targetHumanChance;
             yield return Wait.Seconds(BotSettings.targetPreferenceDelays.RandWithinRange);

@@ -10,7 +10,7 @@ public sealed class FighterBehaviour(BotAI botAI) : BotBehaviour(botAI, "Fighter
 
     public IEnumerator CheckingIfTargetAimed()
     {
-        while (true)
+        while (IsInCharge)
         {
             StopIfTargetAimed();
             yield return Wait.Seconds(AimCheckPeriod);
