@@ -17,6 +17,7 @@ static class BotTuning
             findingTargetDelays = new(2, 4),
             gettingClosestVehicleDelay = new(0.4f, 0.7f),
             targetPreferenceDelays = new(15, 30),
+            gettingClosestBonusDelays = new(9, 16),
             revengeDelays = new(0.5f, 1.5f),
             revengeTimes = new(10, 16),
             broForgivenessTimeout = new(15, 25),
