@@ -231,6 +231,7 @@ public sealed partial class HangarController
 
     void OnPageChange(string? from, string to)
     {
+        DoubleClick.Expect();
         if (to != "MainMenu")
             return;
         GUIPager.ClearHistory();

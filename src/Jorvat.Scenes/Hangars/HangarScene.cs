@@ -5,13 +5,10 @@ public static class HangarScene
 {
     public static void Register()
     {
-        Showroom.RegisterModels();
+        ShowroomObjects.RegisterModels();
         KitCards.Register();
-        foreach (string variant in (string[])["Standart", "Premium", "Standart_ny", "Premium_ny"])
-        {
-            string name = $"Hangar_Jorvat_{variant}";
+        foreach (string name in BakedHall.SceneNames)
             Stage.Register(name, () => Build(name));
-        }
     }
 
     static IEnumerable<SceneObject> Build(string name)
@@ -31,9 +28,9 @@ public static class HangarScene
         return
         [
             BakedHall.Build(name),
-            Showroom.Vehicles(),
-            Showroom.CameraRig(),
-            Showroom.Catalogue(),
+            ShowroomObjects.Vehicles(),
+            ShowroomObjects.CameraRig(),
+            ShowroomObjects.Catalogue(),
             frame.Root,
             new SceneObject("Hangar").With(
                 controller,

@@ -71,6 +71,11 @@ public static partial class Kit
         );
     }
 
+    /// <summary>A strip across the whole page, whose content runs on through the margins of a wide window.</summary>
+    public static ScrollArea PageStrip(string name, float height, SceneEntity content) =>
+        Scroller(name, UiCamera.NativeSize.X, height, Axis.Horizontal, content)
+            .Adjust(strip => strip.SceneObject.Require<ClipMask>().Enabled = false);
+
     static UiItem Grip(SceneObject track) =>
         track.Add(new PressLook { Item = track.Add(new UiItem { Size = track.Room().Size, KeepsDrags = true }) }).Item;
 }

@@ -12,9 +12,13 @@ static class SupplyCalls
             call.Tuning.Catalogue.Consumables.FirstOrDefault(entry => entry.Id == id && !entry.IsHidden)
             ?? throw new Refusal(ErrorCode.UnknownConsumable);
         Refusal.Unless(call.Player.Level >= consumable.AvailabilityLevel && (!consumable.IsVip || call.IsVip));
+        call.Report(ProfileParts.Money | ProfileParts.Consumables);
+
+        // A client that is a whole lot behind has missed the answer to this very order.
+        if (call.Player.Consumables.GetValueOrDefault(id) - consumable.CountToBuy >= call.Form.Optional("owned"))
+            return;
         PayMultiplied(call, consumable.Price);
         call.Player.AddConsumable(id, consumable.CountToBuy);
-        call.Report(ProfileParts.Money | ProfileParts.Consumables);
     }
 
     public static void BuyFullFuel(Call call)

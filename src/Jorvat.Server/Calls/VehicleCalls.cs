@@ -36,10 +36,10 @@ static class VehicleCalls
         var module =
             workshop.All.FirstOrDefault(module => module.Type.ToString() == call.Form["module"]) ?? throw new Refusal();
         call.Report(ProfileParts.Money | ProfileParts.Vehicles);
-        if (vehicle.AwaitedModule == module.Type)
+        var level = vehicle.ModuleLevels[module.Type];
+        if (vehicle.AwaitedModule == module.Type || call.Form.Optional("level") <= level)
             return;
 
-        var level = vehicle.ModuleLevels[module.Type];
         Refusal.Unless(vehicle.AwaitedModule == ModuleKind.None && level < module.Prices.Length);
         call.Player.Pay(Prices.Module(module, level + 1));
         vehicle.AwaitedModule = module.Type;

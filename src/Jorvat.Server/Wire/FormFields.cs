@@ -25,6 +25,9 @@ sealed class FormFields(string encoded)
 
     public int Id(string name) => Number<int>(name);
 
+    /// <summary>None when the field is left out.</summary>
+    public int? Optional(string name) => this[name] == "" ? null : Number<int>(name);
+
     public T Json<T>(string name) => Read<T>(this[name]);
 
     public List<T> JsonList<T>(string name) => [.. fields[name].Select(Read<T>)];

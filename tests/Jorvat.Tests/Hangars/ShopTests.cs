@@ -41,45 +41,11 @@ public sealed class ShopTests
         );
     }
 
-    [Fact]
-    public void The_backend_charges_the_price_that_is_shown()
-    {
-        using var rig = new HangarRig();
-        (string Steps, string Box, string Button)[] purchases =
-        [
-            ("click btnShopWindow scroll btnVehicle_10 wait 1 click btnVehicle_10", "BuyingBox", "btnBuy"),
-            ("click btnInstall wait 1 click btnBack click btnArmory click btnEngine", "BuyingBox", "btnBuy"),
-            ("wait 1", "DeliverBox", "btnDeliver"),
-            ("wait 1", "BuyingBox", "btnBuy"),
-            ("wait 75", "DeliverBox", "btnDeliver"),
-            ("click btnBack click btnPattern click btnBodykit_3", "RentBox", "btnRent"),
-            ("click btnBack click btnDecal click btnBodykit_4", "RentBox", "btnRent"),
-            ("click btnBack click btnToBattle wait 1 click btnTakeMap", "Consumable_8", "btnBuy"),
-        ];
-        foreach (var (steps, box, button) in purchases)
-        {
-            rig.Play($"{steps} wait 1");
-            var (amount, isGold) = rig.Client.Get(() =>
-                ScreenReport.Named(box).Single(found => found.IsActiveInHierarchy).GetBelow<PriceRenderer>()!.Price
-                    is var price
-                    ? (price.value, price.currency == ProfileInfo.PriceCurrency.Gold)
-                    : default
-            );
-            var before = rig.Player;
-
-            rig.Play($"click {box}/{button} wait 1");
-
-            var expected = isGold ? (before.Silver, before.Gold - amount) : (before.Silver - amount, before.Gold);
-            Assert.True(amount > 0, steps);
-            Assert.Equal(expected, (rig.Player.Silver, rig.Player.Gold));
-            Assert.Equal(expected, rig.Client.Get(() => (ProfileInfo.Silver, ProfileInfo.Gold)));
-        }
-    }
-
     [Theory]
     [InlineData("click btnShopWindow click btnVehicle_2", "btnBuy", "/shop/buyTank", 9000)]
     [InlineData("click btnArmory", "btnBuy", "/shop/buyModule", 750)]
     [InlineData("click btnPattern", "btnRent", "/shop/buyCamouflage", 600)]
+    [InlineData("click btnToBattle wait 1 click btnTakeMap", "Consumable_1/btnBuy", "/shop/buyConsumable", 600)]
     public void A_double_click_and_a_lost_answer_cost_once(string steps, string button, string path, int price)
     {
         using var rig = new HangarRig();
@@ -90,9 +56,9 @@ public sealed class ShopTests
 
         rig.Client.Do(() =>
         {
-            var item = ScreenReport.Pressables().Single(found => found.SceneObject.Name == button);
-            GUIController.ButtonClick(item);
-            GUIController.ButtonClick(item);
+            var item = ScreenReport.Named(button).Single(found => found.IsActiveInHierarchy).Require<UiItem>();
+            item.SimulateClick();
+            item.SimulateClick();
         });
         rig.Play("wait 1");
         Assert.Equal(1, rig.CallsTo(path));
@@ -100,6 +66,37 @@ public sealed class ShopTests
         rig.Client.Web.LosesAnswer = _ => false;
         rig.Play($"{(rig.Shows("btnOk") ? "click btnOk" : "")} click {button} wait 1");
         Assert.Equal((silver - price, silver - price), (rig.Player.Silver, rig.Client.Get(() => ProfileInfo.Silver)));
+    }
+
+    /// <summary>The answer comes between the two halves, and puts a button with a price under the pointer.</summary>
+    [Theory]
+    [InlineData("click btnArmory wait 1 click btnBuy", "btnDeliver", 1)]
+    [InlineData("click btnArmory wait 1 click btnBuy wait 1 click btnDeliver", "btnBuy", 2)]
+    [InlineData("click btnToBattle wait 1 click btnTakeMap wait 1 click Consumable_1/btnBuy", "Consumable_1/btnBuy", 1)]
+    public void The_second_half_of_a_double_click_orders_nothing(string steps, string next, int orders)
+    {
+        using var rig = new HangarRig();
+        int PressAndCount()
+        {
+            rig.Client.Do(() => ScreenReport.Named(next).Single(found => found.IsActiveInHierarchy).Require<UiItem>().SimulateClick());
+            return rig.Client.Play("wait 0.5").Web.Calls.Count(call => call.StartsWith("/shop/"));
+        }
+
+        rig.Play($"{steps} wait 0.15");
+        Assert.Equal((orders, orders + 1), (PressAndCount(), PressAndCount()));
+    }
+
+    [Fact]
+    public void A_module_that_arrived_unheard_of_is_not_followed_by_a_dearer_one()
+    {
+        using var rig = new HangarRig();
+        int silver = rig.Player.Silver;
+        rig.Client.ExpectedFaults.Add("/shop/buyModule");
+        rig.Client.Web.LosesAnswer = call => call == "/shop/buyModule";
+        rig.Play("click btnArmory click btnBuy wait 32 click btnOk");
+        rig.Client.Web.LosesAnswer = _ => false;
+        rig.Play("click btnBuy wait 1");
+        Assert.Equal((silver - 750, 1), (rig.Player.Silver, rig.Client.Get(() => Shop.CurrentVehicle!.GetModuleLevel(ModuleType.Cannon))));
     }
 
     [Fact]

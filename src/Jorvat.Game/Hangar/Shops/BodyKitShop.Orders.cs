@@ -8,29 +8,29 @@ public abstract partial class BodyKitShop
 
     /// <summary>Rents for any vehicle, without the page and its boxes.</summary>
     public void RequestRent(UserVehicle userVehicle, Bodykit bodykit, Action<Response, bool> finishCallback) =>
-        ShopRequest.Post(Calls.RentPath, userVehicle, (Calls.FieldName, bodykit.id), null, finishCallback);
+        ShopRequest.Post(Calls.RentPath, userVehicle, [(Calls.FieldName, bodykit.id)], null, finishCallback);
 
     public void RequestInstall(UserVehicle userVehicle, Bodykit bodykit, Action<Response, bool> finishCallback) =>
-        ShopRequest.Post(Calls.InstallPath, userVehicle, (Calls.FieldName, bodykit.id), null, finishCallback);
+        ShopRequest.Post(Calls.InstallPath, userVehicle, [(Calls.FieldName, bodykit.id)], null, finishCallback);
 
     public void BuyBodykit(UserVehicle userVehicle, Bodykit bodykit, Action<Response, bool> finishCallback) =>
         ShopRequest.Purchase(
             Calls.RentPath,
             userVehicle,
-            (Calls.FieldName, bodykit.id),
+            [(Calls.FieldName, bodykit.id)],
             MenuController.CurrentActionBox,
             finishCallback
         );
 
     public void InstallBodykit(UserVehicle userVehicle, Bodykit bodykit, Action<Response, bool> finishCallback) =>
-        ShopRequest.Post(Calls.InstallPath, userVehicle, (Calls.FieldName, bodykit.id), Menu.rentedBox, finishCallback);
+        ShopRequest.Post(Calls.InstallPath, userVehicle, [(Calls.FieldName, bodykit.id)], Menu.rentedBox, finishCallback);
 
     /// <summary>Tells the game of a purchase; the discount is in per cent.</summary>
     protected abstract void AnnouncePurchase(int id, int discount);
 
     void OnRentClick(string buttonName)
     {
-        if (ShopRequest.IsPending || BodykitInView is not { } bodykit || bodykit.id == CurrentBodykitId)
+        if (ShopRequest.IsBusy || BodykitInView is not { } bodykit || bodykit.id == CurrentBodykitId)
             return;
         if (bodykit.isVip && !ProfileInfo.IsPlayerVip)
         {
@@ -64,7 +64,7 @@ public abstract partial class BodyKitShop
 
     void OnResumeRentingClick(string buttonName)
     {
-        if (ShopRequest.IsPending || BodykitInView is not { } bodykit || bodykit.id == CurrentBodykitId)
+        if (ShopRequest.IsBusy || BodykitInView is not { } bodykit || bodykit.id == CurrentBodykitId)
             return;
         if (GetOwned(bodykit.id) is null)
             ShowOffer(bodykit);

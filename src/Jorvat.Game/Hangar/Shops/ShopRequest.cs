@@ -3,13 +3,13 @@ namespace Jorvat.Game.Hangar.Shops;
 /// <summary>A shop's call to the backend about one vehicle. While it is under way the shops take no other order.</summary>
 public static class ShopRequest
 {
-    public static bool IsPending => HangarController.Instance is { isWaitingForSaving: true };
+    public static bool IsBusy => HangarController.Instance is { isWaitingForSaving: true } || DoubleClick.IsUnderWay;
 
     /// <summary>Dims the box's button until the answer is here; its profile changes are applied before the callback.</summary>
     public static void Post(
         string path,
         UserVehicle vehicle,
-        (string Name, object Value)? item,
+        (string Name, object Value)[] fields,
         HangarBuyingBox? box,
         Action<Response, bool> finished
     )
@@ -17,9 +17,10 @@ public static class ShopRequest
         var hangar = HangarController.Instance!;
         var request = Manager.Instance.CreateRequest(path);
         request.Form.Add("tankId", vehicle.Info.id);
-        if (item is var (name, value))
+        foreach (var (name, value) in fields)
             request.Form.Add(name, value);
 
+        DoubleClick.Expect();
         SetWaiting(true);
         Manager.StartAsyncRequest(request, response => Finish(response, true), response => Finish(response, false));
 
@@ -43,14 +44,14 @@ public static class ShopRequest
     public static void Purchase(
         string path,
         UserVehicle vehicle,
-        (string Name, object Value)? item,
+        (string Name, object Value)[] fields,
         HangarBuyingBox? box,
         Action<Response, bool> finished
     ) =>
         Post(
             path,
             vehicle,
-            item,
+            fields,
             box,
             (response, success) =>
             {

@@ -4,13 +4,10 @@ namespace Jorvat.Game.Hangar.Shops;
 public abstract class Shop<T> : Component
     where T : ShopItemCell
 {
-    const float NoScroll = -1;
-    const float Jump = 2;
-
     public required Template<T> shopItemCellTemplate;
     public required Template<T> kitItemCellTemplate;
 
-    float scrollPosition = NoScroll;
+    float scrollPosition = GUIController.NoScrollTarget;
     Toggle? prevActiveToggleControl;
 
     /// <summary>The cells by item id. Shops with the same kind of cell share it; the one that was filled last owns it.</summary>
@@ -69,7 +66,7 @@ public abstract class Shop<T> : Component
         float target = Maths.Clamp01(
             (control.SceneObject.LocalPosition.X - half) / MathF.Max(ScrollableArea.ContentLength - 2 * half, 1)
         );
-        scrollPosition = immediately ? target + Jump : target;
+        scrollPosition = immediately ? target + GUIController.JumpMark : target;
     }
 
     /// <summary>The number that a cell's name ends in, or 0.</summary>

@@ -6,7 +6,7 @@ public sealed partial class VehicleShop
     public void OnBuyClick(string buttonName)
     {
         if (
-            ShopRequest.IsPending
+            ShopRequest.IsBusy
             || Shop.VehicleInView is not { } vehicle
             || MenuController.CurrentActionBox is not { Price: { } price } box
         )
@@ -39,7 +39,7 @@ public sealed partial class VehicleShop
         ShopRequest.Purchase(
             "/shop/buyTank",
             userVehicle,
-            null,
+            [],
             MenuController.CurrentActionBox,
             (response, success) =>
             {
@@ -51,13 +51,13 @@ public sealed partial class VehicleShop
 
     public void OnInstallClick(string buttonName)
     {
-        if (ShopRequest.IsPending || Shop.VehicleInView is not { } vehicle)
+        if (ShopRequest.IsBusy || Shop.VehicleInView is not { } vehicle)
             return;
         MenuController.TankSelectionSound();
         ShopRequest.Post(
             "/shop/installTank",
             vehicle,
-            null,
+            [],
             null,
             (_, success) =>
             {

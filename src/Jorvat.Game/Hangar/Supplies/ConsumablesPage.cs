@@ -38,7 +38,7 @@ public sealed class ConsumablesPage : Component
     /// <summary>The second callback learns whether the lot was bought.</summary>
     public void BuyConsumable(int id, Action beforeRequest, Action<bool> afterResult)
     {
-        if (isWaitingServerAnswer)
+        if (isWaitingServerAnswer || DoubleClick.IsUnderWay)
             return;
         var price = GameData.consumableInfos[id].Price.ToPrice();
         if (!ProfileInfo.CanBuy(price))
@@ -48,8 +48,9 @@ public sealed class ConsumablesPage : Component
         }
 
         isWaitingServerAnswer = true;
+        DoubleClick.Expect();
         var request = Manager.Instance.CreateRequest("/shop/buyConsumable");
-        request.Form.Add("consumableId", id);
+        request.Form.Add("consumableId", id).Add("owned", ProfileInfo.consumableInventory.GetValueOrDefault(id));
         beforeRequest();
         Manager.StartAsyncRequest(
             request,

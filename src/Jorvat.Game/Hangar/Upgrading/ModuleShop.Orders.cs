@@ -7,7 +7,7 @@ public sealed partial class ModuleShop
 {
     public void OnBuyClick(string buttonName)
     {
-        if (ShopRequest.IsPending || ModuleInView is not { } module)
+        if (ShopRequest.IsBusy || ModuleInView is not { } module)
             return;
         if (Vehicle.Upgrades.IsAwaitingModule)
         {
@@ -43,7 +43,7 @@ public sealed partial class ModuleShop
         ShopRequest.Purchase(
             "/shop/buyModule",
             userVehicle,
-            ("module", module),
+            [("module", module), ("level", level)],
             MenuController.Instance!.buyingBox,
             (response, success) =>
             {
@@ -60,7 +60,7 @@ public sealed partial class ModuleShop
     {
         var (vehicle, type) = (Vehicle, Vehicle.Upgrades.awaitedModule);
         if (
-            ShopRequest.IsPending
+            ShopRequest.IsBusy
             || type == ModuleType.None
             || MenuController.Instance!.deliverBox.Price is not { } price
         )
@@ -93,7 +93,7 @@ public sealed partial class ModuleShop
         ShopRequest.Purchase(
             "/shop/deliverModule",
             userVehicle,
-            null,
+            [],
             MenuController.Instance!.deliverBox,
             (response, success) =>
             {

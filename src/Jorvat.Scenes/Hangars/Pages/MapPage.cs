@@ -9,7 +9,7 @@ public static class MapPage
     public static void AddTo(HangarFrame frame)
     {
         var maps = Kit.Group("Maps");
-        var strip = Kit.Scroller("MapStrip", UiCamera.NativeSize.X, StripHeight, Axis.Horizontal, maps)
+        var strip = Kit.PageStrip("MapStrip", StripHeight, maps)
             .SceneObject.Add(new MapSelectionScrollbar { scrollingSpeed = 1.6f, mapInCenterOffset = 8 });
         var modes = Kit.Tabs(
                 "Modes",

@@ -60,5 +60,5 @@ public static class ShopPages
     }
 
     static SceneObject Strip() =>
-        Kit.Scroller("Strip", UiCamera.NativeSize.X, StripHeight, Axis.Horizontal, Kit.Group("Cells")).SceneObject;
+        Kit.PageStrip("Strip", StripHeight, Kit.Group("Cells")).SceneObject;
 }

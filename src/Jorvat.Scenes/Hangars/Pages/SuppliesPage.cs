@@ -28,7 +28,7 @@ public static class SuppliesPage
             .Dock(Anchor.MiddleLeft, 48)
             .SceneObject.Add(new ConsumableInventory { inventoryItems = slots });
         var battle = Kit.MainButton("btnToBattle").Sized(440, 112).Dock(Anchor.MiddleRight, 48);
-        battle.Caption().Styled(Theme.Big);
+        battle.Caption().Styled(Theme.Big).Agent().isUpperCase = true;
 
         var shelves = Kit.Column(tabs, Kit.Group("Shelves", goods, kitsPage))
             .At(0, (ShopPages.StripHeight - Theme.TopBarHeight) / 2);

@@ -1,7 +1,7 @@
 namespace Jorvat.Scenes.Hangars;
 
 /// <summary>The vehicles on display, the camera around them, and the catalogue of all that can be bought for them.</summary>
-public static class Showroom
+public static class ShowroomObjects
 {
     public static void RegisterModels()
     {
@@ -16,8 +16,8 @@ public static class Showroom
 
     public static SceneObject CameraRig()
     {
-        var rig = new SceneObject("CameraRig") { LocalPosition = new(0, 1.1f, 0), LocalAngles = new(12, 215, 0) };
-        var camera = rig.AddChild("Camera", new(0, 0, -13.5f))
+        var rig = new SceneObject("CameraRig") { LocalPosition = new(0, 0.95f, 0), LocalAngles = new(12, 215, 0) };
+        var camera = rig.AddChild("Camera", new(0, 0, -12.3f))
             .Add(new Camera { FieldOfView = 38, AmbientOcclusion = true });
         camera.SceneObject.Add<AudioListener>();
         return rig.With(
