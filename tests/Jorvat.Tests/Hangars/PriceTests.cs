@@ -24,8 +24,18 @@ public sealed class PriceTests
             ("", "DeliverBox", "btnDeliver", null),
             ("", "BuyingBox", "btnBuy", null),
             ("wait 75", "DeliverBox", "btnDeliver", null),
-            ($"click btnBack click btnPattern wait 1 {Pick("btnBodykit", camouflage)}", $"{sale}RentBox", "btnRent", paintPrice),
-            ($"click btnBack click btnDecal wait 1 {Pick("btnBodykit", decal)}", $"{sale}RentBox", "btnRent", paintPrice),
+            (
+                $"click btnBack click btnPattern wait 1 {Pick("btnBodykit", camouflage)}",
+                $"{sale}RentBox",
+                "btnRent",
+                paintPrice
+            ),
+            (
+                $"click btnBack click btnDecal wait 1 {Pick("btnBodykit", decal)}",
+                $"{sale}RentBox",
+                "btnRent",
+                paintPrice
+            ),
             ("click btnBack click btnToBattle wait 1 click btnTakeMap", "Consumable_8", "btnBuy", null),
         ];
         foreach (var (steps, box, button, known) in purchases)
@@ -61,7 +71,12 @@ public sealed class PriceTests
         {
             var currency = gold ? ProfileInfo.PriceCurrency.Gold : ProfileInfo.PriceCurrency.Silver;
             Sprite[] coins = [.. Enumerable.Range(0, 5).Select(_ => Kit.Icon("fuel"))];
-            new PriceRendererEx { amount = Kit.Text("Amount"), goldSprites = [coins[0]], silverSprites = [coins[1]] }.Price = new(5, currency);
+            new PriceRendererEx
+            {
+                amount = Kit.Text("Amount"),
+                goldSprites = [coins[0]],
+                silverSprites = [coins[1]],
+            }.Price = new(5, currency);
             new MoneyIcon { goGoldIcon = coins[2].SceneObject, goSilverIcon = coins[3].SceneObject }.IsGold = gold;
             new CurrencyIcon(coins[4]).SetCurrency(currency);
             Assert.Equal([gold, !gold, gold, !gold], coins[..4].Select(coin => coin.SceneObject.IsActive));
@@ -74,8 +89,20 @@ public sealed class PriceTests
         {
             (ProfileInfo.MaxFuel, ProfileInfo.Fuel) = (10, 8.9);
             var first = Kit.Icon("fuel_empty");
-            var bar = Kit.Group("Bar", first).With(new FuelBarManagerFQ { emptyFuelCan = first, commonFuelCan = first, vipFuelCan = first }).Spawn();
-            Assert.Equal("ffffffffeedd", string.Concat(bar.GetAllBelow<Sprite>().Select(can => can.SpriteName["fuel_".Length])));
+            var bar = Kit.Group("Bar", first)
+                .With(
+                    new FuelBarManagerFQ
+                    {
+                        emptyFuelCan = first,
+                        commonFuelCan = first,
+                        vipFuelCan = first,
+                    }
+                )
+                .Spawn();
+            Assert.Equal(
+                "ffffffffeedd",
+                string.Concat(bar.GetAllBelow<Sprite>().Select(can => can.SpriteName["fuel_".Length]))
+            );
         });
 
     static void PriceAllAlike(JsonObject tuning, int listed, int discount)
@@ -93,7 +120,9 @@ public sealed class PriceTests
 
     static (int Vehicle, int Camouflage, int Decal) GoodsOnSale() =>
         (
-            VehicleOffersController.Instance!.Offers.Keys.Single(id => Shop.GetVehicle(id).Info.vehicleGroup == BoughtGroup),
+            VehicleOffersController.Instance!.Offers.Keys.Single(id =>
+                Shop.GetVehicle(id).Info.vehicleGroup == BoughtGroup
+            ),
             PatternOffersController.Instance!.Offers.Keys.Single(),
             DecalOffersController.Instance!.Offers.Keys.Single()
         );

@@ -78,7 +78,9 @@ public sealed class ShopTests
         using var rig = new HangarRig();
         int PressAndCount()
         {
-            rig.Client.Do(() => ScreenReport.Named(next).Single(found => found.IsActiveInHierarchy).Require<UiItem>().SimulateClick());
+            rig.Client.Do(() =>
+                ScreenReport.Named(next).Single(found => found.IsActiveInHierarchy).Require<UiItem>().SimulateClick()
+            );
             return rig.Client.Play("wait 0.5").Web.Calls.Count(call => call.StartsWith("/shop/"));
         }
 
@@ -96,7 +98,10 @@ public sealed class ShopTests
         rig.Play("click btnArmory click btnBuy wait 32 click btnOk");
         rig.Client.Web.LosesAnswer = _ => false;
         rig.Play("click btnBuy wait 1");
-        Assert.Equal((silver - 750, 1), (rig.Player.Silver, rig.Client.Get(() => Shop.CurrentVehicle!.GetModuleLevel(ModuleType.Cannon))));
+        Assert.Equal(
+            (silver - 750, 1),
+            (rig.Player.Silver, rig.Client.Get(() => Shop.CurrentVehicle!.GetModuleLevel(ModuleType.Cannon)))
+        );
     }
 
     [Fact]

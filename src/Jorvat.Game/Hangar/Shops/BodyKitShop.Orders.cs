@@ -23,7 +23,13 @@ public abstract partial class BodyKitShop
         );
 
     public void InstallBodykit(UserVehicle userVehicle, Bodykit bodykit, Action<Response, bool> finishCallback) =>
-        ShopRequest.Post(Calls.InstallPath, userVehicle, [(Calls.FieldName, bodykit.id)], Menu.rentedBox, finishCallback);
+        ShopRequest.Post(
+            Calls.InstallPath,
+            userVehicle,
+            [(Calls.FieldName, bodykit.id)],
+            Menu.rentedBox,
+            finishCallback
+        );
 
     /// <summary>Tells the game of a purchase; the discount is in per cent.</summary>
     protected abstract void AnnouncePurchase(int id, int discount);

@@ -59,11 +59,7 @@ public sealed partial class ModuleShop
     public void OnDeliverClick(string buttonName)
     {
         var (vehicle, type) = (Vehicle, Vehicle.Upgrades.awaitedModule);
-        if (
-            ShopRequest.IsBusy
-            || type == ModuleType.None
-            || MenuController.Instance!.deliverBox.Price is not { } price
-        )
+        if (ShopRequest.IsBusy || type == ModuleType.None || MenuController.Instance!.deliverBox.Price is not { } price)
             return;
         if (!CanPay(price, AnalyticsEnums.Category.ModuleDeliveryBuying, type))
             return;

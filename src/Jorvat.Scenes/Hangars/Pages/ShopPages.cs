@@ -59,6 +59,5 @@ public static class ShopPages
             .Dock(Anchor.LowerCenter);
     }
 
-    static SceneObject Strip() =>
-        Kit.PageStrip("Strip", StripHeight, Kit.Group("Cells")).SceneObject;
+    static SceneObject Strip() => Kit.PageStrip("Strip", StripHeight, Kit.Group("Cells")).SceneObject;
 }
