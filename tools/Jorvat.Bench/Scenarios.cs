@@ -18,5 +18,7 @@ static class Scenarios
         ["vehicle-sheet"] = Gallery.Vehicles,
         ["relay"] = Relay.RelayScenario.Run,
         ["soak"] = SoakScenario.Run,
+        ["pacing"] = PacingScenario.Keen,
+        ["pacing-casual"] = PacingScenario.Casual,
     };
 }

@@ -16,6 +16,7 @@ public sealed class GameClient : IDisposable
     {
         (this.testbed, this.options, this.seed) = (testbed, options, seed);
         Web = new(testbed.Backend.CreateHandler(), () => testbed.Backend.NewPlayers = options.Player);
+        Clock = new(testbed.Clock);
         Launch();
         if (!options.ChoosesServer)
             Do(() => SettingsStore.SetInt(ServerChooser.PREFS_KEY, (int)WorldRegion.Europe));
@@ -24,6 +25,7 @@ public sealed class GameClient : IDisposable
     }
 
     public WebLine Web { get; }
+    public DeviceClock Clock { get; }
     public string DataFolder => folder.Path;
     public bool IsRunning => process is not null;
     public bool IsBusy => isBusy?.Invoke() == true;
@@ -120,7 +122,7 @@ public sealed class GameClient : IDisposable
     void Launch()
     {
         // Only locals can be carried into the client.
-        var (dataFolder, clock, randomSeed, web) = (DataFolder, testbed.Clock, seed, (HttpMessageHandler)Web);
+        var (dataFolder, clock, randomSeed, web) = (DataFolder, (TimeProvider)Clock, seed, (HttpMessageHandler)Web);
         var (width, height, touch, locale) = (options.Width, options.Height, options.TouchScreen, options.Locale);
         var (print, verbose, expectedFaults, openedPages) = (
             options.Print,

@@ -47,7 +47,7 @@ public static partial class Newcomer
             .Select(pointer => pointer.Target)
             .SingleOrDefault(target => target is not null);
 
-    /// <summary>Follows cue after cue until this one is up, and leaves it undone.</summary>
+    /// <summary>Follows cue after cue until the goal is up, and leaves it undone. "A|B" takes either.</summary>
     public static IEnumerable FollowUntil(string goal)
     {
         while (true)
@@ -57,7 +57,7 @@ public static partial class Newcomer
                 yield return frame;
             if (cue != Cue)
                 continue;
-            if (cue == goal)
+            if (goal.Split('|').Contains(cue))
                 yield break;
             foreach (object frame in Follow(cue))
                 yield return frame;

@@ -42,7 +42,7 @@ public sealed class ShopTests
     }
 
     [Theory]
-    [InlineData("click btnShopWindow click btnVehicle_2", "btnBuy", "/shop/buyTank", 9000)]
+    [InlineData("click btnShopWindow click btnVehicle_2", "btnBuy", "/shop/buyTank", 15_000)]
     [InlineData("click btnArmory", "btnBuy", "/shop/buyModule", 750)]
     [InlineData("click btnPattern", "btnRent", "/shop/buyCamouflage", 600)]
     [InlineData("click btnToBattle wait 1 click btnTakeMap", "Consumable_1/btnBuy", "/shop/buyConsumable", 600)]

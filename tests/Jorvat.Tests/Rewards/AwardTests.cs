@@ -58,7 +58,7 @@ public sealed class AwardTests
         foreach (int level in (int[])[rig.Player.Level - 1, rig.Player.Level])
         {
             Assert.Equal($"{level}", rig.Text("Value"));
-            Assert.Equal((500 * level, level), rig.Gain(Ok + Ok + Ok));
+            Assert.Equal((200 * level, level), rig.Gain(Ok + Ok + Ok));
         }
         Assert.Equal(("MainMenu", true), (rig.Page, rig.Client.Get(() => ProfileInfo.IsFullTank)));
     }

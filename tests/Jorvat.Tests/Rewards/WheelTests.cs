@@ -81,6 +81,33 @@ public sealed class WheelTests
         Assert.True(rig.Shows("LockMessage"));
     }
 
+    [Fact]
+    public void The_slot_machine_comes_to_rest_on_cherry_bar_and_watermelon() =>
+        Isolated.Run(() =>
+        {
+            SceneObject[] reels = [new("Left"), new("Right"), new("Centre")];
+            var slot = new VisualSlot
+            {
+                handle = new("Handle"),
+                wheelLeft = reels[0],
+                wheelRight = reels[1],
+                wheelCenter = reels[2],
+            };
+            new SceneObject("Slot").With([slot.handle, .. reels]).With(slot).Spawn();
+
+            slot.OnClick();
+            Isolated.Pass(10);
+
+            Assert.Equal(["cherry", "bar", "watermelon"], reels.Select(reel => slot.slotsPosition[AngleOf(reel)]));
+            Assert.Equal((0, 1), (AngleOf(slot.handle), Isolated.TakeErrors().Length));
+
+            static int AngleOf(SceneObject part) =>
+                (int)
+                    MathF.Round(
+                        float.RadiansToDegrees(2 * MathF.Atan2(part.LocalRotation.X, part.LocalRotation.W)) + 720
+                    ) % 360;
+        });
+
     /// <summary>Sector n pays n hundred silver.</summary>
     static HangarRig Rig(int spins, int pause = 1) =>
         new(tuning =>

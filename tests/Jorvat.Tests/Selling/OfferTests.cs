@@ -102,6 +102,26 @@ public sealed class OfferTests
         );
     }
 
+    [Fact]
+    public void On_black_friday_a_sign_takes_the_place_of_the_countdown()
+    {
+        using var rig = WithSales();
+        (bool Sign, bool Countdown) Shown() =>
+            rig.Client.Get(() =>
+                (
+                    SpecialOffersPage.Instance!.sprBlackFriday.IsActive,
+                    SpecialOffersPage.Instance.remainsLayout!.IsActive
+                )
+            );
+        Assert.Equal((false, true), Shown());
+
+        rig.Client.Quit();
+        rig.Bed.Skip(new DateTimeOffset(2026, 11, 27, 9, 0, 0, TimeSpan.Zero) - rig.Bed.Clock.GetUtcNow());
+        rig.Client.Restart().Play("until scene Hangar wait 3");
+
+        Assert.Equal((true, false), Shown());
+    }
+
     static HangarRig WithSales() =>
         new(tuning =>
         {

@@ -137,6 +137,26 @@ public sealed class PurchaseTests
     }
 
     [Fact]
+    public void The_bank_opens_itself_on_the_kits_at_every_third_return_to_the_hangar()
+    {
+        using var rig = new HangarRig(tuning => tuning["options"]!["Kits"]!["kitsAfterBattleShowingRate"] = 2);
+        List<bool> shown = [];
+
+        for (int visit = 0; visit < 4; visit++)
+        {
+            rig.Client.Do(() =>
+            {
+                HangarController.IsHangarReloadRequired = true;
+                Loading.gotoLoadingScene();
+            });
+            rig.Play("until scene Loading until scene Hangar wait 3");
+            shown.Add(rig.Shows("gold_kit"));
+        }
+
+        Assert.Equal([false, false, true, false], shown);
+    }
+
+    [Fact]
     public void The_days_kit_is_bought_from_its_page_which_closes_when_the_day_ends()
     {
         using var rig = new HangarRig(tuning =>

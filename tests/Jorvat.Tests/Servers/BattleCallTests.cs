@@ -13,7 +13,7 @@ public sealed class BattleCallTests
     const string Item = "'path':'/battle/takeItem','item':";
 
     [Theory]
-    [InlineData(false, 400 + 2 * 50 + 200, 2 * (120 + 100 + 25)), InlineData(true, 840, 735)]
+    [InlineData(false, 900 + 2 * 30 + 200, 2 * (120 + 100 + 25)), InlineData(true, 1392, 735)]
     public void A_battle_pays_once_however_often_it_is_reported(bool isVip, int silver, int experience)
     {
         using var rig = WithoutQuests();
@@ -35,7 +35,7 @@ public sealed class BattleCallTests
 
         var (stats, changes) = (answer["stats"]!, answer["profileChanges"]!);
         Assert.Equal(
-            (2, 700, 840, 450),
+            (2, 1160, 1392, 400),
             (
                 (int)stats["frags"]!,
                 (int)stats["silverBase"]!,
@@ -44,7 +44,7 @@ public sealed class BattleCallTests
             )
         );
         Assert.Equal(
-            (before.Silver + silver + 450, before.Experience + experience),
+            (before.Silver + silver + 400, before.Experience + experience),
             ((int)changes["Silver"]!, (int)changes["Experience"]!)
         );
         Assert.Empty(changes["DoubleExpTanks"]!.AsArray());
@@ -85,8 +85,8 @@ public sealed class BattleCallTests
         "'path':'/battle/unheardOf'",
         "'path':'/battle/end','place':1,'isProperBattleEnd':0,'isEnoughPlayers':true"
     )]
-    [InlineData(850, 12, Item + "'GoldRush','amount':12", End)]
-    [InlineData(850, 0, Item + "'GoldRush','amount':12", Death, End)]
+    [InlineData(1300, 12, Item + "'GoldRush','amount':12", End)]
+    [InlineData(1300, 0, Item + "'GoldRush','amount':12", Death, End)]
     public void Reports_move_money_within_limits_also_when_the_battle_is_abandoned(
         int silver,
         int gold,
@@ -133,7 +133,7 @@ public sealed class BattleCallTests
         using var rig = new BackendRig(PlayerPreset.Newcomer);
         void Play() =>
             rig.Call("/battle/events", Batch(Start(rig, vehicle: 9, fuel: 0), Item + "'Gold','amount':1", Kill, End));
-        Assert.Equal(((850, 0), (0, 0)), (rig.Gain(Play), rig.Gain(Play)));
+        Assert.Equal(((1300, 0), (0, 0)), (rig.Gain(Play), rig.Gain(Play)));
         Assert.Equal(10, rig.Player.Fuel);
         Assert.Equal(12000, rig.Refused("/battle/start", Request(vehicle: 9)));
     }

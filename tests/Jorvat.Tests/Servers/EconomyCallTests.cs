@@ -27,7 +27,7 @@ public sealed class EconomyCallTests
         using var rig = new BackendRig(PlayerPreset.Newcomer);
         rig.Edit(player => (player.Experience, player.Fuel) = (1499, 0));
         Assert.Equal(
-            [(1000, 2), (1500, 3), (0, 0)],
+            [(400, 2), (600, 3), (0, 0)],
             Enumerable.Range(0, 3).Select(_ => rig.Gain("/player/getLevelUpAward"))
         );
         Assert.Equal(10, rig.Player.Fuel);
