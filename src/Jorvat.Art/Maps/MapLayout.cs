@@ -99,7 +99,7 @@ public sealed class MapLayout(MapSite site, PlaceFinder places)
             _ => YawTowards(second, first)
         );
         var everyone = root.Add(new("SpawnPoints_D")).Add(new("0"));
-        AddPoints(everyone, "Point_", places.Spread(LoneSpawnPoints, margin: 12), point => YawTowards(point, default));
+        AddPoints(everyone, "Point_", places.Spread(LoneSpawnPoints, margin: 12), point => places.OpenYaw(point, YawTowards(point, default)));
     }
 
     void AddPoints(ModelNode parent, string prefix, List<Vector2> points, Func<Vector2, float> yawAt)

@@ -65,6 +65,22 @@ public sealed class PlaceFinder
         return chosen;
     }
 
+    /// <summary>The yaw nearest to a wanted one along which a vehicle can drive off; failing that, the one with the longest run.</summary>
+    public float OpenYaw(Vector2 place, float wanted)
+    {
+        const int MetresOfRun = 40;
+        const int DegreesApart = 10;
+        return Enumerable
+            .Range(-180 / DegreesApart, 360 / DegreesApart)
+            .OrderBy(Math.Abs)
+            .Select(turns => wanted + turns * DegreesApart)
+            .MaxBy(yaw =>
+            {
+                var (x, z) = MathF.SinCos(float.DegreesToRadians(yaw));
+                return Enumerable.Range(1, MetresOfRun).TakeWhile(run => IsOpen(place + new Vector2(x, z) * run)).Count();
+            });
+    }
+
     bool IsOpen(Vector2 point) => Navigation.IsOpen(new Vector3(point.X, 0, point.Y));
 
     bool IsRoomy(Vector2 point) =>
