@@ -78,7 +78,8 @@ public static partial class Newcomer
     static IEnumerable Answer(string cue, double patience) =>
         cue switch
         {
-            Waiting or Free => Steps.Pause(0),
+            // In a shop that points at nothing an order is on its way, and hurrying it would cost gold.
+            Waiting or Free or ModuleShop.PageName => Steps.Pause(0),
             Battle => Steps.Fight(patience),
             _ when LessonKeys.Contains(cue) => Learn(cue),
             _ when PointedButton is { } button => PressPointed(button),
@@ -93,14 +94,14 @@ public static partial class Newcomer
     /// <summary>Presses the button that a window sets off as its main one, for as long as the window stays.</summary>
     static IEnumerable Confirm(string cue)
     {
-        const int MostPresses = 5;
+        const int MostPresses = 30;
         for (int presses = 0; presses < MostPresses && Cue == cue; presses++)
         {
             var main = ScreenReport
                 .Pressables()
                 .FindLast(item => item.SceneObject.Get<Sprite>()?.SpriteName is "button_main" or "button_buy");
             var press = main is null ? Steps.Pause(0) : Steps.ClickAt(ScreenReport.MiddleOf(main.SceneObject));
-            foreach (object frame in Steps.Chain(press, While(cue, Steps.Pause(3))))
+            foreach (object frame in Steps.Chain(press, While(cue, Steps.Pause(1))))
                 yield return frame;
         }
     }

@@ -99,7 +99,9 @@ public sealed class MapLayout(MapSite site, PlaceFinder places)
             _ => YawTowards(second, first)
         );
         var everyone = root.Add(new("SpawnPoints_D")).Add(new("0"));
-        AddPoints(everyone, "Point_", places.Spread(LoneSpawnPoints, margin: 12), point => places.OpenYaw(point, YawTowards(point, default)));
+        // The battle tutorial begins on the first of them.
+        List<Vector2> roomiestFirst = [.. places.Spread(LoneSpawnPoints, margin: 12).OrderByDescending(places.RoomAround)];
+        AddPoints(everyone, "Point_", roomiestFirst, point => places.OpenYaw(point, YawTowards(point, default)));
     }
 
     void AddPoints(ModelNode parent, string prefix, List<Vector2> points, Func<Vector2, float> yawAt)

@@ -5,6 +5,10 @@ public sealed class PlaceFinder
 {
     const float FordDepth = 0.9f;
     const float SpawnSpacing = 8;
+    const int LongestRun = 40;
+
+    /// <summary>Degrees all round, the least first.</summary>
+    static readonly int[] Turns = [.. Enumerable.Range(-18, 36).Select(step => step * 10).OrderBy(Math.Abs)];
 
     static readonly Vector2[] Elbows = [.. Outlines.Round(8).Select(way => way * 2.5f)];
 
@@ -65,20 +69,17 @@ public sealed class PlaceFinder
         return chosen;
     }
 
-    /// <summary>The yaw nearest to a wanted one along which a vehicle can drive off; failing that, the one with the longest run.</summary>
-    public float OpenYaw(Vector2 place, float wanted)
+    /// <summary>Of the yaws along which a vehicle can drive off farthest, the one nearest to the wanted.</summary>
+    public float OpenYaw(Vector2 place, float wanted) =>
+        Turns.Select(turn => wanted + turn).MaxBy(yaw => FreeRun(place, yaw));
+
+    /// <summary>Grows with the free ground on all sides of a place.</summary>
+    public int RoomAround(Vector2 place) => Turns.Sum(yaw => FreeRun(place, yaw));
+
+    int FreeRun(Vector2 place, float yaw)
     {
-        const int MetresOfRun = 40;
-        const int DegreesApart = 10;
-        return Enumerable
-            .Range(-180 / DegreesApart, 360 / DegreesApart)
-            .OrderBy(Math.Abs)
-            .Select(turns => wanted + turns * DegreesApart)
-            .MaxBy(yaw =>
-            {
-                var (x, z) = MathF.SinCos(float.DegreesToRadians(yaw));
-                return Enumerable.Range(1, MetresOfRun).TakeWhile(run => IsOpen(place + new Vector2(x, z) * run)).Count();
-            });
+        var (x, z) = MathF.SinCos(float.DegreesToRadians(yaw));
+        return Enumerable.Range(1, LongestRun).TakeWhile(metres => IsOpen(place + new Vector2(x, z) * metres)).Count();
     }
 
     bool IsOpen(Vector2 point) => Navigation.IsOpen(new Vector3(point.X, 0, point.Y));

@@ -98,8 +98,9 @@ public static class TrainingTemplate
 
     static SkipLessonButton SkipButton(out UiItem button)
     {
-        button = Kit.Button("btnSkipLesson");
-        var hint = Kit.Label("lblSkipCursorHint", Theme.Caption).Tinted(Theme.Ink).Shadowed().At(0, -52);
+        var caption = Kit.Label("lblSkipLesson", Theme.Strong);
+        var hint = Kit.Label("lblSkipCursorHint", Theme.Tiny);
+        button = Kit.ButtonOf("btnSkipLesson", "button", null, Kit.Column(caption, hint).Gap(0)).Pad(24, 12);
         return Kit.Box("SkipLesson", Theme.ButtonWidth, Theme.ControlHeight, button.Hidden())
             .Dock(Anchor.UpperRight, BattleHud.Edge, 220)
             .SceneObject.Add(
@@ -107,8 +108,8 @@ public static class TrainingTemplate
                 {
                     btnSkipLesson = button.SceneObject,
                     sprButtonUp = button.SceneObject.Require<Sprite>(),
-                    lblSkipLesson = button.Caption(),
-                    lblCursorHint = button.SceneObject.AddChild(hint.SceneObject).Require<Label>(),
+                    lblSkipLesson = caption,
+                    lblCursorHint = hint,
                 }
             );
     }

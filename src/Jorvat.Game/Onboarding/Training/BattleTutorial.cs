@@ -104,13 +104,6 @@ public abstract partial class BattleTutorial : Component
         BattleStatisticsManager.BattleStats["ProperEndBattle"] = 1;
         HangarController.HangarReenter();
         ProfileInfo.accomplishedTutorials[Tutorials.battleTutorial] = true;
-        RoutineHelper.Start(SavingAfterBattle());
-    }
-
-    /// <summary>The profile cannot be saved until the backend has closed the battle.</summary>
-    static IEnumerator SavingAfterBattle()
-    {
-        yield return Wait.While(() => GameData.InBattle);
         ProfileInfo.SaveToServer();
     }
 
