@@ -5,9 +5,9 @@ public sealed class Fighter : IDisposable
 {
     /// <summary>With an enemy in the sight this near, it stands and shoots.</summary>
     const float DuelRange = 45;
-    const float CornerReach = 4;
+    const float CornerReach = 2.5f;
     const float ReplanInterval = 1;
-    const float StuckAfter = 2.5f;
+    const float StuckAfter = 4;
     const float BackingTime = 1.3f;
 
     readonly NavigationPath path = new();
@@ -96,7 +96,7 @@ public sealed class Fighter : IDisposable
         float bearing = duels ? 0 : Bearing(own.SceneObject.Forward, NextCorner(place, goal) - place);
         int throttle =
             Time.Now < backUntil ? -1
-            : duels || MathF.Abs(bearing) > 50 ? 0
+            : duels || MathF.Abs(bearing) > 30 ? 0
             : 1;
         Steer(BindingActions.Default_Move_Forward_Backward, throttle, slack: 0);
         Steer(BindingActions.Default_Turn_Left_Right, throttle < 0 ? 0 : bearing, slack: 8);

@@ -67,7 +67,11 @@ public static partial class Newcomer
     static IEnumerable Follow(string cue)
     {
         if (cue != Waiting)
+        {
             Trail.Add(cue);
+            if (Seat.Verbose)
+                Seat.Print($"[{Time.Real:0.00}] Following '{cue}'");
+        }
         double patience = Patience + (cue == Battle ? GameData.BattleDuration : 0);
         foreach (object frame in Steps.Chain(Answer(cue, patience), While(cue, Steps.Pause(Patience))))
             yield return frame;

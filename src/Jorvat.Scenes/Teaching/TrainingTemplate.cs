@@ -19,6 +19,7 @@ public static class TrainingTemplate
         var skip = SkipButton(out var skipItem);
         var swipe = SwipeHint();
         var arrow = BakedModels.Item("LessonArrow").Hidden();
+        arrow.Add(new CompassTilt { Needle = arrow.Children[0] });
         var screen = Kit.Page("Screen", swipe, slider, skip).OnLayer(DrawLayer.Hud, 100);
         var root = Kit.Group("BattleTutorial", screen, arrow).With(keyboard);
         return keyboard.battleTutorial = root.Add(
@@ -50,9 +51,9 @@ public static class TrainingTemplate
             .Holding(keys);
         var frame = Kit.Sprite("panel", MessageWidth, PanelHeight).Aligned(Anchor.MiddleLeft).Holding(message);
         var alternatives = Kit.Row(
+                Kit.Sprite("mouse").Hidden().As(out var mouse),
                 Kit.Label("lblTutorOr", Theme.Strong).Tinted(Theme.Soft),
-                Kit.Sprite("wasdBtns").Named("OtherKeys").Hidden().As(out var otherKeys),
-                Kit.Sprite("mouse").Hidden().As(out var mouse)
+                Kit.Sprite("wasdBtns").Named("OtherKeys").Hidden().As(out var otherKeys)
             )
             .Named("Alternatives")
             .Pad(20, 0)

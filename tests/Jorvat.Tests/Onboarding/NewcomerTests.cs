@@ -1,0 +1,131 @@
+using Jorvat.Playtest;
+using Jorvat.Server;
+
+namespace Jorvat.Tests.Onboarding;
+
+/// <summary>A stranger's first minutes, played by doing only what the screen says.</summary>
+public class NewcomerTests
+{
+    [Fact]
+    public void The_screen_leads_from_an_empty_folder_through_every_lesson_and_every_hangar_step()
+    {
+        using var bed = Rookie.Bed();
+        var player = bed.Enlist().Play("follow tutorialMessageKey_86 hold MouseLeft 1");
+        Assert.Equal(0, player.Get(() => BattleStatisticsManager.BattleStats["Shoots"]));
+
+        player.Play("follow Battle");
+        Assert.Equal(
+            "Agreement tutorialMessage_5 tutorialMessageKey_86 tutorialMessageKey_87 tutorialMessage_8 "
+                + "tutorialMessageKey_9 tutorialMessage_11 tutorialMessage_82 Results btnToBattle",
+            player.TakeTrail()
+        );
+        Assert.Equal((1, false), player.Get(() => (ProfileInfo.CurrentVehicle, Multiplayer.IsOffline)));
+        Assert.Equal("lesson0 lesson1 lesson5 lesson8 next2 later next3", player.Signals());
+
+        player.Play("follow btnBack follow Battle");
+        Assert.Equal("Battle Results btnArmory btnBuy btnBack btnToBattle", player.TakeTrail());
+        player.Play("follow btnBack follow Battle");
+        Assert.Equal("Battle Results btnPattern btnRent btnBack btnToBattle", player.TakeTrail());
+        Assert.Equal(Tutorials.buyVehicle, bed.FirstOpenTutorial());
+    }
+
+    [Fact]
+    public void A_touch_screen_is_taught_with_its_own_controls()
+    {
+        using var bed = Rookie.Bed();
+        var player = bed.Enlist(touch: true).Play("follow tutorialMessage_5");
+        Assert.Equal((false, false, false), Shown());
+        player.Play("follow tutorialMessage_87 wait 1");
+        Assert.Equal((true, true, false), Shown());
+        player.Play("follow tutorialMessage_11");
+        Assert.Equal((true, false, true), Shown());
+
+        player.Play("follow btnToBattle");
+        Assert.Equal(
+            "Agreement tutorialMessage_5 tutorialMessage_86 tutorialMessage_87 tutorialMessage_8 "
+                + "tutorialMessage_9 tutorialMessage_11 tutorialMessage_82 Results",
+            player.TakeTrail()
+        );
+        Assert.Equal("lesson0 lesson1 lesson5 lesson6 lesson8 next2 later", player.Signals());
+
+        (bool Stick, bool SwipeHint, bool FireButton) Shown() =>
+            player.Get(() =>
+                (
+                    BattleTutorial.Instance!.SpriteGroups.moveJoystickSprites[0].SceneObject.IsActiveInHierarchy,
+                    ScreenReport.IsShown("SwipeHint"),
+                    BattleTutorial.Instance.SpriteGroups.primaryFireBtnSprites[0].SceneObject.IsActiveInHierarchy
+                )
+            );
+    }
+
+    [Theory]
+    [InlineData("follow tutorialMessageKey_86 hold W 3 skip lessons hold W 3", "lesson0 skipped")]
+    [InlineData("follow tutorialMessage_8 skip lessons", "lesson0 lesson1 skipped")]
+    [InlineData("follow tutorialMessage_5 hold Escape 0 wait 0.5 click btnExitToHangar", "")]
+    public void Lessons_that_are_skipped_or_left_count_as_done_and_report_no_success(string steps, string signals)
+    {
+        using var bed = Rookie.Bed();
+        var player = bed.Enlist().Play($"{steps} follow Battle");
+        Assert.Equal($"{signals} next2 later next3".Trim(), player.Signals());
+        Assert.Equal(Tutorials.vehicleUpgrade, bed.FirstOpenTutorial());
+    }
+
+    [Fact]
+    public void The_last_lesson_ends_though_both_enemies_fall_before_its_message()
+    {
+        using var bed = Rookie.Bed();
+        var player = bed.Enlist().Play("follow tutorialMessageKey_9 hold Space 0.1 wait 5 hold Space 0.1");
+        player.Until(() => BattleController.allVehicles.Count == 3);
+        player.Do(() =>
+        {
+            foreach (int bot in BattleController.allVehicles.Keys.Except([BattleController.MyPlayerId]).ToList())
+                Dispatcher.Send(EventId.TankKilled, new EventInfo_II(bot, BattleController.MyPlayerId));
+        });
+        player.Until(() => Newcomer.Cue == "tutorialMessage_82", limitSeconds: 10);
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_game_that_is_closed_at_any_step_goes_on_where_it_can(bool killed)
+    {
+        const string Skip = "follow tutorialMessageKey_86 skip lessons";
+        (string ClosedAfter, string GoesOnAt)[] stops =
+        [
+            ("follow Agreement", "Agreement"),
+            ("follow tutorialMessage_5", "tutorialMessage_5"),
+            ("follow tutorialMessage_8", "tutorialMessage_5"),
+            ($"{Skip} follow Results", "tutorialMessage_5"),
+            ($"{Skip} follow Results until shown btnEnd click btnEnd wait 1", "btnToBattle"),
+            ("follow btnToBattle", "btnToBattle"),
+            ("follow Battle", "btnArmory"),
+            ("follow btnBuy", "btnArmory"),
+            ("follow Armory", "btnPattern"),
+            ("follow btnRent", "btnPattern"),
+            ("follow btnBack", Newcomer.Free),
+        ];
+        using var bed = Rookie.Bed();
+        var player = bed.Enlist();
+        foreach (var (closedAfter, goesOnAt) in stops)
+        {
+            player.Play(closedAfter);
+            if (killed)
+                player.Kill();
+            else
+                player.Quit();
+            bed.Skip(TimeSpan.FromMinutes(1));
+            player.Restart().Play($"follow {goesOnAt}");
+            Assert.Equal((closedAfter, ""), (closedAfter, player.TakeTrail()));
+        }
+    }
+
+    [Theory]
+    [InlineData("en-US", false), InlineData("ru-RU", false), InlineData("ru-RU", true)]
+    public void The_tutor_fits_every_screen(string locale, bool touch)
+    {
+        using var bed = Rookie.Bed();
+        var player = bed.Join(new() { Player = PlayerPreset.Newcomer, Locale = locale, TouchScreen = touch });
+        string lesson = touch ? "follow tutorialMessage_" : "follow tutorialMessageKey_";
+        string[] stops = [$"{lesson}86", $"{lesson}87", "skip lessons follow btnToBattle"];
+        Assert.All(stops, steps => Assert.Empty(Content.ScreenChecks.AtEverySize(player.Play(steps))));
+    }
+}
