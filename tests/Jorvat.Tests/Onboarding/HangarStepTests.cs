@@ -50,7 +50,7 @@ public class HangarStepTests
     {
         using var bed = Rookie.Bed();
         var player = bed.EnlistAt(Tutorials.enterName);
-        player.Web.Refuses = path => path.Contains("rejectNickName");
+        player.Web.LosesRequest = path => path.Contains("rejectNickName");
         player.Play("until page MainMenu wait 20").Do(() => GUIPager.SetActivePage(EnterNickName.PageName));
         player.Play("until shown tutorialMessage_0 click fieldNickname type Abcdefghijklmnopq click btnNicknameSubmit");
         player.Play("follow btnToBattle");

@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
 using Jorvat.Playtest;
 using Jorvat.Server;
+using Jorvat.Server.Players;
 
 namespace Jorvat.Tests.Onboarding;
 
