@@ -100,7 +100,10 @@ public sealed class MapLayout(MapSite site, PlaceFinder places)
         );
         var everyone = root.Add(new("SpawnPoints_D")).Add(new("0"));
         // The battle tutorial begins on the first of them.
-        List<Vector2> roomiestFirst = [.. places.Spread(LoneSpawnPoints, margin: 12).OrderByDescending(places.RoomAround)];
+        List<Vector2> roomiestFirst =
+        [
+            .. places.Spread(LoneSpawnPoints, margin: 12).OrderByDescending(places.RoomAround),
+        ];
         AddPoints(everyone, "Point_", roomiestFirst, point => places.OpenYaw(point, YawTowards(point, default)));
     }
 

@@ -14,7 +14,17 @@ public sealed class CompassTilt : Component
     {
         if (SceneObject.Parent is not { } camera)
             return;
-        float heading = Vectors.SignedAngle(camera.Forward with { Y = 0 }, SceneObject.Forward with { Y = 0 }, Vectors.Up);
+        float heading = Vectors.SignedAngle(
+            camera.Forward with
+            {
+                Y = 0,
+            },
+            SceneObject.Forward with
+            {
+                Y = 0,
+            },
+            Vectors.Up
+        );
         Needle.Rotation =
             camera.Rotation * Rotations.About(Vectors.Right, -DegreesOfTilt) * Rotations.About(Vectors.Up, heading);
     }

@@ -103,7 +103,7 @@ public static class TrainingTemplate
         var hint = Kit.Label("lblSkipCursorHint", Theme.Tiny);
         button = Kit.ButtonOf("btnSkipLesson", "button", null, Kit.Column(caption, hint).Gap(0)).Pad(24, 12);
         return Kit.Box("SkipLesson", Theme.ButtonWidth, Theme.ControlHeight, button.Hidden())
-            .Dock(Anchor.UpperRight, BattleHud.Edge, 220)
+            .Dock(Anchor.UpperLeft, BattleHud.Edge, 204)
             .SceneObject.Add(
                 new SkipLessonButton
                 {

@@ -40,7 +40,9 @@ public class HangarStepTests
     {
         using var bed = Rookie.Bed();
         var player = bed.EnlistAt(Tutorials.buyCamouflage).Play("follow btnRent");
-        string locked = player.Get(() => $"btnBodykit_{PatternPool.Instance!.Items.First(item => item.LockCondition).id}");
+        string locked = player.Get(() =>
+            $"btnBodykit_{PatternPool.Instance!.Items.First(item => item.LockCondition).id}"
+        );
         player.Play($"scroll {locked} wait 1 click {locked} wait 1");
         Assert.Equal("btnBodykit_1", player.Get(() => Newcomer.Cue));
     }

@@ -123,7 +123,14 @@ public class NewcomerTests
     public void The_tutor_fits_every_screen(string locale, bool touch)
     {
         using var bed = Rookie.Bed();
-        var player = bed.Join(new() { Player = PlayerPreset.Newcomer, Locale = locale, TouchScreen = touch });
+        var player = bed.Join(
+            new()
+            {
+                Player = PlayerPreset.Newcomer,
+                Locale = locale,
+                TouchScreen = touch,
+            }
+        );
         string lesson = touch ? "follow tutorialMessage_" : "follow tutorialMessageKey_";
         string[] stops = [$"{lesson}86", $"{lesson}87", "skip lessons follow btnToBattle"];
         Assert.All(stops, steps => Assert.Empty(Content.ScreenChecks.AtEverySize(player.Play(steps))));

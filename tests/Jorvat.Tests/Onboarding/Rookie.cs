@@ -29,7 +29,9 @@ static class Rookie
             var bus = SignalManager.Bus;
             bus.Subscribe<BattleTutorialStepCompletedSignal>(done => heard.Add($"lesson{done.TutorialId}"));
             bus.Subscribe<BattleTutorialSkippedSignal>(() => heard.Add("skipped"));
-            bus.Subscribe<EnterNickNameTutorialCompletedSignal>(done => heard.Add(done.NickNameEntered ? "named" : "later"));
+            bus.Subscribe<EnterNickNameTutorialCompletedSignal>(done =>
+                heard.Add(done.NickNameEntered ? "named" : "later")
+            );
             bus.Subscribe<HangarTutorialStepCompletedSignal>(done => heard.Add($"next{done.TutorialId}"));
         });
         return player;

@@ -52,7 +52,7 @@ public sealed class ShopCallTests
     {
         using var rig = new BackendRig();
         var armour = BackendRig.Fields("tankId=1 module=Armor");
-        foreach (var (level, minutes) in new[] { 0.5, 2, 5, 15, 45 }.Index())
+        foreach (var (level, minutes) in new[] { 0.2, 2, 5, 15, 45 }.Index())
         {
             rig.Call("/shop/buyModule", armour);
             Assert.Equal(1000, rig.Refused("/shop/buyModule", ("tankId", 1), ("module", "Engine")));
