@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hud.Modules;
+namespace Jorvat.Game.Hud.Gadgets;
 
 /// <summary>Shows how the turret stands on the hull, fading in while it is turned away. A press centres the turret.</summary>
 public sealed class Module_TurretRotationIndicator : InterfaceModuleBase, IMaintenanceControl

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hud.Modules;
+namespace Jorvat.Game.Hud.Gadgets;
 
 /// <summary>A piece of the HUD that shows and hides itself in answer to events.</summary>
 public class InterfaceModuleBase : AbstractClassForButtons, IInterfaceModule

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hud.Modules;
+namespace Jorvat.Game.Hud.Gadgets;
 
 /// <summary>A sign that blinks while the ping is too high.</summary>
 public sealed class Module_BadInternetSign : InterfaceModuleBase

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hud.Modules;
+namespace Jorvat.Game.Hud.Gadgets;
 
 /// <summary>The three consumable buttons: fills them from the battle inventory and clicks them for their keys.</summary>
 public sealed class Module_ConsumableButtons : InterfaceModuleBase, IMaintenanceControl

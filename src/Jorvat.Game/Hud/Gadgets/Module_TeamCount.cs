@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hud.Modules;
+namespace Jorvat.Game.Hud.Gadgets;
 
 /// <summary>The scores of the two teams.</summary>
 public sealed class Module_TeamCount : InterfaceModuleBase

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hud.Modules;
+namespace Jorvat.Game.Hud.Gadgets;
 
 /// <summary>The button that opens and closes the statistics table.</summary>
 public sealed class Module_ButtonOpenBattleStats : InterfaceModuleBase

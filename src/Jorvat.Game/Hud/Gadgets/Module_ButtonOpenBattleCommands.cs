@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hud.Modules;
+namespace Jorvat.Game.Hud.Gadgets;
 
 /// <summary>The button of the quick commands, which rests after each command sent.</summary>
 public sealed class Module_ButtonOpenBattleCommands : InterfaceModuleBase
