@@ -31,7 +31,8 @@ static unsafe class GpuTextures
         void Upload(Texture texture)
         {
             Gl.Bind(TextureUnit.Main, id);
-            fixed (byte* pixels = texture.Pixels)
+            using var buffer = new PixelBuffer(texture);
+            fixed (byte* pixels = buffer.Bytes)
                 Gl.TexImage2D(
                     Gl.Texture2D,
                     0,

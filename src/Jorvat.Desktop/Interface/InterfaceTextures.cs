@@ -36,16 +36,9 @@ sealed unsafe class InterfaceTextures : IDisposable
         if (!copies.TryGetValue(texture, out var copy) || copy.Version != texture.Version)
         {
             Raylib.UnloadTexture(copy.Gpu);
-            copy = new(
-                Upload(
-                    Premultiplied(texture.Pixels),
-                    texture.Width,
-                    texture.Height,
-                    PixelFormat.UncompressedR8G8B8A8,
-                    texture.Filter
-                ),
-                texture.Version
-            );
+            using var pixels = new PixelBuffer(texture);
+            pixels.Premultiply();
+            copy = new(Upload(pixels.Bytes, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, texture.Filter), texture.Version);
         }
         copies[texture] = copy with { LastUsed = frame };
         return copy.Gpu.Id;
@@ -69,16 +62,7 @@ sealed unsafe class InterfaceTextures : IDisposable
         Raylib.UnloadTexture(glyphs);
     }
 
-    static byte[] Premultiplied(byte[] straight)
-    {
-        byte[] pixels = [.. straight];
-        for (int alpha = 3; alpha < pixels.Length; alpha += 4)
-        for (int i = alpha - 3; i < alpha; i++)
-            pixels[i] = (byte)((pixels[i] * pixels[alpha] + 127) / 255);
-        return pixels;
-    }
-
-    static Texture2D Upload(byte[] pixels, int width, int height, PixelFormat format, TextureFilter filter)
+    static Texture2D Upload(ReadOnlySpan<byte> pixels, int width, int height, PixelFormat format, TextureFilter filter)
     {
         Texture2D gpu;
         fixed (byte* data = pixels)

@@ -8,13 +8,18 @@ public sealed partial class Texture : IAsset<Texture>
     public const int MaxSide = 4096;
     public const int BytesPerPixel = 4;
 
+    // A baked picture stays packed until its pixels are asked for. Most are only ever copied to the graphics card.
+    byte[]? packed;
+
     /// <summary>Takes over <paramref name="pixels"/>; without them the picture is transparent.</summary>
     public Texture(int width, int height, byte[]? pixels = null)
     {
         int length = ByteCount(width, height);
         if (pixels is not null && pixels.Length != length)
             throw new ArgumentException($"A picture of {width} x {height} takes {length} bytes.", nameof(pixels));
-        (Width, Height, Pixels) = (width, height, pixels ?? new byte[length]);
+        (Width, Height) = (width, height);
+        if (pixels is not null)
+            Pixels = pixels;
     }
 
     public string Name { get; set; } = "";
@@ -23,7 +28,23 @@ public sealed partial class Texture : IAsset<Texture>
     public Vector2 Size => new(Width, Height);
 
     /// <summary>Call <see cref="MarkChanged"/> after writing here.</summary>
-    public byte[] Pixels { get; private set; }
+    public byte[] Pixels
+    {
+        get
+        {
+            if (field is null)
+            {
+                var pixels = new byte[ByteLength];
+                if (packed is not null)
+                    CopyPixels(pixels);
+                (field, packed) = (pixels, null);
+            }
+            return field;
+        }
+        private set => (field, packed) = (value, null);
+    }
+
+    public int ByteLength => Width * Height * BytesPerPixel;
 
     public TextureFilter Filter { get; set; } = TextureFilter.Linear;
     public TextureWrap Wrap { get; set; }
@@ -53,6 +74,18 @@ public sealed partial class Texture : IAsset<Texture>
         for (int x = 0; x < width; x++)
             texture[x, y] = colourAt(x, y);
         return texture;
+    }
+
+    /// <summary>Reads the pixels without making the texture hold them.</summary>
+    public void CopyPixels(Span<byte> destination)
+    {
+        if (packed is not { } source)
+        {
+            Pixels.CopyTo(destination);
+            return;
+        }
+        using var inflate = new DeflateStream(new MemoryStream(source), CompressionMode.Decompress);
+        inflate.ReadExactly(destination[..ByteLength]);
     }
 
     public void MarkChanged() => Version++;
@@ -85,24 +118,22 @@ public sealed partial class Texture : IAsset<Texture>
         writer.Write(Height);
         writer.Write((byte)Filter);
         writer.Write((byte)Wrap);
-        using var packed = new MemoryStream();
-        using (var deflate = new DeflateStream(packed, CompressionLevel.Fastest, leaveOpen: true))
+        using var stream = new MemoryStream();
+        using (var deflate = new DeflateStream(stream, CompressionLevel.Fastest, leaveOpen: true))
             deflate.Write(Pixels);
-        writer.WriteArray<byte>(packed.ToArray());
+        writer.WriteArray<byte>(stream.ToArray());
     }
 
     public static Texture Read(BinaryReader reader)
     {
         string name = reader.ReadString();
-        var texture = new Texture(reader.ReadInt32(), reader.ReadInt32())
+        return new(reader.ReadInt32(), reader.ReadInt32())
         {
             Name = name,
             Filter = (TextureFilter)reader.ReadByte(),
             Wrap = (TextureWrap)reader.ReadByte(),
+            packed = reader.ReadArray<byte>(),
         };
-        using var inflate = new DeflateStream(new MemoryStream(reader.ReadArray<byte>()), CompressionMode.Decompress);
-        inflate.ReadExactly(texture.Pixels);
-        return texture;
     }
 
     static bool IsUsableSize(int width, int height) => width is > 0 and <= MaxSide && height is > 0 and <= MaxSide;
