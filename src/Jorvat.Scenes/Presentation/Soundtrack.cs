@@ -10,6 +10,8 @@ public static class Soundtrack
 
     public static void Register()
     {
+        // A track takes some 8 MiB. One that is playing stays with its source.
+        Resources.ReleasingUnused += () => Bundle.Open(BundleName).Close();
         foreach (string track in HangarTracks.Concat(BattleTracks))
             Resources.Register(
                 $"{GameManager.CurrentResourcesFolder}/Music/{track}",
