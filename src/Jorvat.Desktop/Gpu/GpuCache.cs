@@ -22,10 +22,12 @@ sealed class GpuCache<TAsset, TCopy>(Func<TAsset, TCopy> create, int idleFrames)
         }
     }
 
-    public void EndFrame()
+    /// <param name="clearOut">Frees at once all that this frame has not used.</param>
+    public void EndFrame(bool clearOut)
     {
-        if (++frame % SweepEvery == 0)
-            FreeUnusedSince(frame - idleFrames);
+        if (clearOut || frame % SweepEvery == 0)
+            FreeUnusedSince(clearOut ? frame : frame - idleFrames);
+        frame++;
     }
 
     public void Dispose() => FreeUnusedSince(long.MaxValue);

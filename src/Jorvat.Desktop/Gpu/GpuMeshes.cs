@@ -7,7 +7,7 @@ static class GpuMeshes
 
     public static GpuMesh Of(Mesh mesh) => Copies[mesh].Refresh(mesh);
 
-    public static void EndFrame() => Copies.EndFrame();
+    public static void EndFrame(bool clearOut) => Copies.EndFrame(clearOut);
 
     public static void FreeAll() => Copies.Dispose();
 }

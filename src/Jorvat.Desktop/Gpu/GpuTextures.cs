@@ -8,7 +8,7 @@ static unsafe class GpuTextures
     /// <summary>The OpenGL name of the texture, brought up to date. Its first row, the top one, is at v = 0.</summary>
     public static uint IdOf(Texture texture) => Copies[texture].Refresh(texture);
 
-    public static void EndFrame() => Copies.EndFrame();
+    public static void EndFrame(bool clearOut) => Copies.EndFrame(clearOut);
 
     public static void FreeAll() => Copies.Dispose();
 

@@ -111,8 +111,9 @@ public sealed unsafe class InterfacePass : IDisposable
         Rlgl.DisableShader();
         Rlgl.EnableBackfaceCulling();
         Raylib.EndBlendMode();
-        textures.FreeUnused();
     }
+
+    public void EndFrame(bool clearOut) => textures.EndFrame(clearOut);
 
     public void Dispose()
     {

@@ -44,15 +44,15 @@ sealed unsafe class InterfaceTextures : IDisposable
         return copy.Gpu.Id;
     }
 
-    public void FreeUnused()
+    public void EndFrame(bool clearOut)
     {
-        frame++;
         foreach (var (texture, copy) in copies)
-            if (texture.IsDestroyed || frame - copy.LastUsed > FramesKeptUnused)
+            if (texture.IsDestroyed || frame - copy.LastUsed > (clearOut ? 0 : FramesKeptUnused))
             {
                 Raylib.UnloadTexture(copy.Gpu);
                 copies.Remove(texture);
             }
+        frame++;
     }
 
     public void Dispose()

@@ -10,6 +10,7 @@ sealed unsafe class Canvas : IDisposable
 
     readonly WorldPainter world;
     readonly InterfacePass overlay;
+    string? drawnScene;
 
     public Canvas(int width, int height, ConfigFlags flags)
     {
@@ -26,8 +27,13 @@ sealed unsafe class Canvas : IDisposable
     {
         world.Draw(Screen.Width, Screen.Height);
         overlay.Draw();
-        GpuMeshes.EndFrame();
-        GpuTextures.EndFrame();
+
+        // What the last scene needed goes before the next one takes its share.
+        bool isNewScene = drawnScene != Stage.SceneName;
+        drawnScene = Stage.SceneName;
+        GpuMeshes.EndFrame(clearOut: isNewScene);
+        GpuTextures.EndFrame(clearOut: isNewScene);
+        overlay.EndFrame(clearOut: isNewScene);
     }
 
     /// <summary>Draws a frame and reads it back: opaque, top row first.</summary>

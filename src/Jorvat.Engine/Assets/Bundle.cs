@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Jorvat.Engine.Assets;
 
 /// <summary>A file of baked assets: data, never code. An asset is read when first asked for and then shared.</summary>
@@ -71,17 +73,20 @@ public sealed class Bundle
             Opened.Remove(Name);
     }
 
-    static BinaryReader Verified(byte[] bytes, uint checksum) =>
-        BundleEntry.ChecksumOf(bytes) == checksum
-            ? new(new MemoryStream(bytes))
-            : throw new InvalidDataException("Its checksum is wrong.");
+    static void Verify(ReadOnlySpan<byte> bytes, uint checksum)
+    {
+        if (BundleEntry.ChecksumOf(bytes) != checksum)
+            throw new InvalidDataException("Its checksum is wrong.");
+    }
 
     Bundle ReadIndex(BinaryReader file)
     {
         if (file.ReadUInt32() != BundleEntry.Signature)
             throw new InvalidDataException("It is no bundle of this version.");
         uint checksum = file.ReadUInt32();
-        var reader = Verified(file.ReadArray<byte>(), checksum);
+        byte[] bytes = file.ReadArray<byte>();
+        Verify(bytes, checksum);
+        var reader = new BinaryReader(new MemoryStream(bytes));
         dataStart = file.BaseStream.Position;
         foreach (var entry in reader.ReadList(() => BundleEntry.Read(reader)))
             index[(entry.Name, entry.Type)] = entry;
@@ -95,8 +100,26 @@ public sealed class Bundle
         Reading(file =>
         {
             file.BaseStream.Position = dataStart + entry.Offset;
-            return T.Read(Verified(file.ReadBytes(entry.Length), entry.Checksum));
+            return Decode<T>(file.BaseStream, entry);
         });
+
+    // An asset's bytes can be megabytes, which as garbage would stay in memory until the next full collection.
+    static unsafe T Decode<T>(Stream file, BundleEntry entry)
+        where T : class, IAsset<T>
+    {
+        byte* memory = (byte*)NativeMemory.Alloc((nuint)entry.Length);
+        try
+        {
+            var bytes = new Span<byte>(memory, entry.Length);
+            file.ReadExactly(bytes);
+            Verify(bytes, entry.Checksum);
+            return T.Read(new(new UnmanagedMemoryStream(memory, entry.Length)));
+        }
+        finally
+        {
+            NativeMemory.Free(memory);
+        }
+    }
 
     T Reading<T>(Func<BinaryReader, T> read)
     {

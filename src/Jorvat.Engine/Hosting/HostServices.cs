@@ -17,6 +17,9 @@ public sealed record HostServices
     /// <summary>With none, no web call gets an answer.</summary>
     public HttpMessageHandler? Web { get; init; }
 
+    /// <summary>Gives memory that is no longer used back to the system. It stops the whole process for a moment.</summary>
+    public Action ReclaimMemory { get; init; } = () => { };
+
     /// <summary>Shows a page in the browser. It is only ever given http and https addresses.</summary>
     public Action<Uri> OpenPage { get; init; } = _ => { };
 }

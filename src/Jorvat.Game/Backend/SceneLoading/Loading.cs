@@ -99,7 +99,7 @@ public sealed class Loading : Component
     static IEnumerator LoadScene()
     {
         yield return Resources.ReleaseUnused();
-        GC.Collect();
+        App.Host.ReclaimMemory();
         yield return Wait.Seconds(ReleasePause);
         // The hangar saves the profile as it starts, which is refused while a battle is open.
         var reports = Manager.BattleServer;
