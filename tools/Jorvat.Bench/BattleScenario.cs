@@ -22,6 +22,7 @@ static class BattleScenario
         Figures.Print("vehicles", BattleController.allVehicles.Count);
         Figures.Print("seconds_played", frames.Milliseconds.Count * ManualClock.Frame.TotalSeconds);
         Figures.Print("times_real_time", ManualClock.Frame.TotalMilliseconds / frames.Milliseconds.Average());
+        Figures.Print("processor_ms", frames.ProcessorMilliseconds);
         Figures.Print("bytes_per_frame", frames.BytesPerFrame);
     }
 }

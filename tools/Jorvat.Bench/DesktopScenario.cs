@@ -84,6 +84,7 @@ static class DesktopScenario
         double median = Figures.Median(usual.Milliseconds);
         Figures.Print("graphics_level", GraphicsQuality.Level);
         Figures.Print("frame_ms_default", median);
+        Figures.Print("processor_ms_default", usual.ProcessorMilliseconds);
         Figures.Print("worst_frame_ratio", usual.Milliseconds.Max() / median);
         Figures.Print("bytes_per_frame", usual.BytesPerFrame);
         Figures.Print("resident_mib", Figures.Mebibytes(Environment.WorkingSet));
@@ -93,6 +94,7 @@ static class DesktopScenario
         foreach (object frame in Fight(lowest, LowestSeconds))
             yield return frame;
         Figures.Print("frame_ms_lowest", Figures.Median(lowest.Milliseconds));
+        Figures.Print("processor_ms_lowest", lowest.ProcessorMilliseconds);
     }
 
     /// <summary>Records all frames but those of the first second.</summary>

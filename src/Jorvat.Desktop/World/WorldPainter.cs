@@ -105,11 +105,12 @@ sealed unsafe class WorldPainter : IDisposable
         Gl.Clear(Gl.DepthBit | Gl.StencilBit);
 
         // A software renderer transforms on this thread and fills on the others: each flush lets the two overlap.
+        // The ground comes last: its pixels cost the most, and all else stands on it.
         meshes.DrawSolid(view);
         Gl.Flush();
-        ground.DrawGround(view);
-        Gl.Flush();
         meshes.DrawScenery(view);
+        Gl.Flush();
+        ground.DrawGround(view);
         Gl.Flush();
 
         Gl.DepthMask(0);
