@@ -46,7 +46,8 @@ public static class DesktopHost
             Window = window,
             Web = web,
             OpenPage = OpenInBrowser,
-            ReclaimMemory = () => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true),
+            ReclaimMemory = () =>
+                GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true),
             Device = new DeviceFacts
             {
                 HasTouchScreen = ClientSettings.Current.TouchScreen,

@@ -38,7 +38,10 @@ sealed unsafe class InterfaceTextures : IDisposable
             Raylib.UnloadTexture(copy.Gpu);
             using var pixels = new PixelBuffer(texture);
             pixels.Premultiply();
-            copy = new(Upload(pixels.Bytes, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, texture.Filter), texture.Version);
+            copy = new(
+                Upload(pixels.Bytes, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, texture.Filter),
+                texture.Version
+            );
         }
         copies[texture] = copy with { LastUsed = frame };
         return copy.Gpu.Id;
