@@ -60,6 +60,7 @@ public abstract partial class Component
         bool wasCreated = phase is Phase.Creating or Phase.Created;
         phase = Phase.Ended;
         SetRunning(false);
+        Run(static c => c.lifetime?.Cancel());
         if (wasCreated)
             Run(static c => c.OnDestroyed());
     }
@@ -71,7 +72,6 @@ public abstract partial class Component
         RunLastHooks();
         IsDestroyed = true;
         StopAllRoutines();
-        Run(static c => c.lifetime?.Cancel());
     }
 
     internal void Run(Action<Component> hook)

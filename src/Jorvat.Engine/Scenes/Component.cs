@@ -35,8 +35,8 @@ public abstract partial class Component : SceneEntity
     /// <summary>It is enabled on an active object: between <see cref="OnEnabled"/> and <see cref="OnDisabled"/>.</summary>
     public bool IsRunning { get; private set; }
 
-    /// <summary>Cancelled when the component is destroyed.</summary>
-    public CancellationToken Lifetime => IsDestroyed ? new(canceled: true) : (lifetime ??= new()).Token;
+    /// <summary>Cancelled as the component is destroyed, just before <see cref="OnDestroyed"/>.</summary>
+    public CancellationToken Lifetime => phase == Phase.Ended ? new(canceled: true) : (lifetime ??= new()).Token;
 
     internal bool IsAttached => sceneObject is not null;
 

@@ -5,9 +5,7 @@ public sealed class TokenExpireResponse : Component
 {
     const float TIME_TO_AFK = 600;
 
-    protected override void OnCreated() => Dispatcher.Subscribe(EventId.ServerResponse, OnServerResponse);
-
-    protected override void OnDestroyed() => Dispatcher.Unsubscribe(EventId.ServerResponse, OnServerResponse);
+    protected override void OnCreated() => this.Listen(EventId.ServerResponse, OnServerResponse);
 
     void OnServerResponse(EventId id, EventInfo? info)
     {

@@ -18,7 +18,6 @@ public sealed partial class BattleController : Component, IRelayListener
     public AudioClip? bonusGetSound;
 
     readonly Dictionary<int, PlayerStat> gameStat = new(GameData.maxPlayers);
-    readonly EventSubscriptions events = new();
     VehicleController? myVehicle;
     int timerOnline;
 
@@ -153,7 +152,6 @@ public sealed partial class BattleController : Component, IRelayListener
             registry.Clear();
         MusicBox.Stop();
         StatTable.OnStopTimer -= AfterCountdown;
-        events.Clear();
         GoldRush.Disactivate();
         if (SettingsStore.Has(TimeOnlineKey))
             SettingsStore.SetFloat(TimeOnlineKey, SettingsStore.GetFloat(TimeOnlineKey) + timerOnline);
@@ -206,18 +204,18 @@ public sealed partial class BattleController : Component, IRelayListener
     void Subscribe()
     {
         Multiplayer.Listen(this);
-        PeerMessageGuard.Watch(events);
-        events.On(EventId.TroubleDisconnect, OnTroubleDisconnect);
-        events.On(EventId.TankJoinedBattle, OnTankConnected);
-        events.On<EventInfo_I>(EventId.TankLeftTheGame, OnTankLeftTheGame, priority: 2);
-        events.On<EventInfo_II>(EventId.TankKilled, kill => OnVehicleKilled(kill.int1, kill.int2), priority: 1);
-        events.On<EventInfo_I>(EventId.TankRespawned, OnVehicleRespawned, priority: 1);
-        events.On<EventInfo_IE>(EventId.TankEffectRequest, OnVehicleEffectRequest);
-        events.On<EventInfo_IE>(EventId.TankEffectApply, OnVehicleEffectApplied);
-        events.On<EventInfo_II>(EventId.TankEffectCancelled, OnVehicleEffectCancelled);
-        events.On(EventId.MainTankAppeared, OnMainTankAppeared);
-        events.On<EventInfo_III>(EventId.ItemTaken, OnItemTaken, priority: 2);
-        events.On(EventId.GoldAcquired, OnGoldAcquired);
+        PeerMessageGuard.Watch(this);
+        this.Listen(EventId.TroubleDisconnect, OnTroubleDisconnect);
+        this.Listen(EventId.TankJoinedBattle, OnTankConnected);
+        this.Listen<EventInfo_I>(EventId.TankLeftTheGame, OnTankLeftTheGame, priority: 2);
+        this.Listen<EventInfo_II>(EventId.TankKilled, kill => OnVehicleKilled(kill.int1, kill.int2), priority: 1);
+        this.Listen<EventInfo_I>(EventId.TankRespawned, OnVehicleRespawned, priority: 1);
+        this.Listen<EventInfo_IE>(EventId.TankEffectRequest, OnVehicleEffectRequest);
+        this.Listen<EventInfo_IE>(EventId.TankEffectApply, OnVehicleEffectApplied);
+        this.Listen<EventInfo_II>(EventId.TankEffectCancelled, OnVehicleEffectCancelled);
+        this.Listen(EventId.MainTankAppeared, OnMainTankAppeared);
+        this.Listen<EventInfo_III>(EventId.ItemTaken, OnItemTaken, priority: 2);
+        this.Listen(EventId.GoldAcquired, OnGoldAcquired);
     }
 
     IEnumerator CountTimeOnline()

@@ -17,7 +17,6 @@ public sealed partial class BotDispatcher : Component, IRelayListener
         [],
         [],
     ];
-    readonly EventSubscriptions events = new();
 
     /// <summary>The number travels with a new bot to the other clients.</summary>
     public enum BotBehaviours
@@ -80,19 +79,18 @@ public sealed partial class BotDispatcher : Component, IRelayListener
     protected override void OnStarted()
     {
         Multiplayer.Listen(this);
-        events.On(EventId.MainTankAppeared, OnMainTankAppeared);
-        events.On(EventId.AfterLocalizationLoad, AfterLocalizationLoaded);
-        events.On<EventInfo_II>(EventId.TankKilled, kill => OnBotKilled(kill.int1));
-        events.On<EventInfo_I>(EventId.TankJoinedBattle, joined => OnNewVehConnected(joined.int1), priority: 4);
-        events.On<EventInfo_I>(EventId.TankLeftTheGame, left => OnVehLeftTheGame(left.int1));
-        events.On(EventId.RoomBusyListTrimmed, OnRoomBusyListTrimmed);
-        events.On<EventInfo_B>(EventId.NowImMaster, mastery => OnIamMaster(createdRoom: mastery.bool1));
-        events.On(EventId.NewPlayerConnected, OnNewPlayerConnected);
+        this.Listen(EventId.MainTankAppeared, OnMainTankAppeared);
+        this.Listen(EventId.AfterLocalizationLoad, AfterLocalizationLoaded);
+        this.Listen<EventInfo_II>(EventId.TankKilled, kill => OnBotKilled(kill.int1));
+        this.Listen<EventInfo_I>(EventId.TankJoinedBattle, joined => OnNewVehConnected(joined.int1), priority: 4);
+        this.Listen<EventInfo_I>(EventId.TankLeftTheGame, left => OnVehLeftTheGame(left.int1));
+        this.Listen(EventId.RoomBusyListTrimmed, OnRoomBusyListTrimmed);
+        this.Listen<EventInfo_B>(EventId.NowImMaster, mastery => OnIamMaster(createdRoom: mastery.bool1));
+        this.Listen(EventId.NewPlayerConnected, OnNewPlayerConnected);
     }
 
     protected override void OnDestroyed()
     {
-        events.Clear();
         foreach (var ai in botDict.Values)
             BotUnsubscribes(ai);
         Instance = null;

@@ -3,28 +3,11 @@ namespace Jorvat.Game.Hud;
 /// <summary>Subscriptions of the HUD's parts, with their payloads unpacked. Each ends with its component.</summary>
 public static class HudEvents
 {
-    public static void On<T>(
-        this Component owner,
-        EventId id,
-        Action<T> handler,
-        int priority = Dispatcher.NORMAL_PRIORITY
-    )
-        where T : EventInfo =>
-        owner.Listen(
-            id,
-            (_, info) =>
-            {
-                if (info is T payload)
-                    handler(payload);
-            },
-            priority
-        );
-
     /// <summary>Tells whether one of these windows has just opened or closed.</summary>
     public static void OnWindow(this Component owner, Action<bool> handler, params ReadOnlySpan<EventId> windows)
     {
         foreach (var window in windows)
-            owner.On<EventInfo_B>(window, info => handler(info.bool1));
+            owner.Listen<EventInfo_B>(window, info => handler(info.bool1));
     }
 
     public static void OnStatTable(this Component owner, Action<bool> handler) =>
@@ -34,7 +17,7 @@ public static class HudEvents
         this Component owner,
         Action<DamageNotice> handler,
         int priority = Dispatcher.NORMAL_PRIORITY
-    ) => owner.On<EventInfo_U>(EventId.TankTakesDamage, info => handler(DamageNotice.Of(info)), priority);
+    ) => owner.Listen<EventInfo_U>(EventId.TankTakesDamage, info => handler(DamageNotice.Of(info)), priority);
 
     public static void OnOwnDamage(this Component owner, Action<DamageNotice> handler) =>
         owner.OnDamage(hit =>
@@ -45,7 +28,7 @@ public static class HudEvents
 
     /// <summary>Unknown commands, and commands that a peer sends in another player's name, are dropped.</summary>
     public static void OnChatCommand(this Component owner, Action<BattleChatPanelItemData> handler) =>
-        owner.On<EventInfo_U>(
+        owner.Listen<EventInfo_U>(
             EventId.BattleChatCommand,
             info =>
             {
@@ -60,7 +43,7 @@ public static class HudEvents
 
     /// <summary>Names the other party of a secondary weapon's launch by or at the local player.</summary>
     public static void OnMissileDuel(this Component owner, Action<int> handler) =>
-        owner.On<EventInfo_III>(
+        owner.Listen<EventInfo_III>(
             EventId.SecondaryWeaponUsed,
             launch =>
             {

@@ -1,7 +1,6 @@
-// Provisional: holds only what its callers need so far.
 namespace Jorvat.Game.Scores;
 
-/// <summary>The leaderboard window.</summary>
+/// <summary>Shows and hides a leaderboard window. The game has no leaderboards, so no scene holds one.</summary>
 public sealed class ScoresController : Component
 {
     public required SceneObject mainLayout;

@@ -1,8 +1,6 @@
-// Provisional: holds only what its callers need so far.
-
 namespace Jorvat.Game.Scores;
 
-/// <summary>One list of the leaderboard.</summary>
+/// <summary>Tells whether a leaderboard is being scrolled, which is never: the game has no leaderboards.</summary>
 public class ScoresPage : Component
 {
     public static bool IsScrolling { get; set; }

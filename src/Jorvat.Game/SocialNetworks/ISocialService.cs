@@ -1,4 +1,3 @@
-// Provisional: holds only what its callers need so far.
 namespace Jorvat.Game.SocialNetworks;
 
 /// <summary>One social network, as the game sees it.</summary>

@@ -1,5 +1,3 @@
-// Provisional: holds only what its callers need so far.
-
 namespace Jorvat.Game.SocialNetworks;
 
 /// <summary>A button that acts on the signed-in social network, and is hidden where there is none.</summary>

@@ -1,7 +1,6 @@
-// Provisional: holds only what its callers need so far.
 namespace Jorvat.Game.SocialNetworks;
 
-/// <summary>The service in use while nobody is signed in.</summary>
+/// <summary>The service in use while nobody is signed in: it names no account and posts nothing.</summary>
 public sealed class SocialService : ISocialService
 {
     public SocialPlatform Platform => SocialPlatform.Undefined;

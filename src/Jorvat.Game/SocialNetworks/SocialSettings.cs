@@ -1,7 +1,6 @@
-// Provisional: holds only what its callers need so far.
 namespace Jorvat.Game.SocialNetworks;
 
-/// <summary>The hub of the social networks.</summary>
+/// <summary>The hub of the social networks. There is no social log-in: it always hands out <see cref="SocialService"/>.</summary>
 public sealed class SocialSettings : Component
 {
     public static bool IsBonusForInviteAvailable => GameData.IsHangarScene && ProfileInfo.isFuelForInviteAvailable;

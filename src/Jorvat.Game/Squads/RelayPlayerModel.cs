@@ -1,5 +1,3 @@
-// Provisional: holds only what its callers need so far.
-
 namespace Jorvat.Game.Squads;
 
 /// <summary>A member of a squad.</summary>

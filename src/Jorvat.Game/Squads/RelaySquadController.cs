@@ -1,8 +1,6 @@
-// Provisional: holds only what its callers need so far.
-
 namespace Jorvat.Game.Squads;
 
-/// <summary>Carries a squad's commands over the relay.</summary>
+/// <summary>Sends a squad's commands over the relay. Squads cannot be formed, so nothing receives them.</summary>
 public sealed class RelaySquadController
 {
     public const byte EventCode = 2;

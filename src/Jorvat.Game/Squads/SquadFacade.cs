@@ -1,7 +1,6 @@
-// Provisional: holds only what its callers need so far.
 namespace Jorvat.Game.Squads;
 
-/// <summary>The player's squad, as the rest of the game sees it. The player is in none.</summary>
+/// <summary>The player's squad, as the rest of the game sees it. Squads cannot be formed, so the player is always alone.</summary>
 public static class SquadFacade
 {
     public static bool IsAllPlayersReady => true;

@@ -1,8 +1,6 @@
-// Provisional: holds only what its callers need so far.
-
 namespace Jorvat.Game.Squads;
 
-/// <summary>The window of the player's squad.</summary>
+/// <summary>Shows the window of a squad. Squads cannot be formed, so no scene holds one.</summary>
 public sealed class SquadWindow : Component
 {
     public static SquadWindow? Instance { get; set; }

@@ -4,7 +4,6 @@ public abstract partial class VehicleController
 {
     const string OdometerKey = "MyOdometer";
 
-    protected readonly EventSubscriptions events = new();
     Routine? changingVehicleMaterial;
 
     /// <summary>False until it is set up, and for good when it was turned away.</summary>
@@ -37,7 +36,7 @@ public abstract partial class VehicleController
             TakeOverBot();
         SetMembership();
         if (BattleController.MyVehicle == null && !IsMain)
-            events.On(EventId.MainTankAppeared, SetMembership);
+            this.Listen(EventId.MainTankAppeared, SetMembership);
         Dispatcher.Send(EventId.TankJoinedBattle, new EventInfo_I(data.playerId));
     }
 
@@ -51,7 +50,6 @@ public abstract partial class VehicleController
         if (data.playerId == BattleController.MyPlayerId)
             BattleConnectManager.Instance?.StoreValue(OdometerKey, Odometer);
         TankIndicators.RemoveIndicator(data.playerId);
-        events.Clear();
         BotAI?.OnBotDestroy();
         changingVehicleMaterial?.Stop();
         if (IsBot)
@@ -123,19 +121,19 @@ public abstract partial class VehicleController
         View.Bind<int, int>(CountKillAssistCall, CountKillAssist);
         View.Bind<Vector3, Quaternion, bool, bool>(RespawnCall, OnRespawnCalled);
 
-        events.On<EventInfo_IIB>(EventId.TargetAimed, OnTargetAimed);
-        events.On<EventInfo_U>(EventId.TankTakesDamage, OnVehicleTakesDamage, priority: 2);
-        events.On(EventId.NowImMaster, OnIamMaster);
-        events.On<EventInfo_II>(EventId.NewLayerInTeamMask, OnNewLayerInTeamMask);
-        events.On<EventInfo_II>(EventId.OffLayerInTeamMask, OnOffLayerInTeamMask);
-        events.On<EventInfo_IIIIV>(EventId.ShellHit, OnShellHit);
-        events.On(EventId.BattleSettingsSubmited, OnBattleSettingsSubmited);
+        this.Listen<EventInfo_IIB>(EventId.TargetAimed, OnTargetAimed);
+        this.Listen<EventInfo_U>(EventId.TankTakesDamage, OnVehicleTakesDamage, priority: 2);
+        this.Listen(EventId.NowImMaster, OnIamMaster);
+        this.Listen<EventInfo_II>(EventId.NewLayerInTeamMask, OnNewLayerInTeamMask);
+        this.Listen<EventInfo_II>(EventId.OffLayerInTeamMask, OnOffLayerInTeamMask);
+        this.Listen<EventInfo_IIIIV>(EventId.ShellHit, OnShellHit);
+        this.Listen(EventId.BattleSettingsSubmited, OnBattleSettingsSubmited);
         if (IsBot)
-            events.On(EventId.RelayRoomCustomPropertiesChanged, RoomPropsChanged);
+            this.Listen(EventId.RelayRoomCustomPropertiesChanged, RoomPropsChanged);
         if (IsMain)
         {
-            events.On<EventInfo_II>(EventId.TankKilled, OnTankKilledForMain);
-            events.On<EventInfo_I>(EventId.TankLeftTheGame, OnVehLeavesForMain);
+            this.Listen<EventInfo_II>(EventId.TankKilled, OnTankKilledForMain);
+            this.Listen<EventInfo_I>(EventId.TankLeftTheGame, OnVehLeavesForMain);
         }
     }
 

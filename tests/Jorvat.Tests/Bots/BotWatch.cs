@@ -21,8 +21,8 @@ public static class BotWatch
     public static void Start()
     {
         var events = new EventSubscriptions();
-        events.On(EventId.TankKilled, () => Kills++);
-        events.On<EventInfo_II>(
+        events.Listen<EventInfo_II>(EventId.TankKilled, _ => Kills++);
+        events.Listen<EventInfo_II>(
             EventId.TryingTakeItem,
             taking => BonusesTaken += BotDispatcher.IsBotId(taking.int2) ? 1 : 0
         );

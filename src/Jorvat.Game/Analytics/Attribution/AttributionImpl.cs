@@ -1,8 +1,6 @@
-// Provisional: holds only what its callers need so far.
-
 namespace Jorvat.Game.Analytics.Attribution;
 
-/// <summary>Tells the attribution service what players do.</summary>
+/// <summary>Takes the events meant for an attribution service. The game has none, so they are dropped.</summary>
 public sealed class AttributionImpl : Component
 {
     public static void TrackRichEvent(string eventName, Dictionary<string, string> eventValues) { }

@@ -1,8 +1,6 @@
-// Provisional: holds only what its callers need so far.
-
 namespace Jorvat.Game.Analytics.Events;
 
-/// <summary>Follows chains of events that are reported together.</summary>
+/// <summary>Takes the start of a chain of events. No chain is followed or reported for now.</summary>
 public sealed class AnalyticsDispatcher : Component
 {
     public static void StartEventChain(AnalyticsEnums.Category key, params object[] arguments) { }

@@ -117,11 +117,9 @@ public sealed class EventAnalyticsWrapper : Component
             ("value", $"{value}")
         );
 
-    protected override void OnCreated() => Dispatcher.Subscribe(EventId.AfterHangarInit, OnHangarInit);
+    protected override void OnCreated() => this.Listen(EventId.AfterHangarInit, OnHangarInit);
 
     protected override void OnStarted() => CheckReporter().Forget();
-
-    protected override void OnDestroyed() => Dispatcher.Unsubscribe(EventId.AfterHangarInit, OnHangarInit);
 
     async Task CheckReporter()
     {

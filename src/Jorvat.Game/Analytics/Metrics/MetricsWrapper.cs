@@ -1,5 +1,4 @@
-// Provisional: holds only what its callers need so far.
 namespace Jorvat.Game.Analytics.Metrics;
 
-/// <summary>Reports the signals to the second analytics service.</summary>
+/// <summary>The place of a second analytics service among the game's services. It reports nothing for now.</summary>
 public sealed class MetricsWrapper : Component;

@@ -1,8 +1,6 @@
-// Provisional: holds only what its callers need so far.
-
 namespace Jorvat.Game.Analytics.Push;
 
-/// <summary>Schedules the reminders that are shown while the game is closed.</summary>
+/// <summary>Stands for the reminders shown while the game is closed. It schedules none, and says at once that it is done.</summary>
 public sealed class PushNotifications : Component
 {
     public static event Action? OnPushesScheduled;

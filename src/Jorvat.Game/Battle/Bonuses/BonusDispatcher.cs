@@ -4,7 +4,6 @@ namespace Jorvat.Game.Battle.Bonuses;
 public sealed partial class BonusDispatcher : Component
 {
     readonly List<BonusItem> bonusItems = new(10);
-    readonly EventSubscriptions events = new();
 
     public static BonusDispatcher? Instance { get; private set; }
 
@@ -21,19 +20,15 @@ public sealed partial class BonusDispatcher : Component
         if (Instance is not null)
             DT.LogError("There are more than one BonusDispatcher on the scene");
         Instance = this;
-        events.On<EventInfo_II>(EventId.TankKilled, OnTankKilled);
-        events.On<EventInfo_II>(EventId.TryingTakeItem, OnItemTakenTry);
-        events.On(EventId.MainTankAppeared, OnMainTankAppeared);
-        events.On<EventInfo_B>(EventId.NowImMaster, OnImMaster);
-        events.On(EventId.RelayRoomCustomPropertiesChanged, RemoveEmptyPot);
-        events.On(EventId.TroubleDisconnect, StopAllRoutines);
+        this.Listen<EventInfo_II>(EventId.TankKilled, OnTankKilled);
+        this.Listen<EventInfo_II>(EventId.TryingTakeItem, OnItemTakenTry);
+        this.Listen(EventId.MainTankAppeared, OnMainTankAppeared);
+        this.Listen<EventInfo_B>(EventId.NowImMaster, OnImMaster);
+        this.Listen(EventId.RelayRoomCustomPropertiesChanged, RemoveEmptyPot);
+        this.Listen(EventId.TroubleDisconnect, StopAllRoutines);
     }
 
-    protected override void OnDestroyed()
-    {
-        Instance = null;
-        events.Clear();
-    }
+    protected override void OnDestroyed() => Instance = null;
 
     static void Spawn(string templateName, Vector3 position, BonusItem.BonusInfo info) =>
         Multiplayer.SpawnForRoom(

@@ -63,8 +63,8 @@ public static class GoldRush
     {
         Disactivate();
         activated = true;
-        Events.On<EventInfo_I>(EventId.GoldRushPlayerStakes, OnPlayerStakes);
-        Events.On<EventInfo_I>(EventId.TankOutOfTime, OnVehicleOutOfTime);
+        Events.Listen<EventInfo_I>(EventId.GoldRushPlayerStakes, OnPlayerStakes);
+        Events.Listen<EventInfo_I>(EventId.TankOutOfTime, OnVehicleOutOfTime);
     }
 
     public static void Disactivate()

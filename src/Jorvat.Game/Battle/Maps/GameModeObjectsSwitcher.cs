@@ -7,15 +7,11 @@ public sealed class GameModeObjectsSwitcher : Component
 
     public required List<ModeObjects> objects;
 
-    readonly EventSubscriptions events = new();
-
     protected override void OnStarted()
     {
-        events.On(EventId.GameModeChanged, Switch);
+        this.Listen(EventId.GameModeChanged, Switch);
         Switch();
     }
-
-    protected override void OnDestroyed() => events.Clear();
 
     void Switch() => objects.ForEach(entry => MiscTools.SetObjectsActivity(entry.List, entry.Mode == GameData.Mode));
 }

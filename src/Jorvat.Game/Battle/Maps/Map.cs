@@ -11,7 +11,6 @@ public sealed class Map : Component
     public float cameraClippingDistance = 1500;
     public MeshRenderer? outlineGrid;
 
-    readonly EventSubscriptions events = new();
     Collider? outOfMapWarningCol;
     Collider? outOfMapCol;
 
@@ -42,7 +41,7 @@ public sealed class Map : Component
     protected override void OnCreated()
     {
         Instance = this;
-        events.On(EventId.MainTankAppeared, OnMainTankAppeared);
+        this.Listen(EventId.MainTankAppeared, OnMainTankAppeared);
     }
 
     protected override void OnStarted()
@@ -51,11 +50,7 @@ public sealed class Map : Component
         outOfMapCol = ColliderTagged(Tag.Key.OutOfMapCollider);
     }
 
-    protected override void OnDestroyed()
-    {
-        Instance = null;
-        events.Clear();
-    }
+    protected override void OnDestroyed() => Instance = null;
 
     static Collider? ColliderTagged(Tag.Key tag) =>
         Stage.FindTagged(Tag.Items[tag]).FirstOrDefault()?.GetBelow<Collider>();

@@ -22,8 +22,6 @@ public sealed class SpawnPoints : Component, IRelayListener
 
     public static SpawnPoints? instance;
 
-    readonly EventSubscriptions events = new();
-
     /// <summary>The point that the master has named for the own vehicle's next appearance.</summary>
     int pointId = NoPoint;
 
@@ -128,14 +126,13 @@ public sealed class SpawnPoints : Component, IRelayListener
         instance = this;
         CollectPoints();
         Multiplayer.Listen(this);
-        events.On<EventInfo_I>(EventId.SpawnPointResponse, SetPoint);
-        events.On<EventInfo_II>(EventId.SpawnPointRequest, OnSpawnPointRequest);
-        events.On<EventInfo_II>(EventId.TankKilled, OnPlayerKilled);
+        this.Listen<EventInfo_I>(EventId.SpawnPointResponse, SetPoint);
+        this.Listen<EventInfo_II>(EventId.SpawnPointRequest, OnSpawnPointRequest);
+        this.Listen<EventInfo_II>(EventId.TankKilled, OnPlayerKilled);
     }
 
     protected override void OnDestroyed()
     {
-        events.Clear();
         instance = null;
         Points.Clear();
     }

@@ -10,8 +10,6 @@ public sealed class VisibleSpawnPointsPM : Component
     public required string[] containerNames;
     public Vector3 scale = Vector3.One;
 
-    readonly EventSubscriptions events = new();
-
     protected override void OnCreated()
     {
         if (instance != null)
@@ -21,10 +19,8 @@ public sealed class VisibleSpawnPointsPM : Component
         }
 
         (instance, SceneObject.IsPersistent) = (this, true);
-        events.On(EventId.MainTankAppeared, PlaceMarkers);
+        this.Listen(EventId.MainTankAppeared, PlaceMarkers);
     }
-
-    protected override void OnDestroyed() => events.Clear();
 
     void PlaceMarkers()
     {

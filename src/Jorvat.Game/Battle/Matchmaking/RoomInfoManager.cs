@@ -11,7 +11,6 @@ public sealed class RoomInfoManager : Component, IRelayListener
     readonly Dictionary<GameData.GameMode, Dictionary<GameManager.MapId, string?>> allModeSelectedRooms =
         PerMode<string?>();
     readonly Dictionary<GameData.GameMode, Dictionary<GameManager.MapId, int>> allModeRoomPlayersCount = PerMode<int>();
-    readonly EventSubscriptions events = new();
     bool isReceivedRoomListUpdate;
 
     /// <summary>For the current mode. An empty entry means that a new room is to be made.</summary>
@@ -67,16 +66,12 @@ public sealed class RoomInfoManager : Component, IRelayListener
     {
         GameMode = GameData.Mode;
         Multiplayer.Listen(this);
-        events.On<EventInfo_B>(EventId.MapSelectionAppeared, OnMapSelectionAppeared);
-        events.On(EventId.GameModeChanged, OnGameModeChanged);
+        this.Listen<EventInfo_B>(EventId.MapSelectionAppeared, OnMapSelectionAppeared);
+        this.Listen(EventId.GameModeChanged, OnGameModeChanged);
         GUIPager.OnPageChange += PageChanged;
     }
 
-    protected override void OnDestroyed()
-    {
-        events.Clear();
-        GUIPager.OnPageChange -= PageChanged;
-    }
+    protected override void OnDestroyed() => GUIPager.OnPageChange -= PageChanged;
 
     static Dictionary<GameData.GameMode, Dictionary<GameManager.MapId, T>> PerMode<T>() =>
         Enum.GetValues<GameData.GameMode>().ToDictionary(mode => mode, _ => new Dictionary<GameManager.MapId, T>());

@@ -13,7 +13,6 @@ public sealed class BattleConnectManager : Component, IRelayListener
 
     readonly Dictionary<string, object?> storeForReconnect = [];
     readonly Dictionary<int, PlayerDisconnectInfo> disconnectDictionary = [];
-    readonly EventSubscriptions events = new();
     Routine? busyListCheck;
     int noticeReceiver;
 
@@ -89,10 +88,10 @@ public sealed class BattleConnectManager : Component, IRelayListener
         Instance = this;
         Multiplayer.Listen(this);
         SignalManager.Bus.Subscribe<SignalResponseBattleClosed>(OnBattleClosed);
-        events.On(EventId.MainTankAppeared, OnMainTankAppeared);
-        events.On(EventId.NowImMaster, OnImMaster);
-        events.On<EventInfo_I>(EventId.NormalDisconnectNotice, OnDisconnectNotice);
-        events.On<EventInfo>(EventId.MasterDisconnectAnswer, OnMasterAnswer);
+        this.Listen(EventId.MainTankAppeared, OnMainTankAppeared);
+        this.Listen(EventId.NowImMaster, OnImMaster);
+        this.Listen<EventInfo_I>(EventId.NormalDisconnectNotice, OnDisconnectNotice);
+        this.Listen<EventInfo>(EventId.MasterDisconnectAnswer, OnMasterAnswer);
     }
 
     protected override void OnQuitting() => (State, HasLeft) = (CatcherState.ForcedDisconnect, true);
@@ -101,7 +100,6 @@ public sealed class BattleConnectManager : Component, IRelayListener
     {
         Instance = null;
         SignalManager.Bus.Unsubscribe<SignalResponseBattleClosed>(OnBattleClosed);
-        events.Clear();
     }
 
     static void OnDisconnectNotice(EventInfo_I leaver)

@@ -51,7 +51,6 @@ public sealed partial class GameManager : Component, IRelayListener
     /// <summary>Sprites whose pictures are sent to the graphics card anew when the scene opens.</summary>
     public Sprite[] spritesForReloadTexture = [];
 
-    readonly EventSubscriptions events = new();
     MapId mapId;
 
     public static GameManager? Instance { get; private set; }
@@ -95,17 +94,17 @@ public sealed partial class GameManager : Component, IRelayListener
             return;
 
         Instance = this;
-        events.On<EventInfo_U>(EventId.FirstRequestToMaster, OnFirstRequestToMaster);
-        events.On<EventInfo_B>(EventId.NowImMaster, OnImMaster, priority: 2);
-        events.On(EventId.RelayRoomListReceived, OnRoomListReceived);
-        events.On<EventInfo_II>(
+        this.Listen<EventInfo_U>(EventId.FirstRequestToMaster, OnFirstRequestToMaster);
+        this.Listen<EventInfo_B>(EventId.NowImMaster, OnImMaster, priority: 2);
+        this.Listen(EventId.RelayRoomListReceived, OnRoomListReceived);
+        this.Listen<EventInfo_II>(
             EventId.ProfileMoneyChange,
             money => GPGSWrapper.LogBalanceChange(money.int1, money.int2)
         );
-        events.On<EventInfo_I>(EventId.TakeYourTeamId, answer => matchedTeam = answer.int1);
-        events.On(EventId.TankLeftTheGame, RecalcCountryMembers);
-        events.On(EventId.TankJoinedBattle, RecalcCountryMembers);
-        events.On(EventId.RelayJoinedRoom, OnRelayJoinedRoom);
+        this.Listen<EventInfo_I>(EventId.TakeYourTeamId, answer => matchedTeam = answer.int1);
+        this.Listen(EventId.TankLeftTheGame, RecalcCountryMembers);
+        this.Listen(EventId.TankJoinedBattle, RecalcCountryMembers);
+        this.Listen(EventId.RelayJoinedRoom, OnRelayJoinedRoom);
     }
 
     protected override void OnStarted()
@@ -125,7 +124,6 @@ public sealed partial class GameManager : Component, IRelayListener
 
     protected override void OnDestroyed()
     {
-        events.Clear();
         if (ReferenceEquals(Instance, this))
             Instance = null;
     }

@@ -5,18 +5,15 @@ public sealed partial class HighPingDetector : Component
 {
     public static bool isEnabled = true;
 
-    readonly EventSubscriptions events = new();
     bool isAlarmed;
 
     protected override void OnCreated()
     {
-        events.On(EventId.MainTankAppeared, OnMainTankAppeared);
-        events.On(EventId.NowImMaster, pings.Clear);
-        events.On(EventId.RelayJoinedRoom, WithdrawCandidacy);
-        events.On(EventId.OnExitToHangar, WithdrawCandidacy);
+        this.Listen(EventId.MainTankAppeared, OnMainTankAppeared);
+        this.Listen(EventId.NowImMaster, pings.Clear);
+        this.Listen(EventId.RelayJoinedRoom, WithdrawCandidacy);
+        this.Listen(EventId.OnExitToHangar, WithdrawCandidacy);
     }
-
-    protected override void OnDestroyed() => events.Clear();
 
     static void LeaveForHighPing(int ping)
     {

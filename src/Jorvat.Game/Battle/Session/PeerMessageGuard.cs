@@ -3,7 +3,7 @@ namespace Jorvat.Game.Battle.Session;
 /// <summary>Stops the battle's messages from peers that have no right to send them, before any handler sees them.</summary>
 static class PeerMessageGuard
 {
-    public static void Watch(EventSubscriptions events)
+    public static void Watch(Component owner)
     {
         Allow<EventInfo_I>(EventId.TakeYourTeamId, answer => IsFromMaster(answer) && answer.int1 is >= -1 and <= 1);
         Allow<EventInfo_I>(EventId.SpawnPointResponse, IsFromMaster);
@@ -25,7 +25,7 @@ static class PeerMessageGuard
 
         void Allow<T>(EventId id, Func<T, bool> isSound)
             where T : EventInfo =>
-            events.On<T>(
+            owner.Listen<T>(
                 id,
                 message =>
                 {

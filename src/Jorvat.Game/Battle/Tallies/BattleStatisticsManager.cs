@@ -19,7 +19,6 @@ public sealed partial class BattleStatisticsManager : Component
 
     public static bool isRevengeDone;
 
-    readonly EventSubscriptions events = new();
     int killsInARow;
 
     public static BattleStatisticsManager? Instance { get; private set; }
@@ -57,29 +56,25 @@ public sealed partial class BattleStatisticsManager : Component
     {
         Instance = this;
         isRoomFull = isRevengeDone = false;
-        events.On<EventInfo_I>(EventId.MyTankShots, CountShoots);
-        events.On<EventInfo_U>(EventId.TankTakesDamage, CountGivenDamage);
-        events.On<EventInfo_II>(EventId.TankKilled, CountFragsInARawPerBattle);
-        events.On<EventInfo_I>(EventId.TankOutOfTime, OnTankOutOfTime);
-        events.On(EventId.MainTankAppeared, SaveRoomLevel);
-        events.On(EventId.LeftRoom, SetMainStats);
-        events.On(
+        this.Listen<EventInfo_I>(EventId.MyTankShots, CountShoots);
+        this.Listen<EventInfo_U>(EventId.TankTakesDamage, CountGivenDamage);
+        this.Listen<EventInfo_II>(EventId.TankKilled, CountFragsInARawPerBattle);
+        this.Listen<EventInfo_I>(EventId.TankOutOfTime, OnTankOutOfTime);
+        this.Listen(EventId.MainTankAppeared, SaveRoomLevel);
+        this.Listen(EventId.LeftRoom, SetMainStats);
+        this.Listen(
             EventId.TankJoinedBattle,
             () => isRoomFull |= BattleController.allVehicles.Count == GameData.maxPlayers
         );
-        events.On(EventId.RevengeDone, RevengeComplete);
-        events.On<EventInfo_III>(EventId.ItemTaken, CountTakenItems, priority: 4);
-        events.On<EventInfo_I>(EventId.GoldAcquired, gold => BattleStats["EarnedGold"] += gold.int1);
-        events.On<EventInfo_I>(EventId.SilverAcquired, silver => BattleStats["EarnedSilver"] += silver.int1);
-        events.On(EventId.TroubleDisconnect, () => SettleEarlyExit(PlaceWhenDisconnected));
-        events.On(EventId.PlayerFled, () => SettleEarlyExit(PlaceWhenBeaten));
+        this.Listen(EventId.RevengeDone, RevengeComplete);
+        this.Listen<EventInfo_III>(EventId.ItemTaken, CountTakenItems, priority: 4);
+        this.Listen<EventInfo_I>(EventId.GoldAcquired, gold => BattleStats["EarnedGold"] += gold.int1);
+        this.Listen<EventInfo_I>(EventId.SilverAcquired, silver => BattleStats["EarnedSilver"] += silver.int1);
+        this.Listen(EventId.TroubleDisconnect, () => SettleEarlyExit(PlaceWhenDisconnected));
+        this.Listen(EventId.PlayerFled, () => SettleEarlyExit(PlaceWhenBeaten));
     }
 
-    protected override void OnDestroyed()
-    {
-        Instance = null;
-        events.Clear();
-    }
+    protected override void OnDestroyed() => Instance = null;
 
     static Dictionary<string, long> Zeroes(string keys) =>
         keys.Split([' ', '\r', '\n'], StringSplitOptions.RemoveEmptyEntries).ToDictionary(key => key, _ => 0L);

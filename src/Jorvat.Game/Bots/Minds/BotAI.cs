@@ -89,14 +89,17 @@ public abstract partial class BotAI(VehicleController vehicle)
     /// <summary>Subscribes to the events that its behaviour reacts to.</summary>
     public void Listen()
     {
-        Subscriptions.On<EventInfo_II>(EventId.TankKilled, kill => CurrentBehaviour.OnVehicleKilled(kill.int1));
-        Subscriptions.On<EventInfo_U>(EventId.TankTakesDamage, hit => CurrentBehaviour.OnBotTakesDamage(hit));
-        Subscriptions.On<EventInfo_I>(
+        Subscriptions.Listen<EventInfo_II>(EventId.TankKilled, kill => CurrentBehaviour.OnVehicleKilled(kill.int1));
+        Subscriptions.Listen<EventInfo_U>(EventId.TankTakesDamage, hit => CurrentBehaviour.OnBotTakesDamage(hit));
+        Subscriptions.Listen<EventInfo_I>(
             EventId.TankLeftTheGame,
             left => CurrentBehaviour.OnVehicleLeftTheGame(left.int1)
         );
-        Subscriptions.On<EventInfo_II>(EventId.BonusDestroyed, bonus => CurrentBehaviour.OnBonusDestroyed(bonus.int2));
-        Subscriptions.On<EventInfo_I>(EventId.TankRespawned, back => CurrentBehaviour.OnBotRespawned(back.int1));
+        Subscriptions.Listen<EventInfo_II>(
+            EventId.BonusDestroyed,
+            bonus => CurrentBehaviour.OnBonusDestroyed(bonus.int2)
+        );
+        Subscriptions.Listen<EventInfo_I>(EventId.TankRespawned, back => CurrentBehaviour.OnBotRespawned(back.int1));
     }
 
     public void OnBotDestroy() => BotDispatcher.BotUnsubscribes(this);

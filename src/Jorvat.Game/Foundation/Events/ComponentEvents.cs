@@ -10,6 +10,15 @@ public static class ComponentEvents
         int priority = Dispatcher.NORMAL_PRIORITY
     ) => owner.Listen(id, (_, _) => handler(), priority);
 
+    /// <summary>The handler is called only with a payload of its own kind.</summary>
+    public static void Listen<T>(
+        this Component owner,
+        EventId id,
+        Action<T> handler,
+        int priority = Dispatcher.NORMAL_PRIORITY
+    )
+        where T : EventInfo => owner.Listen(id, EventSubscriptions.Unpacking(handler), priority);
+
     public static void Listen(
         this Component owner,
         EventId id,

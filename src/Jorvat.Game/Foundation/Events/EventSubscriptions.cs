@@ -1,25 +1,19 @@
 namespace Jorvat.Game.Foundation.Events;
 
-/// <summary>One listener's subscriptions to the <see cref="Dispatcher"/>, kept so that they can end together.</summary>
+/// <summary>The subscriptions of a listener that is no component, kept so that it can end them together.</summary>
+/// <seealso cref="ComponentEvents"/>
 public sealed class EventSubscriptions
 {
     readonly List<(EventId Id, Dispatcher.EventSubscribeHandler Handler)> made = [];
 
-    public void On(EventId id, Action handler, int priority = Dispatcher.NORMAL_PRIORITY) =>
-        Subscribe(id, (_, _) => handler(), priority);
-
     /// <summary>The handler is called only with a payload of its own kind.</summary>
-    public void On<T>(EventId id, Action<T> handler, int priority = Dispatcher.NORMAL_PRIORITY)
-        where T : EventInfo =>
-        Subscribe(
-            id,
-            (_, info) =>
-            {
-                if (info is T payload)
-                    handler(payload);
-            },
-            priority
-        );
+    public void Listen<T>(EventId id, Action<T> handler)
+        where T : EventInfo
+    {
+        var unpacking = Unpacking(handler);
+        made.Add((id, unpacking));
+        Dispatcher.Subscribe(id, unpacking);
+    }
 
     public void Clear()
     {
@@ -28,13 +22,11 @@ public sealed class EventSubscriptions
         made.Clear();
     }
 
-    public void Subscribe(
-        EventId id,
-        Dispatcher.EventSubscribeHandler handler,
-        int priority = Dispatcher.NORMAL_PRIORITY
-    )
-    {
-        made.Add((id, handler));
-        Dispatcher.Subscribe(id, handler, priority);
-    }
+    internal static Dispatcher.EventSubscribeHandler Unpacking<T>(Action<T> handler)
+        where T : EventInfo =>
+        (_, info) =>
+        {
+            if (info is T payload)
+                handler(payload);
+        };
 }

@@ -8,7 +8,7 @@ public sealed class Module_BadInternetSign : InterfaceModuleBase
     protected override void OnCreated()
     {
         base.OnCreated();
-        this.On<EventInfo_B>(
+        this.Listen<EventInfo_B>(
             EventId.HighPingAlarm,
             alarm => ShowAlarm(alarm.bool1 && !BattleController.IsBattleFinished)
         );

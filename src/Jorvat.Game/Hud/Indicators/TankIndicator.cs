@@ -114,7 +114,7 @@ public sealed partial class TankIndicator : SpeechMark
     {
         base.OnCreated();
         this.Listen(EventId.MainTankAppeared, Colorize);
-        this.On<EventInfo_II>(EventId.TankKilled, kill => MarkKiller(kill.int1, kill.int2), priority: 2);
+        this.Listen<EventInfo_II>(EventId.TankKilled, kill => MarkKiller(kill.int1, kill.int2), priority: 2);
         usedConsumableWrapper?.IsActive = false;
         sprKillerAim.SceneObject.IsActive = awardGroup.IsActive = false;
         PreparePopup();

@@ -55,14 +55,14 @@ public sealed class TankIndicators : Component
         instance = this;
         this.Listen(EventId.MainTankAppeared, ShowAward);
         this.OnDamage(OnTankTakesDamage);
-        this.On<EventInfo_II>(
+        this.Listen<EventInfo_II>(
             EventId.TankHealthChanged,
             change => GetIndicator(change.int1)?.RedrawHealthBar(change.int2)
         );
-        this.On<EventInfo_I>(EventId.HideEnemy, player => GetIndicator(player.int1)?.Hidden = true);
-        this.On<EventInfo_I>(EventId.ShowEnemy, player => GetIndicator(player.int1)?.Hidden = false);
+        this.Listen<EventInfo_I>(EventId.HideEnemy, player => GetIndicator(player.int1)?.Hidden = true);
+        this.Listen<EventInfo_I>(EventId.ShowEnemy, player => GetIndicator(player.int1)?.Hidden = false);
         this.OnChatCommand(command => ShownHuman(command.PlayerId)?.SetupChatMessage(command));
-        this.On<EventInfo_II>(
+        this.Listen<EventInfo_II>(
             EventId.ConsumableUsed,
             use => ShownHuman(use.int1)?.SetupUsedConsumable(new(use.int1, use.int2, Time.Real))
         );

@@ -14,8 +14,8 @@ public sealed class KillAlert : Component
     {
         this.OnDamage(hit => lastHits[hit.VictimId] = hit.Shell, priority: 2);
         // Only a victim's owner sees its hits; the others are told of the last one.
-        this.On<EventInfo_II>(EventId.TankKilledInfo, hit => lastHits[hit.int1] = (ShellType)hit.int2);
-        this.On<EventInfo_II>(EventId.TankKilled, kill => SendAlert(kill.int1, kill.int2));
+        this.Listen<EventInfo_II>(EventId.TankKilledInfo, hit => lastHits[hit.int1] = (ShellType)hit.int2);
+        this.Listen<EventInfo_II>(EventId.TankKilled, kill => SendAlert(kill.int1, kill.int2));
         this.Listen(EventId.OnKillAlertDestroy, () => count = Math.Max(count - 1, 0));
     }
 

@@ -26,12 +26,12 @@ public sealed class EnemyPointers : Component
     {
         FieldSize = fieldSize;
         this.Listen(EventId.MainTankAppeared, SelectEnemies);
-        this.On<EventInfo_I>(EventId.TankJoinedBattle, player => OnTankConnected(player.int1));
-        this.On<EventInfo_II>(
+        this.Listen<EventInfo_I>(EventId.TankJoinedBattle, player => OnTankConnected(player.int1));
+        this.Listen<EventInfo_II>(
             EventId.TankAvailabilityChanged,
             change => OnTankAvailabilityChanged(change.int1, change.int2 != 0)
         );
-        this.On<EventInfo_I>(EventId.TankLeftTheGame, player => OnTankLeftTheGame(player.int1));
+        this.Listen<EventInfo_I>(EventId.TankLeftTheGame, player => OnTankLeftTheGame(player.int1));
         this.OnMissileDuel(MarkMain);
         CallRepeating(0, SelectionInterval, SelectEnemies);
     }

@@ -59,9 +59,9 @@ public sealed class Minimap : Component
     protected override void OnCreated()
     {
         this.OnStatTable(shown => wrapper.IsActive = !shown);
-        this.On<EventInfo_I>(EventId.HideEnemy, player => HideIcon(player.int1, removeItem: false));
-        this.On<EventInfo_I>(EventId.ShowEnemy, player => ShowIcon(player.int1));
-        this.On<EventInfo_I>(EventId.TankLeftTheGame, player => HideIcon(player.int1, removeItem: true));
+        this.Listen<EventInfo_I>(EventId.HideEnemy, player => HideIcon(player.int1, removeItem: false));
+        this.Listen<EventInfo_I>(EventId.ShowEnemy, player => ShowIcon(player.int1));
+        this.Listen<EventInfo_I>(EventId.TankLeftTheGame, player => HideIcon(player.int1, removeItem: true));
         this.Listen(EventId.TeamScoreChanged, TeamScoreChanged);
         this.OnChatCommand(command => GetItem(command.PlayerId)?.SetupChatMessage(command));
         Instance = this;

@@ -36,9 +36,9 @@ public sealed class RadarController : Component
         instance = this;
         MaxPointDistance = sprRadarScreen.Width / 2;
         DisplayRatio = MaxPointDistance / maxVisibleDistance;
-        this.On<EventInfo_I>(EventId.TankJoinedBattle, player => OnTankConnected(player.int1));
-        this.On<EventInfo_I>(EventId.TankLeftTheGame, player => OnTankLeftTheGame(player.int1));
-        this.On<EventInfo_II>(
+        this.Listen<EventInfo_I>(EventId.TankJoinedBattle, player => OnTankConnected(player.int1));
+        this.Listen<EventInfo_I>(EventId.TankLeftTheGame, player => OnTankLeftTheGame(player.int1));
+        this.Listen<EventInfo_II>(
             EventId.TankAvailabilityChanged,
             change => GetItem(change.int1)?.SceneObject.IsActive = change.int2 == 1
         );

@@ -38,8 +38,8 @@ public sealed class BattleChatPanel : InterfaceModuleBase
     {
         Instance = this;
         base.OnCreated();
-        this.On<EventInfo_II>(EventId.TankKilledInfo, info => lastDamage = info);
-        this.On<EventInfo_II>(EventId.TankKilled, kill => ShowNecrolog(kill.int1, kill.int2));
+        this.Listen<EventInfo_II>(EventId.TankKilledInfo, info => lastDamage = info);
+        this.Listen<EventInfo_II>(EventId.TankKilled, kill => ShowNecrolog(kill.int1, kill.int2));
         this.OnChatCommand(AddItem);
         this.OnWindow(
             shown => SetActive(!shown),

@@ -15,8 +15,8 @@ public class SelfTankProgressBars : Component
     protected override void OnCreated()
     {
         this.Listen(EventId.MainTankAppeared, Refresh);
-        this.On<EventInfo_II>(EventId.TankHealthChanged, change => RefreshFor(change.int1));
-        this.On<EventInfo_I>(EventId.TankRespawned, player => RefreshFor(player.int1), priority: 1);
+        this.Listen<EventInfo_II>(EventId.TankHealthChanged, change => RefreshFor(change.int1));
+        this.Listen<EventInfo_I>(EventId.TankRespawned, player => RefreshFor(player.int1), priority: 1);
     }
 
     protected sealed override void OnFrame()

@@ -12,11 +12,11 @@ public sealed class GunSightTVX : Component
     protected override void OnCreated()
     {
         Light(false);
-        this.On<EventInfo_B>(
+        this.Listen<EventInfo_B>(
             EventId.SACLOSLaunchRequired,
             required => Light(required.bool1 && Weapon is { IsReady: true })
         );
-        this.On<EventInfo_III>(EventId.SecondaryWeaponUsed, OnSecondaryWeaponUsed);
+        this.Listen<EventInfo_III>(EventId.SecondaryWeaponUsed, OnSecondaryWeaponUsed);
     }
 
     void OnSecondaryWeaponUsed(EventInfo_III launch)

@@ -56,7 +56,7 @@ public sealed class ProgressBarSectored : Component, IProgressBar
     protected override void OnCreated()
     {
         ShowState();
-        this.On<EventInfo_IB>(EventId.SACLOSAimed, OnSACLOSAimed);
+        this.Listen<EventInfo_IB>(EventId.SACLOSAimed, OnSACLOSAimed);
     }
 
     protected override void OnPhysicsStep()

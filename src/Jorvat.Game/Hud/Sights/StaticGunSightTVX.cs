@@ -7,7 +7,7 @@ public sealed class StaticGunSightTVX : Component
     public required Color activeColor;
     public required Color inactiveColor;
 
-    protected override void OnCreated() => this.On<EventInfo_IIB>(EventId.TargetAimed, OnTargetAimed);
+    protected override void OnCreated() => this.Listen<EventInfo_IIB>(EventId.TargetAimed, OnTargetAimed);
 
     void OnTargetAimed(EventInfo_IIB aim)
     {

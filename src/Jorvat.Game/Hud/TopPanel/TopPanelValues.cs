@@ -80,9 +80,9 @@ public sealed partial class TopPanelValues : AbstractClassForButtons
         BtnProlongGame.IsActive = false;
         (normTimerColor, defNickLocPosition) = (timer.Color, nickName.SceneObject.LocalPosition);
         this.Listen(EventId.MainTankAppeared, OnMainTankAppeared, priority: 4);
-        this.On<EventInfo_F>(EventId.ExperienceAcquired, gain => AddExperience(gain.float1));
-        this.On<EventInfo_II>(EventId.ProfileMoneyChange, balance => ShowMoney(balance.int1, balance.int2));
-        this.On<EventInfo_I>(EventId.SilverAcquired, gain => silverEarnedInBattle += gain.int1);
+        this.Listen<EventInfo_F>(EventId.ExperienceAcquired, gain => AddExperience(gain.float1));
+        this.Listen<EventInfo_II>(EventId.ProfileMoneyChange, balance => ShowMoney(balance.int1, balance.int2));
+        this.Listen<EventInfo_I>(EventId.SilverAcquired, gain => silverEarnedInBattle += gain.int1);
         this.Listen(EventId.FlagSettingsChanged, ApplyAvatarOption);
     }
 

@@ -153,7 +153,7 @@ public abstract partial class BattleTutorial
     IEnumerator CheckIfPickUpBonusLessonIsDone()
     {
         var bonusFindingRoutine = StartRoutine(GetClosestBonus());
-        this.On<EventInfo_III>(EventId.ItemTaken, OnPickUpBonus);
+        this.Listen<EventInfo_III>(EventId.ItemTaken, OnPickUpBonus);
         yield return PointUntil(() => bonusLessonIsDone, () => closestBonus);
         bonusFindingRoutine.Stop();
         Accomplish(BattleLessons.pickUpBonus);

@@ -27,7 +27,7 @@ public sealed class SkipLessonButton : AbstractClassForButtons
 
     protected override void OnCreated()
     {
-        this.On<EventInfo_I>(EventId.BattleLessonStarted, OnLessonStarted);
+        this.Listen<EventInfo_I>(EventId.BattleLessonStarted, OnLessonStarted);
         this.Listen(EventId.BattleTutorialSkipping, () => hidingRoutine = RoutineHelper.Start(Hiding()));
     }
 

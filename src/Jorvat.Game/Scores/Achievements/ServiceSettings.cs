@@ -1,5 +1,4 @@
-// Provisional: holds only what its callers need so far.
 namespace Jorvat.Game.Scores.Achievements;
 
-/// <summary>The hub of the platform's game service.</summary>
+/// <summary>The place of the platform's game service among the game's services. It does nothing for now.</summary>
 public sealed class ServiceSettings : Component;

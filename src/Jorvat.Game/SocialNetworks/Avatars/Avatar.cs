@@ -1,8 +1,6 @@
-// Provisional: holds only what its callers need so far.
-
 namespace Jorvat.Game.SocialNetworks.Avatars;
 
-/// <summary>Shows a player's picture from his social network.</summary>
+/// <summary>The frame for a player's picture from a social network. It can be shown and hidden, but fetches no picture.</summary>
 public sealed class Avatar : Component
 {
     public required Sprite avatarTexture;

@@ -1,5 +1,4 @@
-// Provisional: holds only what its callers need so far.
 namespace Jorvat.Game.SocialNetworks.Avatars;
 
-/// <summary>Keeps the players' pictures.</summary>
+/// <summary>The place of the store of players' pictures among the game's services. It holds none for now.</summary>
 public sealed class Registry : Component;

@@ -1,8 +1,6 @@
-// Provisional: holds only what its callers need so far.
-
 namespace Jorvat.Game.SocialNetworks.Friends;
 
-/// <summary>The player's friends and friend requests.</summary>
+/// <summary>Answers for the player's friends. The game has no friends list: nobody is a friend, and no request is sent.</summary>
 public sealed class FriendsManager : Component
 {
     /// <summary>Whether requests reach anybody. While they do not, no screen offers to send one.</summary>

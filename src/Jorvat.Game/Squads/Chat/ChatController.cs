@@ -1,8 +1,6 @@
-// Provisional: holds only what its callers need so far.
-
 namespace Jorvat.Game.Squads.Chat;
 
-/// <summary>The hangar's chat and its requests.</summary>
+/// <summary>Answers for chat requests. The hangar has no chat, so there never is one.</summary>
 public sealed class ChatController : Component
 {
     public static bool CheckRequest(int profileId) => false;

@@ -1,8 +1,6 @@
-// Provisional: holds only what its callers need so far.
-
 namespace Jorvat.Game.Squads.Chat;
 
-/// <summary>The hangar's chat.</summary>
+/// <summary>What the Back key asks of a chat. The hangar has no chat, so no scene holds one.</summary>
 public sealed class ChatManager : Component
 {
     public static ChatManager? Instance { get; set; }

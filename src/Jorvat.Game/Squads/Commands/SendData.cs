@@ -1,5 +1,3 @@
-// Provisional: holds only what its callers need so far.
-
 namespace Jorvat.Game.Squads.Commands;
 
 /// <summary>A squad command with its argument and its sender's profile id.</summary>

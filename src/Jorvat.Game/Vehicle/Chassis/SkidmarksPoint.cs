@@ -11,7 +11,6 @@ public sealed class SkidmarksPoint : Component
 
     public required VehicleController vehicleController;
 
-    readonly EventSubscriptions events = new();
     int lastSkidmarkId = DEFAULT_SKIDMARK_ID;
     CastHit hit;
 
@@ -35,11 +34,9 @@ public sealed class SkidmarksPoint : Component
 
     protected override void OnCreated()
     {
-        events.On<EventInfo_II>(EventId.TankKilled, kill => ChopIfOwn(kill.int1));
-        events.On<EventInfo_I>(EventId.TankRespawned, respawned => ChopIfOwn(respawned.int1));
+        this.Listen<EventInfo_II>(EventId.TankKilled, kill => ChopIfOwn(kill.int1));
+        this.Listen<EventInfo_I>(EventId.TankRespawned, respawned => ChopIfOwn(respawned.int1));
     }
-
-    protected override void OnDestroyed() => events.Clear();
 
     void ChopIfOwn(int playerId)
     {

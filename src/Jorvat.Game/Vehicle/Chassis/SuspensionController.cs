@@ -52,7 +52,7 @@ public sealed class SuspensionController : Component
     protected override void OnCreated()
     {
         wheels = SceneObject.GetAllBelow<Wheel>();
-        Dispatcher.Subscribe(EventId.StartBurstFire, Recoil);
+        this.Listen(EventId.StartBurstFire, Recoil);
     }
 
     protected override void OnFrame()
@@ -60,8 +60,6 @@ public sealed class SuspensionController : Component
         if (vehicleController.HasJoined && Time.Delta > 0 && animationController is not { IsPlaying: true })
             RotateBody();
     }
-
-    protected override void OnDestroyed() => Dispatcher.Unsubscribe(EventId.StartBurstFire, Recoil);
 
     void RotateBody()
     {

@@ -65,8 +65,8 @@ public partial class TankControllerKQ : TankController
         rb.IsInterpolated = true;
         rb.CenterOfMass = centerOfMass;
         turretController.SetAnimation(SceneObject.Get<ClipPlayer>());
-        events.On<EventInfo_II>(EventId.StartBurstFire, OnStartBurstFire);
-        events.On<EventInfo_IIIIV>(EventId.ShellHit, OnShellHit);
+        this.Listen<EventInfo_II>(EventId.StartBurstFire, OnStartBurstFire);
+        this.Listen<EventInfo_IIIIV>(EventId.ShellHit, OnShellHit);
     }
 
     protected override void OnFrame()

@@ -3,11 +3,7 @@ namespace Jorvat.Game.Vehicle.Wrecks;
 /// <summary>Shows a vehicle's end, and says when the local player has seen his own.</summary>
 public class CrashableVehicleBase : Component
 {
-    protected readonly EventSubscriptions events = new();
-
-    protected override void OnCreated() => events.On<EventInfo_II>(EventId.TankKilled, OnTankKilled);
-
-    protected override void OnDestroyed() => events.Clear();
+    protected override void OnCreated() => this.Listen<EventInfo_II>(EventId.TankKilled, OnTankKilled);
 
     protected virtual void OnTankKilled(EventInfo_II kill)
     {

@@ -49,8 +49,8 @@ public sealed class CrashableVehicleTank : CrashableVehicleBase
         initialParent = Yard.Parent;
         yardPose = (Yard.LocalPosition, Yard.LocalRotation);
         wreckPose = (Wreck.LocalPosition, Wreck.LocalRotation);
-        events.On<EventInfo_I>(EventId.TankRespawned, OnTankRespawned);
-        events.On(EventId.MainTankAppeared, Restore);
+        this.Listen<EventInfo_I>(EventId.TankRespawned, OnTankRespawned);
+        this.Listen(EventId.MainTankAppeared, Restore);
     }
 
     /// <summary>Only by now does the vehicle know its player.</summary>

@@ -7,9 +7,7 @@ public abstract class PlayerBoundObject : Component
 
     public virtual void Init(VehicleController vehicle) => playerId = vehicle.data.playerId;
 
-    protected override void OnCreated() => Dispatcher.Subscribe(EventId.TankLeftTheGame, OnTankLeftTheGame);
-
-    protected override void OnDestroyed() => Dispatcher.Unsubscribe(EventId.TankLeftTheGame, OnTankLeftTheGame);
+    protected override void OnCreated() => this.Listen(EventId.TankLeftTheGame, OnTankLeftTheGame);
 
     void OnTankLeftTheGame(EventId id, EventInfo? info)
     {

@@ -17,7 +17,7 @@ public sealed class SelectPatternTutorial() : GoToPatternShopTutorial(TutorialPa
     {
         base.Subscribe();
         Instance = this;
-        this.On<EventInfo_I>(EventId.PatternSelected, selected => selectedPatternCellId = selected.int1);
+        this.Listen<EventInfo_I>(EventId.PatternSelected, selected => selectedPatternCellId = selected.int1);
         RefreshOn(AfterOthers, EventId.PatternSelected, EventId.PatternShopFilled);
     }
 

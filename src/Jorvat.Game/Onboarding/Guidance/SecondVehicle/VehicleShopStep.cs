@@ -13,7 +13,7 @@ public abstract class VehicleShopStep() : GoToVehicleShopTutorial(TutorialPages.
     protected override void Subscribe()
     {
         base.Subscribe();
-        this.On<EventInfo_I>(EventId.VehicleSelected, selected => selectedVehicleCellId = selected.int1);
+        this.Listen<EventInfo_I>(EventId.VehicleSelected, selected => selectedVehicleCellId = selected.int1);
         RefreshOn(AfterOthers, EventId.VehicleBought, EventId.VehicleInstalled, EventId.VehicleSelected);
     }
 }
