@@ -6,6 +6,7 @@ public sealed class MapSite(MapDesign design)
     public const float GroundSize = 320;
     public const float CellSize = 2;
     const float BaseRadius = 20;
+    const float Headroom = 4;
     const float SteepestNormal = 0.82f;
 
     readonly Random random = new(design.Seed);
@@ -18,7 +19,7 @@ public sealed class MapSite(MapDesign design)
         HeightField.Generate(GroundSize, CellSize, (x, z) => design.Height(new(x, z)));
     public IReadOnlyList<PlacedProp> Props => props;
 
-    /// <summary>All that stands in a vehicle's way for good.</summary>
+    /// <summary>All that stands on the ground for good.</summary>
     public IReadOnlyList<Footprint> Blocks => blocks;
 
     /// <summary>Multiplies the leaves and painted faces of what is set up from now on.</summary>
@@ -51,7 +52,7 @@ public sealed class MapSite(MapDesign design)
         if (prop.Radius > 0)
             taken.Add((placed.Point, placed.Radius));
         if (!prop.Breaks)
-            blocks.AddRange(placed.Footprints);
+            blocks.AddRange(placed.Footprints.Where(block => !IsOverhead(block)));
     }
 
     /// <summary>Sets up the same prop at several places.</summary>
@@ -134,6 +135,8 @@ public sealed class MapSite(MapDesign design)
     }
 
     static Quaternion Tilt(Vector3 normal) => new(Vector3.Cross(Vector3.UnitY, normal), 1 + normal.Y);
+
+    bool IsOverhead(Footprint block) => block.Bottom > Heights.HeightAt(block.Center.X, block.Center.Z) + Headroom;
 
     Vector3 AboveGround(Vector3 place) => Heights.PointAt(place.X, place.Z) + Vector3.UnitY * place.Y;
 

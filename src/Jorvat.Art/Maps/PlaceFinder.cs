@@ -29,7 +29,7 @@ public sealed class PlaceFinder
         };
         Navigation = NavigationGrid.Bake(
             HeightField.Generate(size, MapSite.CellSize, site.Heights.HeightAt),
-            site.Blocks,
+            site.Props.Where(placed => !placed.Prop.Breaks).SelectMany(placed => placed.Footprints),
             settings
         );
         var fragile = site.Props.Where(site.IsBreakable).ToArray();

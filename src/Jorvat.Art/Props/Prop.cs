@@ -20,6 +20,19 @@ public sealed record Prop(string Name, Mesh Mesh, PropRole Role = PropRole.Fixed
     public static Footprint Block(float width, float height, float depth, float x = 0, float z = 0) =>
         new(new Vector3(x, (height - 1) / 2, z), new Vector3(width, height + 1, depth));
 
+    /// <summary>A box overhead, between two heights: vehicles pass under it, shells and the camera do not pass through.</summary>
+    public static Footprint Beam(float width, float bottom, float top, float depth, float x = 0, float z = 0) =>
+        new(new Vector3(x, (bottom + top) / 2, z), new Vector3(width, top - bottom, depth));
+
+    /// <summary>Beams that stand in for the stonework of <see cref="Masonry.Arch"/>.</summary>
+    public static Footprint[] Vault(float span, float springing, float top, float thickness)
+    {
+        const int Slices = 5;
+        float Soffit(float z) => springing + MathF.Sqrt(span * span / 4 - z * z);
+        var middles = Enumerable.Range(0, Slices).Select(i => span * ((i + 0.5f) / Slices - 0.5f));
+        return [.. middles.Select(z => Beam(thickness, Soffit(z), top, span / Slices, z: z))];
+    }
+
     /// <summary>Something that stands for good and stops vehicles with the given blocks.</summary>
     public static Prop Solid(string name, MeshDraft draft, params Footprint[] blocks) =>
         new(name, draft.Shade(2.2f).ToMesh()) { Blocks = blocks };

@@ -17,6 +17,7 @@ public static class Soundtrack
                 $"{GameManager.CurrentResourcesFolder}/Music/{track}",
                 () => BuiltIn.Load<AudioClip>(BundleName, track)
             );
+        Stage.SceneChanged += ForgetTracksOfLastScene;
     }
 
     public static SceneObject Box()
@@ -25,6 +26,13 @@ public static class Soundtrack
             .ToDictionary(map => $"{(int)map}", object? (map) => TracksOf(map));
         var all = new Dictionary<string, object?> { [$"{(int)GameData.CurInterface}"] = byMap };
         return new SceneObject("MusicBox").With(new MusicBox { allTracksJson = all.ToJsonString() });
+    }
+
+    /// <summary>A track takes 8 MB, so only those of one scene are kept.</summary>
+    static void ForgetTracksOfLastScene(string previousScene, string scene)
+    {
+        if (scene == Loading.SceneName && Bundle.IsOpen(BundleName))
+            Bundle.Open(BundleName).Close();
     }
 
     static List<object?> TracksOf(GameManager.MapId map) =>

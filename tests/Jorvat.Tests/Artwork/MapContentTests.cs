@@ -69,6 +69,21 @@ public class MapContentTests
             )
         );
 
+    [Theory]
+    [InlineData(2), InlineData(4), InlineData(5), InlineData(7), InlineData(9), InlineData(10)]
+    public void Arches_and_decks_stop_a_shell_fired_from_the_way_under_them(int number) =>
+        Isolated.Run(() =>
+        {
+            var map = new BakedMap($"scnb_Jorvat_{number}");
+            var solids = map.Build().Spawn().Child("LevelObjects/Solids")!.Children.ToArray();
+            var roofedWays = solids
+                .Select(solid => map.Ground.Heights.PointAt(solid.Position.X, solid.Position.Z))
+                .Where(map.Navigation.IsOpen)
+                .Select(way => Casts.Ray(way + Vectors.Up, Vectors.Up, out var roof, 30, triggers: false) ? roof.Distance + 1 : 0)
+                .Where(headroom => headroom > 0);
+            Assert.InRange(roofedWays.Min(), 4.5f, 20);
+        });
+
     static void OnEveryMap(Action<BakedMap, SceneObject> check)
     {
         Assert.NotEmpty(BakedMap.SceneNames);

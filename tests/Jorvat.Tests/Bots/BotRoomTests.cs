@@ -58,6 +58,25 @@ public class BotRoomTests
         player.Until(() => Time.SinceSceneLoaded > 30 && BotWatch.NeverMoved.Length == 0, limitSeconds: 60);
     }
 
+    [Fact]
+    public void The_place_kept_for_a_player_who_never_appears_goes_back_to_a_bot()
+    {
+        using var rig = new BattleRig(tuning =>
+        {
+            FullOfBots(tuning);
+            var bots = tuning["options"]!["BotSettings"]!;
+            (bots["minBotCount"], bots["maxBotCount"]) = (9, 9);
+        });
+        GameClient first = rig.InHangar(), second = rig.InHangar();
+        rig.Enter(GameData.GameMode.Deathmatch, first);
+
+        BattleRig.SetOff(second);
+        second.Until(() => Multiplayer.InRoom);
+        second.Kill();
+        first.Until(() => BotWatch.Bots.Count() == 8, limitSeconds: 5);
+        first.Until(() => BotWatch.Bots.Count() == 9, limitSeconds: 90);
+    }
+
     static void FullOfBots(JsonObject tuning)
     {
         var bots = tuning["options"]!["BotSettings"]!;

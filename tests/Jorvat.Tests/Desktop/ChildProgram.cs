@@ -19,6 +19,8 @@ public sealed class ChildProgram : IDisposable
             RedirectStandardError = true,
         };
         start.Environment["DISPLAY"] = display;
+        // No sound system is found, whatever the machine has.
+        (start.Environment["ALSA_CONFIG_PATH"], start.Environment["PULSE_SERVER"]) = ("/dev/null", "unix:/dev/null");
         process = Process.Start(start)!;
         errors = process.StandardError.ReadToEndAsync();
     }

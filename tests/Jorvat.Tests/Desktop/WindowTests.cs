@@ -26,17 +26,16 @@ public sealed class WindowTests
         using var display = new VirtualDisplay();
         using var folder = new ScratchFolder();
         using var game = ChildProgram.Game(display.Name, folder.Path);
-        display.WaitUntil("the first button", HasMainButton);
+        var (place, colour) = FirstPagesButton("btnServer_Europe");
+        bool ShowsButton(Texture screen) => Vector3.Distance(Rgb(screen[place.X, place.Y]), colour) < 0.15f;
 
+        display.WaitUntil("the first button", ShowsButton);
         display.Send("search --name ^Jorvat$ windowsize 320 200");
         display.WaitUntil("a small window", screen => screen[X, Y] == Color.Black);
         display.Send("mousemove 5 5 key F11");
-        var button = MainButtonOn(display.WaitUntil("the full screen", HasMainButton))!.Value;
-        display.Send($"mousemove {button.X} {button.Y + 8} click 1 mousemove 5 5");
-        display.WaitUntil(
-            "the next page",
-            screen => screen[button.X, button.Y + 8].R < 0.7f || screen[button.X, button.Y + 8].B > 0.4f
-        );
+        display.WaitUntil("the full screen", ShowsButton);
+        display.Send($"mousemove {place.X} {place.Y} click 1 mousemove 5 5");
+        display.WaitUntil("the next page", screen => Vector3.Distance(Rgb(screen[place.X, place.Y]), colour) > 0.4f);
 
         using var signal = new ChildProgram(null, "sh", "-c", $"kill {game.Id}");
         game.AssertEndsWell();
@@ -70,19 +69,52 @@ public sealed class WindowTests
         program.AssertEndsWell();
     }
 
-    static bool HasMainButton(Texture screen) => MainButtonOn(screen) is not null;
-
-    /// <summary>The topmost place with a long stretch of a main button's orange.</summary>
-    static (int X, int Y)? MainButtonOn(Texture screen)
+    [Fact]
+    public void Without_a_sound_device_the_game_runs_silently_and_its_sounds_still_end()
     {
-        for (int y = 0; y < screen.Height; y++)
-        for (int x = 0, run = 0; x < screen.Width; x++)
+        using var display = new VirtualDisplay();
+        using var program = ChildProgram.Method(display.Name, PlayOneSoundAndQuit);
+        program.AssertEndsWell();
+        Assert.Equal("", program.Errors);
+    }
+
+    static Vector3 Rgb(Color colour) => new(colour.R, colour.G, colour.B);
+
+    /// <summary>Asks a headless twin of the program for a bare pixel of a button, and for its picture's colour.</summary>
+    static ((int X, int Y) Place, Vector3 Colour) FirstPagesButton(string name)
+    {
+        using var bed = new Testbed();
+        var twin = bed.Join(new() { ChoosesServer = true, Width = VirtualDisplay.Width, Height = VirtualDisplay.Height });
+        return twin.Play($"until shown {name} wait 1").Get(() =>
         {
-            run = screen[x, y] is { R: > 0.85f, G: > 0.4f and < 0.65f, B: < 0.35f } ? run + 1 : 0;
-            if (run == 200)
-                return (x - run + 20, y);
-        }
-        return null;
+            var face = ScreenReport.Named(name)[0].Require<Sprite>();
+            var (atlas, box) = (SpriteAtlas.Shared, face.ScreenRect);
+            var frame = atlas.Find(face.SpriteName)!;
+            var texel = (frame.UvMin + frame.UvMax) / 2 * atlas.Texture.Size;
+            return (((int)box.Min.X + 24, Screen.Height - (int)box.Center.Y), Rgb(atlas.Texture[(int)texel.X, (int)texel.Y]));
+        });
+    }
+
+    static void PlayOneSoundAndQuit()
+    {
+        using var folder = new ScratchFolder();
+        AudioSource source = new() { Clip = AudioClip.FromFloats("Hum", Enumerable.Repeat(0.1f, 4000), 8000) };
+        DesktopHost.Run(
+            folder.Path,
+            (320, 200),
+            () =>
+            {
+                SceneObject.Create("Speaker").Add(source).Play();
+                Assert.True(source.IsPlaying);
+                Assert.False(Mixer.HasDevice);
+            },
+            () =>
+            {
+                FrameLoop.Tick();
+                if (!source.IsPlaying)
+                    App.Quit();
+            }
+        );
     }
 
     static void RunSignalBox()

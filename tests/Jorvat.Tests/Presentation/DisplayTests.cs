@@ -1,7 +1,24 @@
+using Jorvat.Playtest;
+
 namespace Jorvat.Tests.Presentation;
 
 public class DisplayTests
 {
+    [Fact]
+    public void The_settings_of_hangar_and_battle_switch_the_window_mode()
+    {
+        using var bed = new Testbed();
+        var client = bed.Join();
+        (bool, string) After(string steps) =>
+            client.Play($"{steps} wait 0.5").Get(() =>
+                (Screen.IsFullScreen, ScreenReport.Named("btnWindowMode").Single().GetBelow<Label>()!.Text));
+
+        Assert.Equal((false, "Go full screen (F11)"), After("until page MainMenu wait 1 click btnSettings wait 1 click tabMedia"));
+        Assert.Equal((true, "Play in a window (F11)"), After("click btnWindowMode"));
+        Assert.Equal((true, "Play in a window (F11)"), After("click btnCancel wait 1 battle 701 Team wait 1 hold Escape 0.1 wait 1 click btnTableSettings"));
+        Assert.Equal((false, "Go full screen (F11)"), After("click btnWindowMode"));
+    }
+
     [Theory]
     [InlineData("Hull (Instance)", MaterialQualityLevel.pc_max, "Hull_Umax")]
     [InlineData("Hull_max", MaterialQualityLevel.mobile_default, "Hull")]

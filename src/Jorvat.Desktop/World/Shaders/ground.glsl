@@ -1,6 +1,6 @@
 // Grass, dry grass, dirt, paving and rock. A weight plus noise through a narrow step makes a crisp, painted border.
 passed vec4 placeAndPaving;
-passed vec3 slope;
+passed vec4 slopeAndSag; // w: how far a simplified piece may lie below the ground that cast the shadows
 passed vec4 cover; // dirt, rock, dryness, share of sky light
 passed vec4 veil;
 
@@ -8,7 +8,7 @@ passed vec4 veil;
 void main()
 {
     placeAndPaving = vec4(position, vertexUv.x);
-    slope = normalAndFinish.xyz;
+    slopeAndSag = vec4(normalAndFinish.xyz, vertexUv.y);
     cover = vertexColour;
     veil = hazeAt(position);
     gl_Position = viewProjection * vec4(position, 1.0);
@@ -50,13 +50,9 @@ void main()
     vec3 rock = mix(rockDark.rgb, rockLight.rgb, mix(0.5, smoothstep(0.19, 0.31, strata), veil.a * veil.a * veil.a));
     colour = mix(colour, rock, smoothstep(0.46, 0.54, cover.g + (medium.b - 0.5) * 0.35)) * (1.0 + grain * 0.55);
 
-    vec3 normal = normalize(slope);
-#ifdef Near
-    float lift = 0.15;
-#else
-    float lift = 0.6; // Far ground is drawn simpler than it cast its shadow.
-#endif
-    vec3 light = ambient(normal, cover.a) + sun.rgb * (max(dot(normal, toSun), 0.0) * sunlight(place, normal, lift));
+    vec3 normal = normalize(slopeAndSag.xyz);
+    float sunShare = sunlight(place + vec3(0.0, slopeAndSag.w, 0.0), normal, 0.15);
+    vec3 light = ambient(normal, cover.a) + sun.rgb * (max(dot(normal, toSun), 0.0) * sunShare);
     pixel = vec4(hazed(colour * light, veil), 1.0);
 }
 #endif

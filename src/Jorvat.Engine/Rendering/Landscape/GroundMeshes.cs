@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Jorvat.Engine.Rendering.Landscape;
 
 /// <summary>Turns a <see cref="Ground"/> into the meshes that draw it.</summary>
@@ -69,6 +71,9 @@ public static class GroundMeshes
         for (int x = 0; x < cells; x++)
             quads.Join(z * row + x, (z + 1) * row + x, (z + 1) * row + x + 1, z * row + x + 1);
 
+        if (step > 1)
+            MarkSag(quads.Vertices, heights, cells, step);
+
         // A skirt hides the cracks between neighbours of different detail.
         float drop = heights.CellSize * (1 + step / 2f);
         foreach (var (corner, stride) in new[] { (0, 1), (cells, row), (row * row - 1, -1), (cells * row, -row) })
@@ -82,6 +87,38 @@ public static class GroundMeshes
                 SimplerFrom[detail] * heights.CellSize
             );
         return mesh;
+    }
+
+    /// <summary>
+    /// Puts into each vertex's v how far the true ground rises above the cells round it. The true ground casts the
+    /// shadows, so without this lift a simpler form would lie in its own shade wherever it cuts through a hump.
+    /// </summary>
+    static void MarkSag(List<Vertex> vertices, HeightField heights, int cells, int step)
+    {
+        var corners = CollectionsMarshal.AsSpan(vertices);
+        int row = cells + 1;
+        for (int z = 0; z < cells; z++)
+        for (int x = 0; x < cells; x++)
+        {
+            int a = z * row + x, b = a + row, c = b + 1, d = a + 1;
+            float sag = MathF.Max(
+                SagOf(heights, step, corners[a].Position, corners[b].Position, corners[c].Position),
+                SagOf(heights, step, corners[a].Position, corners[d].Position, corners[c].Position));
+            foreach (int corner in (ReadOnlySpan<int>)[a, b, c, d])
+                corners[corner].Uv.Y = MathF.Max(corners[corner].Uv.Y, sag);
+        }
+    }
+
+    static float SagOf(HeightField heights, int step, Vector3 start, Vector3 rightAngle, Vector3 end)
+    {
+        float sag = 0;
+        for (int along = 0; along <= step; along++)
+        for (int across = 0; across <= along; across++)
+        {
+            var point = start + ((rightAngle - start) * along + (end - rightAngle) * across) / step;
+            sag = MathF.Max(sag, heights.HeightAt(point.X, point.Z) - point.Y);
+        }
+        return sag;
     }
 
     static Vertex Surface(Ground ground, int x, int z)

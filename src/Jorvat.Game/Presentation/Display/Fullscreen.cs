@@ -28,6 +28,8 @@ public sealed class Fullscreen : AbstractClassForButtons
         SceneObject.IsActive = false;
     }
 
+    protected override void OnEnabled() => WindowModeChanged();
+
     void WindowModeChanged()
     {
         fullscreenLabelAgent?.key = Screen.IsFullScreen ? "lblWindow" : "lblFullscreen";
