@@ -15,7 +15,8 @@ public static class Antiquity
         };
     public static Prop Temple { get; } =
         Prop.Solid("Temple", Peristyle(), Prop.Block(15, 1.5f, 23), Prop.Block(7, 8, 13));
-    public static Prop Arcade { get; } = Prop.Solid("Arcade", Arches(storeys: 2), [.. LowerStorey, Prop.Beam(2, 13, 14.2f, 12)]);
+    public static Prop Arcade { get; } =
+        Prop.Solid("Arcade", Arches(storeys: 2), [.. LowerStorey, Prop.Beam(2, 13, 14.2f, 12)]);
     public static Prop LowArcade { get; } = Prop.Solid("LowArcade", Arches(storeys: 1), LowerStorey);
     public static Prop[] Walls { get; } =
         Plants.Variants(3, seed => Prop.Solid("Wall", BrokenWall(seed), Prop.Block(1.3f, 3, 8)));
@@ -37,7 +38,12 @@ public static class Antiquity
             0xB86C48
         );
 
-    static Footprint[] LowerStorey => [Prop.Block(2.4f, 9.9f, 1.5f, z: 5.25f), Prop.Block(2.4f, 9.9f, 1.5f, z: -5.25f), .. Prop.Vault(9, 4, 9.9f, 2.2f)];
+    static Footprint[] LowerStorey =>
+        [
+            Prop.Block(2.4f, 9.9f, 1.5f, z: 5.25f),
+            Prop.Block(2.4f, 9.9f, 1.5f, z: -5.25f),
+            .. Prop.Vault(9, 4, 9.9f, 2.2f),
+        ];
 
     static MeshDraft Shaft(MeshDraft mesh, float height) =>
         mesh.Ink(Marble)

@@ -12,11 +12,23 @@ public static class Badlands
 
     /// <summary>Passed along x.</summary>
     public static Prop RockArch { get; } =
-        Prop.Solid("RockArch", Span(), Prop.Block(5, 10, 5, z: 12), Prop.Block(5, 10, 5, z: -12), Prop.Beam(3.6f, 9.8f, 13.4f, 22));
+        Prop.Solid(
+            "RockArch",
+            Span(),
+            Prop.Block(5, 10, 5, z: 12),
+            Prop.Block(5, 10, 5, z: -12),
+            Prop.Beam(3.6f, 9.8f, 13.4f, 22)
+        );
 
     /// <summary>Forty metres along z, with its deck 16 m up.</summary>
     public static Prop Trestle { get; } =
-        Prop.Solid("Trestle", Bridge(), Prop.Block(4, 15, 4, z: 8), Prop.Block(4, 15, 4, z: -8), Prop.Beam(4, 15.4f, 16, 46));
+        Prop.Solid(
+            "Trestle",
+            Bridge(),
+            Prop.Block(4, 15, 4, z: 8),
+            Prop.Block(4, 15, 4, z: -8),
+            Prop.Beam(4, 15.4f, 16, 46)
+        );
     public static Prop Headframe { get; } = Prop.Solid("Headframe", Winder(), Prop.Block(6, 4, 6));
     public static Prop WaterTower { get; } = Prop.Solid("WaterTower", Butt(), Prop.Block(3.6f, 9, 3.6f));
     public static Prop Shack { get; } = Village.House("Shack", new(6, 3.4f, 8), 0xA88864, Pigments.Rust, 0x5C8C84);

@@ -21,7 +21,11 @@ public static class Bazaar
     public static Prop Tower { get; } = Prop.Solid("Tower", SlimTower(), Prop.Drum(2, 20));
     public static Prop Rampart { get; } = Prop.Solid("Rampart", Battlement(), Prop.Block(2, 4.6f, 8));
     public static Prop Gate { get; } =
-        Prop.Solid("Gate", Gateway(), [Prop.Block(4, 10, 4, z: 7), Prop.Block(4, 10, 4, z: -7), .. Prop.Vault(10, 4, 10, 3)]);
+        Prop.Solid(
+            "Gate",
+            Gateway(),
+            [Prop.Block(4, 10, 4, z: 7), Prop.Block(4, 10, 4, z: -7), .. Prop.Vault(10, 4, 10, 3)]
+        );
     public static Prop MudWall { get; } =
         Prop.Fragile("MudWall", new MeshDraft().Ink(Clay).Slab(0, -0.3f, 0, 0.5f, 1.8f, 4, 0.15f), Clay);
     public static Prop[] Stalls { get; } = [Stall(Pigments.Red), Stall(0x3F78B0), Stall(0xE0A030)];

@@ -13,8 +13,12 @@ public static class Docks
         Prop.Solid(
             "Crane",
             Gantry(),
-            [.. Outlines.Square.Select(leg => Prop.Block(1.4f, 18, 2.6f, leg.X * 6, leg.Y * 5)),
- Prop.Beam(4, 18, 19.4f, 38, z: 8), Prop.Beam(5, 19.4f, 22.4f, 6, z: -6), Prop.Beam(2.9f, 11.1f, 14.1f, 10, z: 17)]
+            [
+                .. Outlines.Square.Select(leg => Prop.Block(1.4f, 18, 2.6f, leg.X * 6, leg.Y * 5)),
+                Prop.Beam(4, 18, 19.4f, 38, z: 8),
+                Prop.Beam(5, 19.4f, 22.4f, 6, z: -6),
+                Prop.Beam(2.9f, 11.1f, 14.1f, 10, z: 17),
+            ]
         );
     public static Prop Ship { get; } =
         Prop.Solid("Ship", Freighter(), Prop.Block(12, 6, 46, z: -4), Prop.Block(6, 6, 8, z: 22));

@@ -14,7 +14,13 @@ public static class Industry
     public static Prop Furnace { get; } = Prop.Solid("Furnace", BlastFurnace(), Prop.Block(10, 14, 10));
     public static Prop StorageTank { get; } = Prop.Solid("StorageTank", Cistern(), Prop.Drum(5.2f, 7.5f));
     public static Prop PipeBridge { get; } =
-        Prop.Solid("PipeBridge", Pipes(), Prop.Block(2, 7, 0.8f, z: 7.5f), Prop.Block(2, 7, 0.8f, z: -7.5f), Prop.Beam(2.4f, 7.15f, 8.4f, 18));
+        Prop.Solid(
+            "PipeBridge",
+            Pipes(),
+            Prop.Block(2, 7, 0.8f, z: 7.5f),
+            Prop.Block(2, 7, 0.8f, z: -7.5f),
+            Prop.Beam(2.4f, 7.15f, 8.4f, 18)
+        );
     public static Prop[] Wagons { get; } = [Wagon(Boxcar), Wagon(Tanker), Wagon(CoalTruck)];
     public static Prop Rails { get; } = new("Rails", Track().ToMesh(hiddenFrom: 130)) { Leans = true };
     public static Prop Lamp { get; } =

@@ -10,7 +10,11 @@ public static class Stronghold
     public static Prop Curtain { get; } = Prop.Solid("Curtain", Wall(), Prop.Block(2.6f, 6.5f, 8));
     public static Prop Turret { get; } = Prop.Solid("Turret", RoundTower(), Prop.Drum(3.6f, 13));
     public static Prop Gatehouse { get; } =
-        Prop.Solid("Gatehouse", Gateway(), [Prop.Block(5, 12, 3, z: 7), Prop.Block(5, 12, 3, z: -7), .. Prop.Vault(11, 3.6f, 12.5f, 5.2f)]);
+        Prop.Solid(
+            "Gatehouse",
+            Gateway(),
+            [Prop.Block(5, 12, 3, z: 7), Prop.Block(5, 12, 3, z: -7), .. Prop.Vault(11, 3.6f, 12.5f, 5.2f)]
+        );
     public static Prop Chapel { get; } =
         Prop.Solid("Chapel", Church(), Prop.Block(8, 8, 14), Prop.Block(5, 14, 5, z: 9));
 

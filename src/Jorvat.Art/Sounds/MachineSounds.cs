@@ -42,7 +42,10 @@ static class MachineSounds
     /// <summary>The running gear alone: the engine is a voice of its own, whose pitch follows the throttle.</summary>
     static Wave Rolling(float seconds, int links)
     {
-        var rolling = new Wave(seconds + Tail).With(Wave.Noise(seconds + Tail, links).LowPass(260).HighPass(40).CrossFaded(Tail), 0.5f);
+        var rolling = new Wave(seconds + Tail).With(
+            Wave.Noise(seconds + Tail, links).LowPass(260).HighPass(40).CrossFaded(Tail),
+            0.5f
+        );
         var random = new Random(links);
         for (int link = 0; link < links * seconds * 2; link++)
         {

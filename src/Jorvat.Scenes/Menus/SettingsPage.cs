@@ -48,7 +48,7 @@ public static class SettingsPage
             Tab(
                 "Media",
                 Choices("Graphics", "lblSettingsGraphics", "Graphics", ["0", "1", "2", "3", "4"]).As(out var graphics),
-Line("lblSettingsDisplay", WindowModeButton.Build(ControlWidth / 2)),
+                Line("lblSettingsDisplay", WindowModeButton.Build(ControlWidth / 2)),
                 Kit.Divider(Width),
                 Line(
                     "lblSettingsMusic",

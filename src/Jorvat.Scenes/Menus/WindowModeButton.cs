@@ -7,10 +7,13 @@ public sealed class WindowModeButton : Component
 
     public static SceneObject Build(float width)
     {
-        var item = Kit.Button("btnWindowMode", Fullscreen.ChangeState, "lblFullscreen").Sized(width, Theme.ControlHeight);
+        var item = Kit.Button("btnWindowMode", Fullscreen.ChangeState, "lblFullscreen")
+            .Sized(width, Theme.ControlHeight);
         var caption = item.SceneObject.GetBelow<LabelLocalizationAgent>(includeInactive: true);
         var button = item.SceneObject.Add(new Fullscreen { fullscreenLabelAgent = caption });
-        return Kit.Box("WindowMode", width, Theme.ControlHeight, item).Object().With(new WindowModeButton { button = button });
+        return Kit.Box("WindowMode", width, Theme.ControlHeight, item)
+            .Object()
+            .With(new WindowModeButton { button = button });
     }
 
     protected override void OnStarted() => button.SceneObject.IsActive = App.Device.Kind == DeviceKind.Desktop;

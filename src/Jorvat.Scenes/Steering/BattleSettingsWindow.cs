@@ -23,7 +23,7 @@ public static class BattleSettingsWindow
                 SettingRows.Slider("sldTurret", "lblTurretSensitivity", "icon_aim", out var turret),
                 SettingRows.Slider("sldCamera", "lblCameraDistance", "icon_video", out var camera),
                 SettingRows.Line("lblSettingsDisplay", "icon_screen", WindowModeButton.Build(SettingRows.ControlWidth)),
-Kit.Divider(SettingRows.Width),
+                Kit.Divider(SettingRows.Width),
                 SettingRows.Checkbox("chkInvert", "lblBackwardInversion").As(out var inversion),
                 SettingRows.Checkbox("chkVoiceOff", "lblBattleVoiceOff").As(out var voiceOff),
                 bySpeed

@@ -7,9 +7,11 @@ public static class SettingRows
     public const float ControlWidth = 390;
 
     /// <summary>A caption, which is a text key, with a slider to its right.</summary>
-    public static Lineup Slider(string name, string caption, string icon, out Slider slider) => Line(caption, icon, slider = Kit.Slider(name, ControlWidth));
+    public static Lineup Slider(string name, string caption, string icon, out Slider slider) =>
+        Line(caption, icon, slider = Kit.Slider(name, ControlWidth));
 
-    public static Lineup Line(string caption, string icon, SceneEntity control) => Kit.Spread(
+    public static Lineup Line(string caption, string icon, SceneEntity control) =>
+        Kit.Spread(
             Width,
             Kit.Row(Kit.Icon(icon, 30).Tinted(Theme.Soft), Kit.Label(caption).Aligned(Anchor.MiddleLeft).Sized(360, 0)),
             control

@@ -79,7 +79,9 @@ public class MapContentTests
             var roofedWays = solids
                 .Select(solid => map.Ground.Heights.PointAt(solid.Position.X, solid.Position.Z))
                 .Where(map.Navigation.IsOpen)
-                .Select(way => Casts.Ray(way + Vectors.Up, Vectors.Up, out var roof, 30, triggers: false) ? roof.Distance + 1 : 0)
+                .Select(way =>
+                    Casts.Ray(way + Vectors.Up, Vectors.Up, out var roof, 30, triggers: false) ? roof.Distance + 1 : 0
+                )
                 .Where(headroom => headroom > 0);
             Assert.InRange(roofedWays.Min(), 4.5f, 20);
         });

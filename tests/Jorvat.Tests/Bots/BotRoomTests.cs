@@ -61,19 +61,19 @@ public class BotRoomTests
     [Fact]
     public void The_place_kept_for_a_player_who_never_appears_goes_back_to_a_bot()
     {
-        using var rig = new BattleRig(tuning =>
-        {
-            FullOfBots(tuning);
-            var bots = tuning["options"]!["BotSettings"]!;
-            (bots["minBotCount"], bots["maxBotCount"]) = (9, 9);
-        });
-        GameClient first = rig.InHangar(), second = rig.InHangar();
+        using var rig = new BattleRig(FullOfBots);
+        GameClient first = rig.InHangar(),
+            second = rig.InHangar();
         rig.Enter(GameData.GameMode.Deathmatch, first);
+        first.Until(() => BattleController.allVehicles.Count == 10);
+        // No bot drops in by itself any more, so only the check for the minimum can fill the place.
+        first.Do(() => (GameData.minBotCount, GameData.maxBotCount) = (9, 0));
 
         BattleRig.SetOff(second);
-        second.Until(() => Multiplayer.InRoom);
+        first.Until(() => BotWatch.Bots.Count() == 8, limitSeconds: 30);
         second.Kill();
-        first.Until(() => BotWatch.Bots.Count() == 8, limitSeconds: 5);
+        Assert.Equal(9, first.Get(() => BattleController.allVehicles.Count));
+
         first.Until(() => BotWatch.Bots.Count() == 9, limitSeconds: 90);
     }
 

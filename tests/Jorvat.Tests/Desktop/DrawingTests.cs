@@ -15,6 +15,9 @@ public sealed class DrawingTests(VirtualDisplay display) : IClassFixture<Virtual
     public void Materials_and_particles_show() => OnDisplay(CheckMaterials);
 
     [Fact]
+    public void Track_links_run_foliage_sways_and_snow_settles() => OnDisplay(CheckLivingSurfaces);
+
+    [Fact]
     public void Each_quality_level_draws_another_picture_and_allocates_nothing() => OnDisplay(CheckQualityLevels);
 
     [Fact]
@@ -68,12 +71,46 @@ public sealed class DrawingTests(VirtualDisplay display) : IClassFixture<Virtual
         Assert.Equal(Color.White, yard.Seen(picture, new(-2, 1, 4)));
     }
 
+    static void CheckLivingSurfaces()
+    {
+        using var folder = Start(new PictureWindow(640, 360));
+        var yard = new Yard();
+        var (paint, besideCrate) = (yard.Crate.Material!, new Vector3(3.15f, 1, -1));
+        bool HasMovedRight() => Yard.IsMostly(yard.Seen(Screenshot.Take(), besideCrate), Color.Red);
+        void MoveBy(VertexMotion motion)
+        {
+            yard.Crate.Mesh = BasicMeshes.Box(new(2));
+            foreach (ref var vertex in yard.Crate.Mesh.Vertices.AsSpan())
+                (vertex.Motion, vertex.Travel) = (motion, new(0.5f, 0, 0));
+        }
+
+        MoveBy(VertexMotion.Track);
+        Assert.False(HasMovedRight(), "a standing track");
+        paint.SetFloat(MaterialKeys.TrackLinks, 1);
+        paint.MainTextureOffset = new(0, 0.8f);
+        Assert.True(HasMovedRight(), "a track that has run most of a link");
+
+        MoveBy(VertexMotion.Wind);
+        HashSet<bool> swayed = [];
+        for (int second = 0; second < 4; second++, Isolated.Pass(1))
+            swayed.Add(HasMovedRight());
+        Assert.Equal(2, swayed.Count);
+
+        MoveBy(VertexMotion.None);
+        paint.SetFloat(MaterialKeys.Snow, 1);
+        Sky.Current!.Mood = Sky.Current.Mood with { Snow = 1 };
+        var picture = Screenshot.Take();
+        Assert.False(Yard.IsMostly(yard.Seen(picture, new(2, 2, 0)), Color.Red), "snow on the lid");
+        Assert.True(Yard.IsMostly(yard.Seen(picture, CrateFront), Color.Red), "none on the side");
+    }
+
     static void CheckQualityLevels()
     {
         using var window = new DesktopWindow(800, 640);
         using var folder = Start(window);
         var yard = new Yard();
         SceneObject.Create("Smoke").Add(new ParticleEmitter { Style = ParticleStyles.BlastSmoke }).Play();
+        Kit.Root("Interface", Kit.Page("page", Kit.Button("button").Dock(Anchor.UpperLeft))).SceneObject.Spawn();
         Isolated.Tick(2);
         HashSet<string> pictures = [];
         for (int level = 0; level < GraphicsQuality.Presets.Count; level++)

@@ -84,15 +84,26 @@ public sealed class WindowTests
     static ((int X, int Y) Place, Vector3 Colour) FirstPagesButton(string name)
     {
         using var bed = new Testbed();
-        var twin = bed.Join(new() { ChoosesServer = true, Width = VirtualDisplay.Width, Height = VirtualDisplay.Height });
-        return twin.Play($"until shown {name} wait 1").Get(() =>
-        {
-            var face = ScreenReport.Named(name)[0].Require<Sprite>();
-            var (atlas, box) = (SpriteAtlas.Shared, face.ScreenRect);
-            var frame = atlas.Find(face.SpriteName)!;
-            var texel = (frame.UvMin + frame.UvMax) / 2 * atlas.Texture.Size;
-            return (((int)box.Min.X + 24, Screen.Height - (int)box.Center.Y), Rgb(atlas.Texture[(int)texel.X, (int)texel.Y]));
-        });
+        var twin = bed.Join(
+            new()
+            {
+                ChoosesServer = true,
+                Width = VirtualDisplay.Width,
+                Height = VirtualDisplay.Height,
+            }
+        );
+        return twin.Play($"until shown {name} wait 1")
+            .Get(() =>
+            {
+                var face = ScreenReport.Named(name)[0].Require<Sprite>();
+                var (atlas, box) = (SpriteAtlas.Shared, face.ScreenRect);
+                var frame = atlas.Find(face.SpriteName)!;
+                var texel = (frame.UvMin + frame.UvMax) / 2 * atlas.Texture.Size;
+                return (
+                    ((int)box.Min.X + 24, Screen.Height - (int)box.Center.Y),
+                    Rgb(atlas.Texture[(int)texel.X, (int)texel.Y])
+                );
+            });
     }
 
     static void PlayOneSoundAndQuit()

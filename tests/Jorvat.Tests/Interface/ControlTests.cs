@@ -8,7 +8,15 @@ public class ControlTests
         {
             var (up, down) = (Kit.Icon("gold").SceneObject, Kit.Icon("silver").SceneObject);
             var item = Kit.Box("knob", 100, 100, up, down).Pressable();
-            item.SceneObject.With(new DragItem { Item = item }, new UpDownButton { Item = item, UpState = up, DownState = down });
+            item.SceneObject.With(
+                new DragItem { Item = item },
+                new UpDownButton
+                {
+                    Item = item,
+                    UpState = up,
+                    DownState = down,
+                }
+            );
             Hand.Show(item);
             var start = item.SceneObject.Position;
 
@@ -49,7 +57,16 @@ public class ControlTests
         Isolated.Run(() =>
         {
             var texture = Texture.Paint(60, 60, (_, _) => Color.Red);
-            var sprite = Hand.Show(new SceneObject("picture").Add(new Sprite { Texture = texture, Tiled = tiled, Size = new(150, 90) }));
+            var sprite = Hand.Show(
+                new SceneObject("picture").Add(
+                    new Sprite
+                    {
+                        Texture = texture,
+                        Tiled = tiled,
+                        Size = new(150, 90),
+                    }
+                )
+            );
             var list = new DrawList();
             list.Build();
 

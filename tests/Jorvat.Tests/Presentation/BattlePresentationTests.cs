@@ -56,13 +56,22 @@ public class BattlePresentationTests
         using var range = new FiringRange();
         var driver = range.Join(0, 0).Play("wait 1");
         (float Pitch, float Volume) After(string steps) =>
-            driver.Play(steps).Get(() =>
-            {
-                var engine = Stage.FindAll<AudioSource>().Single(source => source.Clip == SoundLibrary.Engine && source.IsPlaying);
-                return (engine.Pitch, engine.Volume);
-            });
+            driver
+                .Play(steps)
+                .Get(() =>
+                {
+                    var engine = Stage
+                        .FindAll<AudioSource>()
+                        .Single(source => source.Clip == SoundLibrary.Engine && source.IsPlaying);
+                    return (engine.Pitch, engine.Volume);
+                });
 
-        var (idle, pulling, full, turning) = (After("wait 1"), After("hold W 0.4"), After("hold W 1.5"), After("wait 2 hold A 1"));
+        var (idle, pulling, full, turning) = (
+            After("wait 1"),
+            After("hold W 0.4"),
+            After("hold W 1.5"),
+            After("wait 2 hold A 1")
+        );
         Assert.True(idle.Pitch < pulling.Pitch && pulling.Pitch < full.Pitch && turning.Pitch < full.Pitch);
         Assert.InRange(full.Pitch / idle.Pitch, 2, 2.5f);
         Assert.True(idle.Volume == 0 && turning.Volume > 0 && full.Volume > turning.Volume);

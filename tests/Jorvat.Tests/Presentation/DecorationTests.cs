@@ -8,10 +8,22 @@ public class DecorationTests
 {
     [Theory]
     [InlineData(0.55, true, 0.25f, 0), InlineData(0.85, true, 0, 0.5f), InlineData(0.85, false, 0.5f, 0)]
-    public void A_sprite_sheet_runs_row_by_row_and_without_a_loop_stops_short_of_its_last_cell(double seconds, bool loop, float u, float v) =>
+    public void A_sprite_sheet_runs_row_by_row_and_without_a_loop_stops_short_of_its_last_cell(
+        double seconds,
+        bool loop,
+        float u,
+        float v
+    ) =>
         Run(() =>
         {
-            var renderer = Crate(new Spritesheetplayer { _uvTieX = 4, _uvTieY = 2, Loop = loop });
+            var renderer = Crate(
+                new Spritesheetplayer
+                {
+                    _uvTieX = 4,
+                    _uvTieY = 2,
+                    Loop = loop,
+                }
+            );
             Pass(seconds);
             Assert.Equal(new(u, v), renderer.Material!.MainTextureOffset);
             Assert.Equal(Vector2.Zero, Paint.MainTextureOffset);
@@ -22,7 +34,10 @@ public class DecorationTests
     public void A_switcher_takes_the_best_material_that_the_level_allows(int level, string name) =>
         Run(() =>
         {
-            var switcher = new MaterialSwitcher { settings = [new(3, new() { Name = "Finest" }), new(2, new() { Name = "Fine" })] };
+            var switcher = new MaterialSwitcher
+            {
+                settings = [new(3, new() { Name = "Finest" }), new(2, new() { Name = "Fine" })],
+            };
             var renderer = Crate(switcher);
             switcher.Switch(level);
             Assert.Equal(name, renderer.SharedMaterial!.Name);
@@ -34,11 +49,21 @@ public class DecorationTests
         {
             var (container, sky) = (new MaterialsContainer(), Texture.Paint(2, 2, (_, _) => Color.Blue));
             var (contained, painted, neighbour) = (Crate(container), Crate(new VertexPaint()), Crate());
-            var mirror = Crate(new CubemapSwitcher { patternShader = Paint.Shader, cubemapPropertyKey = "_Cube", cubemap = sky });
+            var mirror = Crate(
+                new CubemapSwitcher
+                {
+                    patternShader = Paint.Shader,
+                    cubemapPropertyKey = "_Cube",
+                    cubemap = sky,
+                }
+            );
             Tick();
             Assert.Single(container.GetMaterials(Paint.Shader)).Color = Color.Green;
 
-            Assert.Equal((Color.Green, Color.White), (contained.SharedMaterial!.Color, neighbour.SharedMaterial!.Color));
+            Assert.Equal(
+                (Color.Green, Color.White),
+                (contained.SharedMaterial!.Color, neighbour.SharedMaterial!.Color)
+            );
             Assert.Equal((sky, null), (mirror.Material!.GetTexture("_Cube"), Paint.GetTexture("_Cube")));
             Assert.NotEqual(painted.Mesh!.Vertices[0].Color, neighbour.Mesh!.Vertices[0].Color);
         });
@@ -58,9 +83,26 @@ public class DecorationTests
     public void A_light_and_an_emitter_pulse_to_their_own_beats() =>
         Run(() =>
         {
-            var (light, emitter) = (new PointLight(), new ParticleEmitter { Style = new() { Loop = true, Rate = 30, Life = (0.1f, 0.1f) }, PlayWhenEnabled = true });
+            var (light, emitter) = (
+                new PointLight(),
+                new ParticleEmitter
+                {
+                    Style = new()
+                    {
+                        Loop = true,
+                        Rate = 30,
+                        Life = (0.1f, 0.1f),
+                    },
+                    PlayWhenEnabled = true,
+                }
+            );
             new SceneObject("Beacon")
-                .With(light, emitter, new PulsingRangeLight { minRange = 2, maxRange = 4 }, new ParticleBreaker { workTime = 2, silenceTime = 1 })
+                .With(
+                    light,
+                    emitter,
+                    new PulsingRangeLight { minRange = 2, maxRange = 4 },
+                    new ParticleBreaker { workTime = 2, silenceTime = 1 }
+                )
                 .Spawn();
             foreach (var (seconds, range, plays) in new[] { (1.5, 3.5f, true), (1, 3.5f, false), (1, 2.5f, true) })
             {
@@ -87,11 +129,18 @@ public class DecorationTests
         Run(() =>
         {
             Label[] labels = [Kit.Text("now"), Kit.Text("mean"), Kit.Text("least")];
-            var overlay = SceneObject.Create("Overlay").Add(new FPSCalculator
-            {
-                wrapper = Hand.Show(Kit.Column(labels)).SceneObject,
-                mainTextMesh = labels[0], averageTextMesh = labels[1], minTextMesh = labels[2], roundDigits = 0,
-            });
+            var overlay = SceneObject
+                .Create("Overlay")
+                .Add(
+                    new FPSCalculator
+                    {
+                        wrapper = Hand.Show(Kit.Column(labels)).SceneObject,
+                        mainTextMesh = labels[0],
+                        averageTextMesh = labels[1],
+                        minTextMesh = labels[2],
+                        roundDigits = 0,
+                    }
+                );
             Tick(5);
             overlay.InitFpsCalculations();
             Pass(9);
@@ -104,18 +153,44 @@ public class DecorationTests
     [InlineData(5, 0.5f, 0), InlineData(15, 1, 0), InlineData(25, 0.5f, 0), InlineData(31, 0, 1)]
     public void A_blender_weighs_each_loop_by_its_band_of_speeds(float speed, float slow, float fast)
     {
-        VehicleSoundItem[] loops = [new() { normMin = 10, normMax = 20, max = 30 }, new() { min = 30, normMin = 31, normMax = 40, max = 50 }];
+        VehicleSoundItem[] loops =
+        [
+            new()
+            {
+                normMin = 10,
+                normMax = 20,
+                max = 30,
+            },
+            new()
+            {
+                min = 30,
+                normMin = 31,
+                normMax = 40,
+                max = 50,
+            },
+        ];
         Assert.Equal([slow, fast], loops.Select(loop => loop.WeightAt(speed)));
     }
 
     [Theory]
     [InlineData(false, false, "+++"), InlineData(true, false, "-++"), InlineData(true, true, "-+-")]
-    public void A_buttons_own_sound_may_skip_the_first_click_or_play_only_once(bool skipsFirst, bool playsOnce, string heard) =>
+    public void A_buttons_own_sound_may_skip_the_first_click_or_play_only_once(
+        bool skipsFirst,
+        bool playsOnce,
+        string heard
+    ) =>
         Run(() =>
         {
             SceneObject.Create("Sound").Add(new AudioDispatcher());
             var button = Kit.Button("button");
-            button.SceneObject.Add(new SoundItem { clickButtonSound = SoundLibrary.CheckBox, skipFirstEvent = skipsFirst, playOncePerActivation = playsOnce });
+            button.SceneObject.Add(
+                new SoundItem
+                {
+                    clickButtonSound = SoundLibrary.CheckBox,
+                    skipFirstEvent = skipsFirst,
+                    playOncePerActivation = playsOnce,
+                }
+            );
             Hand.Show(button);
             foreach (char mark in heard)
             {

@@ -10,12 +10,19 @@ public class DisplayTests
         using var bed = new Testbed();
         var client = bed.Join();
         (bool, string) After(string steps) =>
-            client.Play($"{steps} wait 0.5").Get(() =>
-                (Screen.IsFullScreen, ScreenReport.Named("btnWindowMode").Single().GetBelow<Label>()!.Text));
+            client
+                .Play($"{steps} wait 0.5")
+                .Get(() => (Screen.IsFullScreen, ScreenReport.Named("btnWindowMode").Single().GetBelow<Label>()!.Text));
 
-        Assert.Equal((false, "Go full screen (F11)"), After("until page MainMenu wait 1 click btnSettings wait 1 click tabMedia"));
+        Assert.Equal(
+            (false, "Go full screen (F11)"),
+            After("until page MainMenu wait 1 click btnSettings wait 1 click tabMedia")
+        );
         Assert.Equal((true, "Play in a window (F11)"), After("click btnWindowMode"));
-        Assert.Equal((true, "Play in a window (F11)"), After("click btnCancel wait 1 battle 701 Team wait 1 hold Escape 0.1 wait 1 click btnTableSettings"));
+        Assert.Equal(
+            (true, "Play in a window (F11)"),
+            After("click btnCancel wait 1 battle 701 Team wait 1 hold Escape 0.1 wait 1 click btnTableSettings")
+        );
         Assert.Equal((false, "Go full screen (F11)"), After("click btnWindowMode"));
     }
 

@@ -100,10 +100,14 @@ public static class GroundMeshes
         for (int z = 0; z < cells; z++)
         for (int x = 0; x < cells; x++)
         {
-            int a = z * row + x, b = a + row, c = b + 1, d = a + 1;
+            int a = z * row + x,
+                b = a + row,
+                c = b + 1,
+                d = a + 1;
             float sag = MathF.Max(
                 SagOf(heights, step, corners[a].Position, corners[b].Position, corners[c].Position),
-                SagOf(heights, step, corners[a].Position, corners[d].Position, corners[c].Position));
+                SagOf(heights, step, corners[a].Position, corners[d].Position, corners[c].Position)
+            );
             foreach (int corner in (ReadOnlySpan<int>)[a, b, c, d])
                 corners[corner].Uv.Y = MathF.Max(corners[corner].Uv.Y, sag);
         }

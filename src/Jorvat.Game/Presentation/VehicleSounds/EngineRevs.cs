@@ -18,7 +18,9 @@ public sealed class EngineRevs : SoundControllerBase
     float revs;
 
     float Load =>
-        tank.IsAvailable ? MathF.Max(MathF.Abs(tank.YAxisAcceleration), TurningLoad * MathF.Abs(tank.XAxisAcceleration)) : 0;
+        tank.IsAvailable
+            ? MathF.Max(MathF.Abs(tank.YAxisAcceleration), TurningLoad * MathF.Abs(tank.XAxisAcceleration))
+            : 0;
 
     protected override void OnCreated() => tank = SceneObject.Require<TankControllerKQ>();
 

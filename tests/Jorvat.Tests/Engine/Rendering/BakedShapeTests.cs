@@ -77,14 +77,14 @@ public class BakedShapeTests
     {
         var heights = HeightField.Generate(48, 1, (x, z) => 3 * MathF.Sin(x * 0.5f) * MathF.Cos(z * 0.3f));
         foreach (var chunk in GroundMeshes.Chunks(new Ground(heights, (_, _) => default)))
-        for (var form = chunk.Simpler; form is not null; form = form.Simpler)
-        foreach (var corners in form.Indices.Select(index => form.Vertices[index]).Chunk(3))
-        {
-            var (a, b, c) = (corners[0].Position, corners[1].Position, corners[2].Position);
-            var lifted = (a + b + c) / 3 + Vectors.Up * corners.Average(corner => corner.Uv.Y);
-            if (Vector3.Cross(b - a, c - a).Y > 0)
-                Assert.InRange(lifted.Y - heights.HeightAt(lifted.X, lifted.Z), -0.001f, 9);
-        }
+            for (var form = chunk.Simpler; form is not null; form = form.Simpler)
+                foreach (var corners in form.Indices.Select(index => form.Vertices[index]).Chunk(3))
+                {
+                    var (a, b, c) = (corners[0].Position, corners[1].Position, corners[2].Position);
+                    var lifted = (a + b + c) / 3 + Vectors.Up * corners.Average(corner => corner.Uv.Y);
+                    if (Vector3.Cross(b - a, c - a).Y > 0)
+                        Assert.InRange(lifted.Y - heights.HeightAt(lifted.X, lifted.Z), -0.001f, 9);
+                }
     }
 
     [Theory]
