@@ -95,14 +95,14 @@ public static partial class Newcomer
             ? throw new PlaytestException($"The arrow points at '{button.SceneObject.Name}', which is {obstacle}.")
             : Steps.ClickAt(ScreenReport.MiddleOf(button.SceneObject));
 
-    /// <summary>Presses the button that is a window's only or main one, for as long as the window stays.</summary>
+    /// <summary>Presses the button that is a window's only or main one, or else its way out, for as long as the window stays.</summary>
     static IEnumerable Confirm(string cue)
     {
         const int MostPresses = 30;
         for (int presses = 0; presses < MostPresses && Cue == cue; presses++)
         {
             var buttons = ScreenReport.Pressables();
-            var main = buttons is [var only] ? only : buttons.FindLast(IsMainButton);
+            var main = buttons is [var only] ? only : buttons.FindLast(IsMainButton) ?? buttons.FindLast(IsWayOut);
             var press = main is null ? Steps.Pause(0) : Steps.ClickAt(ScreenReport.MiddleOf(main.SceneObject));
             foreach (object frame in Steps.Chain(press, While(cue, Steps.Pause(1))))
                 yield return frame;
@@ -110,6 +110,8 @@ public static partial class Newcomer
     }
 
     static bool IsMainButton(UiItem item) => item.SceneObject.Get<Sprite>()?.SpriteName == "button_main";
+
+    static bool IsWayOut(UiItem item) => item.SceneObject.Name is "btnClose" or "btnBack";
 
     static IEnumerable While(string cue, IEnumerable frames) => frames.Cast<object>().TakeWhile(_ => Cue == cue);
 }
