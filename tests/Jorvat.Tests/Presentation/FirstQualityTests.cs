@@ -1,0 +1,15 @@
+using Jorvat.Playtest;
+
+namespace Jorvat.Tests.Presentation;
+
+public class FirstQualityTests
+{
+    [Theory]
+    [InlineData(true, 4), InlineData(false, 2)]
+    public void A_desktop_starts_at_the_highest_level_only_with_a_graphics_card(bool hasCard, int level)
+    {
+        using var bed = new Testbed();
+        var client = bed.Join(new() { HasGraphicsCard = hasCard }).Play("until page MainMenu wait 5");
+        Assert.Equal((level, level), client.Get(() => (Settings.GraphicsLevel, GraphicsQuality.Level)));
+    }
+}
