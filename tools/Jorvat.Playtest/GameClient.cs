@@ -15,7 +15,7 @@ public sealed class GameClient : IDisposable
     internal GameClient(Testbed testbed, ClientOptions options, int seed)
     {
         (this.testbed, this.options, this.seed) = (testbed, options, seed);
-        Web = new(testbed.Backend.CreateHandler(), () => testbed.Backend.NewPlayers = options.Player);
+        Web = new(testbed, options.Player);
         Clock = new(testbed.Clock);
         Launch();
         if (!options.ChoosesServer)
@@ -77,8 +77,7 @@ public sealed class GameClient : IDisposable
     /// <summary>Ends the game with no goodbye to anyone.</summary>
     public void Kill()
     {
-        links.ForEach(link => link.Cut());
-        links.Clear();
+        CutLinks();
         process?.Do(Seat.CloseWindow);
         process?.Dispose();
         (process, tick, isBusy) = (null, null, null);
@@ -99,6 +98,12 @@ public sealed class GameClient : IDisposable
         folder.Dispose();
     }
 
+    internal void CutLinks()
+    {
+        links.ForEach(link => link.Cut());
+        links.Clear();
+    }
+
     internal void Tick()
     {
         if (tick?.Invoke() is { } fault)
@@ -116,6 +121,8 @@ public sealed class GameClient : IDisposable
     MemoryLink Connect()
     {
         links.Add(testbed.Network.Connect());
+        if (!testbed.IsServerUp)
+            links[^1].Cut();
         return links[^1];
     }
 

@@ -30,6 +30,7 @@ public static partial class Steps
         new("follow CUE", words => Newcomer.FollowUntil(words[0])),
         new("skip lessons", _ => Newcomer.SkipLessons()),
         new("monkey N", words => new Monkey().Play((int)Number(words[0]))),
+        new("go home", _ => Newcomer.GoHome()),
         new("type TEXT", words => Type(words[0])),
         new("hold KEY S", words => Hold(words[0], Number(words[1]))),
     ];

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Jorvat.Server;
 
 namespace Jorvat.Playtest;
@@ -8,19 +9,37 @@ public sealed class Testbed : IDisposable
     readonly ManualClock clock = new();
     readonly List<GameClient> clients = [];
     readonly int seed;
+    readonly ServerSettings settings;
 
     /// <param name="server">Changes the server's settings, such as its tuning.</param>
     public Testbed(int seed = 1, Func<ServerSettings, ServerSettings>? server = null)
     {
         this.seed = seed;
-        var settings = new ServerSettings { Clock = clock, Seed = seed };
-        Backend = new(server?.Invoke(settings) ?? settings);
-        Network = new(clock, new HubSettings(Backend.IsSessionOf), seed);
+        settings = new() { Clock = clock, Seed = seed };
+        settings = server?.Invoke(settings) ?? settings;
+        StartServer();
     }
 
     public TimeProvider Clock => clock;
-    public GameBackend Backend { get; }
-    public MemoryNetwork Network { get; }
+    public GameBackend Backend { get; private set; }
+    public MemoryNetwork Network { get; private set; }
+    public bool IsServerUp { get; private set; }
+
+    /// <summary>Ends the backend and the relay with no goodbye. Only a server with a data folder remembers its players.</summary>
+    public void StopServer()
+    {
+        clients.ForEach(client => client.CutLinks());
+        Backend.Dispose();
+        IsServerUp = false;
+    }
+
+    [MemberNotNull(nameof(Backend), nameof(Network))]
+    public void StartServer()
+    {
+        Backend = new(settings);
+        Network = new(clock, new HubSettings(Backend.IsSessionOf), seed);
+        IsServerUp = true;
+    }
 
     /// <summary>Starts the game of one more player. Players get their ids, from 1, as they first reach the backend.</summary>
     public GameClient Join(ClientOptions? options = null)

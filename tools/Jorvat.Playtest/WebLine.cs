@@ -1,7 +1,9 @@
+using Jorvat.Server;
+
 namespace Jorvat.Playtest;
 
 /// <summary>The way from one client to the backend, which a test can disturb.</summary>
-public sealed class WebLine(HttpMessageHandler backend, Action beforeEachCall) : DelegatingHandler(backend)
+public sealed class WebLine(Testbed testbed, PlayerPreset player) : HttpMessageHandler
 {
     /// <summary>Given a path, says whether the request is lost before it reaches the backend.</summary>
     public Predicate<string> LosesRequest { get; set; } = _ => false;
@@ -15,11 +17,12 @@ public sealed class WebLine(HttpMessageHandler backend, Action beforeEachCall) :
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
     {
         string path = request.RequestUri!.AbsolutePath;
-        if (LosesRequest(path))
+        if (LosesRequest(path) || !testbed.IsServerUp)
             throw new HttpRequestException("Connection refused");
-        beforeEachCall();
+        testbed.Backend.NewPlayers = player;
         Calls.Add(path);
-        var answer = await base.SendAsync(request, cancel).ConfigureAwait(false);
+        using var backend = new HttpMessageInvoker(testbed.Backend.CreateHandler());
+        var answer = await backend.SendAsync(request, cancel).ConfigureAwait(false);
         return LosesAnswer(path) ? throw new HttpRequestException("Connection reset") : answer;
     }
 }

@@ -35,6 +35,7 @@ public static class HangarScene
             new SceneObject("Hangar").With(
                 controller,
                 new TokenExpireResponse(),
+                new OutageWatch(),
                 new HangarInstaller
                 {
                     m_ScreenExtensionHangar = PresentationRig.ScreenExtension<ScreenExtensionHangar>(),

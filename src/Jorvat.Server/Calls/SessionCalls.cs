@@ -57,14 +57,17 @@ static class SessionCalls
     public static void Save(Call call)
     {
         var player = call.Player;
-        var isCurrent = call.Form.Number<long>("lastTimestamp") == player.SavedAt;
-        if (isCurrent)
+        var (origin, session) = (call.Form.Number<long>("lastTimestamp"), Secrets.Digest(call.Form["token"]));
+        var isCurrent = origin == player.SavedAt;
+
+        // A client that missed the answer to its last save still builds on the one before.
+        if (isCurrent || (origin > 0 && origin == player.SavedFrom && session == player.SavedBy))
         {
-            player.SavedAt = call.Form.Number<long>("timestamp");
+            (player.SavedAt, player.SavedFrom, player.SavedBy) = (call.Form.Number<long>("timestamp"), origin, session);
             Refusal.Unless(player.SavedAt > 0);
             Keep(call.Form.Json<Dictionary<string, JsonElement>>("data"), player);
         }
-        if (!isCurrent || player.ClientCopyIsStale)
+        if (!isCurrent || player.ClientCopyIsStale || call.Form["reload"] == "1")
             call.ReportWholeProfile();
     }
 

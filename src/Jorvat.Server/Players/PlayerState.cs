@@ -59,6 +59,12 @@ public sealed class PlayerState
     /// <summary>The client's stamp of its last accepted save.</summary>
     public long SavedAt { get; set; }
 
+    /// <summary>The time stamp that the last save built on.</summary>
+    public long SavedFrom { get; set; }
+
+    /// <summary>The digest of the session that made the last save.</summary>
+    public string SavedBy { get; set; } = "";
+
     /// <summary>Something changed that only a whole profile carries, so the next save is answered with one.</summary>
     public bool ClientCopyIsStale { get; set; }
 

@@ -13,10 +13,19 @@ public sealed partial class BattleServer
     double m_canSendEvents;
     int m_sendEventsRetryCount;
 
+    // The failure over which the player is asked whether to go on trying, and the box that asks.
+    Response? undecided;
+    MessageBox? asking;
+
     protected override void OnFrame()
     {
         if (battleId <= 0)
             return;
+        if (undecided is not null)
+        {
+            AskToRetry(undecided);
+            return;
+        }
         controllers.Use(InputMapping.LastActiveKind, Time.Real);
         m_canSendEvents -= Time.UnscaledDelta;
         if (m_canSendEvents < 0 && batchInFlight == null && events.Count > 0 && GameData.InBattle)
@@ -65,9 +74,37 @@ public sealed partial class BattleServer
             DT.LogError("Battle ended. Server error: {0}", response.ServerError);
         }
         else if (heldEnd && --m_sendEventsRetryCount < 0)
-            SettleEnd(response);
+            OnRetriesSpent(response);
         else if (heldEnd || !IsWaitingForBattleEnd)
             m_canSendEvents = sendEventsRetrySeconds;
+    }
+
+    /// <summary>The battle's pay hangs on its end, so after an outage only the player may give it up.</summary>
+    void OnRetriesSpent(Response response)
+    {
+        if (response.IsOutage)
+            undecided = response;
+        else
+            SettleEnd(response);
+    }
+
+    /// <summary>A box ends with its scene, and the question is then put in the next one.</summary>
+    void AskToRetry(Response failure)
+    {
+        if (MessageBox.Instance is not { } box || ReferenceEquals(box, asking))
+            return;
+        asking = box;
+        var hadSplash = KorvixSplashScreen.IsShowed;
+        MessageBox.Show(MessageBox.Type.Question, Localizer.GetText("RetryBattleEndQuestion"), Decide);
+
+        void Decide(MessageBox.Answer answer)
+        {
+            (undecided, asking, m_sendEventsRetryCount) = (null, null, sendEventsRetryCount);
+            if (hadSplash)
+                KorvixSplashScreen.SetActive(true);
+            if (answer == MessageBox.Answer.No)
+                SettleEnd(failure);
+        }
     }
 
     void TakeQuest(JsonPrefs answer)

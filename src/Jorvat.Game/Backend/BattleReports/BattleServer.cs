@@ -131,6 +131,7 @@ public sealed partial class BattleServer : Component
         if (response.HaveErrors)
         {
             Log.Error("Battle result load failed!");
+            ProfileInfo.IsOutOfStep = true;
             SignalManager.Bus.TryFire(new BattleEndFailedSignal(response));
         }
         else
@@ -143,7 +144,7 @@ public sealed partial class BattleServer : Component
         battleId = NoBattle;
         eventsCounter = 0;
         events.Clear();
-        batchInFlight = null;
+        (batchInFlight, undecided, asking) = (null, null, null);
         onEndSettled = null;
         IsWaitingForBattleEnd = false;
         GameData.InBattle = false;

@@ -5,7 +5,9 @@ namespace Jorvat.Game.Backend.Calls;
 /// <summary>The backend's answer to one request: verified, decoded and applied while it is built.</summary>
 public sealed class Response
 {
+    const int BadGateway = 502;
     const int ServiceUnavailable = 503;
+    const int GatewayTimeout = 504;
 
     readonly Request request;
     readonly WebCall call;
@@ -32,6 +34,9 @@ public sealed class Response
 
     /// <summary>There was no HTTP answer at all.</summary>
     public bool IsNetworkError => HaveErrors && call.IsNetworkError;
+
+    /// <summary>The backend is down or cut off, also behind a proxy. The call may have taken effect all the same.</summary>
+    public bool IsOutage => IsNetworkError || HttpStatusCode is BadGateway or ServiceUnavailable or GatewayTimeout;
 
     /// <summary>The backend's code; <see cref="Error.INTERNAL_SERVER_ERROR"/> also for every local failure.</summary>
     public Error ServerError { get; private set; }

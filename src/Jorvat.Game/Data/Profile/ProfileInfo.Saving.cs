@@ -10,6 +10,19 @@ public static partial class ProfileInfo
     /// <summary>Game time stamp of the stored profile that the working copy descends from; 0 asks for the stored one.</summary>
     public static long lastProfileSaveTimestamp;
 
+    /// <summary>A call was lost in an outage, so either side may lack a change. The next save that arrives mends both.</summary>
+    public static bool IsOutOfStep { get; set; }
+
+    /// <summary>The last save was lost in an outage.</summary>
+    public static bool IsSaveLost { get; private set; }
+
+    /// <summary>Saves if the profile is out of step and nothing stands in the way.</summary>
+    public static void CatchUp()
+    {
+        if (IsOutOfStep && !isSaveToServerActive && !GameData.InBattle)
+            SaveToServer();
+    }
+
     /// <exception cref="InvalidOperationException">In battle. The save then follows the next one.</exception>
     public static void SaveToServer(Action<Response, bool>? finishCallback = null)
     {
@@ -71,7 +84,9 @@ public static partial class ProfileInfo
         var timestamp = (long)GameData.CurrentTimeStamp;
         var request = Manager.Instance.CreateRequest("/player/save");
         request.Form.Add("data", document).Add("timestamp", timestamp).Add("lastTimestamp", lastProfileSaveTimestamp);
-        isSaveToServerActive = true;
+        if (IsOutOfStep)
+            request.Form.Add("reload", 1);
+        (isSaveToServerActive, IsOutOfStep) = (true, false);
         Manager.StartAsyncRequest(request, Settle, Settle);
 
         void Settle(Response response)
@@ -81,8 +96,9 @@ public static partial class ProfileInfo
             try
             {
                 isSuccess = TakeSaveAnswer(response, timestamp);
-                if (!isSuccess)
+                if (!isSuccess && !IsSaveLost)
                     ReportFailedSave(document, response);
+                IsOutOfStep |= IsSaveLost = response.IsOutage;
                 finishCallback?.Invoke(response, isSuccess);
             }
             finally

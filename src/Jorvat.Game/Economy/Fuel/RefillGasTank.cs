@@ -57,6 +57,7 @@ public sealed class RefillGasTank : Component
             response =>
             {
                 SignalManager.Bus.Fire(new BuyInGameFailedSignal(response));
+                ShopRequest.ExplainOutage(response);
                 isBusy = false;
             }
         );

@@ -32,6 +32,7 @@ public static class ShopRequest
 
         void Finish(Response response, bool success)
         {
+            ProfileInfo.IsOutOfStep |= response.IsOutage;
             // The player may have left for a battle meanwhile.
             if (hangar.IsDestroyed)
                 return;
@@ -61,10 +62,20 @@ public static class ShopRequest
             }
         );
 
+    /// <summary>If the order was lost in an outage, says so, and has the profile fetched once the backend is back.</summary>
+    public static void ExplainOutage(Response response)
+    {
+        if (!response.IsOutage)
+            return;
+        ProfileInfo.IsOutOfStep = true;
+        if (HangarController.Instance != null)
+            ShowError(response);
+    }
+
     public static void ShowError(Response response, Action? closed = null) =>
         MessageBox.Show(
             MessageBox.Type.Info,
-            Localizer.GetText("ApplicationError", response.ServerError),
+            response.IsOutage ? Localizer.GetText("OrderUnanswered") : Localizer.GetText("ApplicationError", response.ServerError),
             _ => closed?.Invoke()
         );
 }

@@ -21,10 +21,12 @@ public sealed partial class VehicleShop
         {
             BuyVehicle(
                 vehicle,
-                (_, success) =>
+                (response, success) =>
                 {
                     if (success)
                         OnBought(vehicle.Info.id);
+                    else
+                        ShopRequest.ExplainOutage(response);
                 }
             );
         }
@@ -59,10 +61,12 @@ public sealed partial class VehicleShop
             vehicle,
             [],
             null,
-            (_, success) =>
+            (response, success) =>
             {
                 if (success)
                     OnInstalled(ProfileInfo.CurrentVehicle);
+                else
+                    ShopRequest.ExplainOutage(response);
             }
         );
         PatternOffersController.Instance?.RefreshOffers();

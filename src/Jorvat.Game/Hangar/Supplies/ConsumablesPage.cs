@@ -62,6 +62,7 @@ public sealed class ConsumablesPage : Component
             response =>
             {
                 SignalManager.Bus.Fire(new BuyInGameFailedSignal(response));
+                ShopRequest.ExplainOutage(response);
                 Finish(false);
             }
         );

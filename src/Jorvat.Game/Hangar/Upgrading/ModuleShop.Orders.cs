@@ -67,8 +67,9 @@ public sealed partial class ModuleShop
         HangarController.OnTimerTick -= vehicle.ModuleReceiving;
         DeliverModule(
             vehicle,
-            (_, success) =>
+            (response, success) =>
             {
+                ShopRequest.ExplainOutage(response);
                 if (success)
                 {
                     Dispatcher.Send(EventId.DeliveryBought, new EventInfo_II((int)type, Vehicle.GetModuleLevel(type)));

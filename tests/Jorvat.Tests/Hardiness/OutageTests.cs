@@ -1,0 +1,148 @@
+using System.Text.Json.Nodes;
+using Jorvat.Playtest;
+using Jorvat.Server.Players;
+using Jorvat.Tests.Battles;
+
+namespace Jorvat.Tests.Hardiness;
+
+/// <summary>The server, relay and all, is killed in the middle of a call and started again on its data folder.</summary>
+public sealed class OutageTests : IDisposable
+{
+    readonly ScratchFolder folder = new();
+    readonly Testbed bed;
+    readonly GameClient client;
+
+    public OutageTests()
+    {
+        bed = new(server: settings => settings with { DataFolder = folder.Path, EditTuning = Tune });
+        client = bed.Join().Play("until page MainMenu wait 1");
+        client.ExpectedFaults.AddRange(["/player/log", "The connection to the relay was lost"]);
+    }
+
+    PlayerState Stored => bed.Backend.Read(1);
+
+    public void Dispose()
+    {
+        bed.Dispose();
+        folder.Dispose();
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_purchase_that_is_cut_off_says_so_and_costs_once(bool afterCommit)
+    {
+        (string Page, string Button, string Path, int Price)[] purchases =
+        [
+            ("click btnShopWindow click btnVehicle_2", "btnBuy", "/shop/buyTank", 9000),
+            ("click btnArmory", "btnBuy", "/shop/buyModule", 750),
+            ("click btnPattern", "btnRent", "/shop/buyCamouflage", 600),
+            ("click btnToBattle wait 1 click btnTakeMap", "Consumable_1/btnBuy", "/shop/buyConsumable", 100),
+        ];
+        foreach (var (page, button, path, price) in purchases)
+        {
+            int left = Stored.Silver - price;
+            StopAt(path, afterCommit);
+            client.Play($"{page} wait 1 click {button}");
+            Answer("OrderUnanswered", "btnOk");
+
+            bed.StartServer();
+            client.Play($"click {button} go home");
+            Assert.Equal((path, left, left), (path, Stored.Silver, client.Get(() => ProfileInfo.Silver)));
+        }
+    }
+
+    [Fact]
+    public void A_purchase_whose_answer_was_lost_arrives_by_itself()
+    {
+        StopAt("/shop/buyTank", afterCommit: true);
+        client.Play("click btnShopWindow click btnVehicle_2 wait 1 click btnBuy");
+        Answer("OrderUnanswered", "btnOk");
+
+        bed.StartServer();
+        client.Play("wait 6 until shown btnInstall");
+        Assert.Equal(Stored.Silver, client.Get(() => ProfileInfo.Silver));
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_save_that_is_cut_off_says_so_and_follows_with_all_that_changed_since(bool afterCommit)
+    {
+        StopAt("/player/save", afterCommit);
+        client.Do(() => ProfileInfo.isInvert = true);
+        client.Do(() => ProfileInfo.SaveToServer());
+        Answer("SaveUnanswered", "btnOk");
+        client.Do(() => ProfileInfo.isHideMyFlag = true);
+        client.Play("wait 11");
+        Assert.False(client.Get(() => MessageBox.IsShown));
+
+        bed.StartServer();
+        client.Play("wait 6");
+        Assert.Equal((true, true), client.Get(() => (ProfileInfo.isInvert, ProfileInfo.isHideMyFlag)));
+        Assert.Equal((true, true), ((bool)Stored.ClientData["Invert"]!, (bool)Stored.ClientData["HideMyFlag"]!));
+    }
+
+    [Theory]
+    [InlineData(false, ""), InlineData(true, "click btnEnd")]
+    public void The_end_of_a_battle_waits_for_the_server_and_pays_once(bool afterCommit, string meanwhile)
+    {
+        int before = Stored.Silver;
+        client.Play("battle 701 Deathmatch");
+        StopAt("/battle/events", afterCommit);
+        client.Play($"until shown btnEnd wait 1 {meanwhile}");
+        Answer("RetryBattleEndQuestion", "btnYes");
+        Answer("RetryBattleEndQuestion", "btnYes");
+
+        bed.StartServer();
+        client.Play("go home");
+        var outcome = Stored.Battle!.Outcome!;
+        int after = before + outcome.Silver + outcome.Award.Value;
+        Assert.True(outcome is { IsProperBattleEnd: true, Silver: > 0 });
+        Assert.Equal((after, after), (Stored.Silver, client.Get(() => ProfileInfo.Silver)));
+    }
+
+    [Fact]
+    public void A_battle_that_loses_its_server_can_be_given_up_and_the_next_one_begins()
+    {
+        client.ExpectedFaults.Add("Battle result load failed!");
+        client.Play("battle 701 Deathmatch");
+        bed.StopServer();
+        Answer("RelayDisconnect", "btnOk");
+        Answer("RetryBattleEndQuestion", "btnNo");
+        client.Play("go home");
+
+        bed.StartServer();
+        client.Play("go home battle 701 Deathmatch");
+        Assert.Equal(2, Stored.Battle!.Id);
+    }
+
+    static void Tune(JsonObject tuning)
+    {
+        Servers.BackendRig.NoSales(tuning);
+        tuning["battles"]!["quests"] = new JsonArray();
+        (BattleRig.Rules(tuning)["battleDuration"], BattleRig.Rules(tuning)["isProlongTimeEnabled"]) = (15, false);
+    }
+
+    void StopAt(string path, bool afterCommit)
+    {
+        if (afterCommit)
+            client.Web.LosesAnswer = Stop;
+        else
+            client.Web.LosesRequest = Stop;
+
+        bool Stop(string call)
+        {
+            if (call != path)
+                return false;
+            client.Web.LosesAnswer = client.Web.LosesRequest = _ => false;
+            bed.StopServer();
+            return true;
+        }
+    }
+
+    void Answer(string textKey, string button)
+    {
+        client.Until(() => MessageBox.IsShown, limitSeconds: 30);
+        Assert.Equal(client.Get(() => Localizer.GetText(textKey)), client.Get(() => MessageBox.Instance!.data!.text));
+        client.Play($"wait 0.5 click {button}");
+    }
+}

@@ -1,0 +1,57 @@
+namespace Jorvat.Playtest;
+
+// The way back to the main menu, from wherever the game is.
+public static partial class Newcomer
+{
+    const int MostMovesHome = 300;
+
+    /// <summary>The buttons that lead out of something, the most wanted first.</summary>
+    static readonly string[] Exits =
+    [
+        "btnOk",
+        "btnNo",
+        "btnAccept",
+        "btnEnd",
+        "btnExitToHangar",
+        "btnLeaveBattle",
+        "btnCancelPayment",
+        "btnCloseAdvert",
+        "btnNicknameLater",
+        "btnAfterBattleOk",
+        "btnAwardOk",
+        "btnTakeBonus",
+        "btnTakePrize",
+        "btnCloseWheel",
+        "btnLater",
+        "btnClose",
+        "btnCancelKeys",
+        "btnCancelLayout",
+        "btnCancelTuning",
+        "btnCancel",
+        "btnBack",
+    ];
+
+    /// <summary>Leaves battles and windows, and does what a tutorial insists on, until the way into battle is clear.</summary>
+    public static IEnumerable GoHome()
+    {
+        for (int moves = 0, calm = 0; calm < 3; moves++)
+        {
+            if (moves == MostMovesHome || App.HasQuit)
+                throw new PlaytestException("A dead end: the main menu cannot be reached.");
+            calm = Cue == Free && Reachable("btnToBattle") is not null ? calm + 1 : 0;
+            foreach (object frame in Steps.Chain(calm > 0 ? Steps.Pause(0) : MoveHome(), Steps.Pause(Reaction)))
+                yield return frame;
+        }
+    }
+
+    static IEnumerable MoveHome() =>
+        Cue is var cue && cue == Waiting && !MessageBox.IsShown ? Steps.Pause(0)
+        : !MessageBox.IsShown && PointedButton is { } pointed && Reachable(pointed.SceneObject.Name) is not null ? PressPointed(pointed)
+        : Exits.Select(Reachable).FirstOrDefault(exit => exit is not null) is { } exit ? Steps.ClickAt(ScreenReport.MiddleOf(exit.SceneObject))
+        : LessonKeys.Contains(cue) ? Learn(cue)
+        : StatTable.State == StatTable.TableState.ExitWaiting && cue == Battle ? Steps.Pause(0)
+        : Steps.Hold(nameof(Key.Escape), 0);
+
+    static UiItem? Reachable(string name) =>
+        Mouse.IsLocked ? null : ScreenReport.Pressables().FindLast(item => item.Enabled && item.SceneObject.Name == name);
+}
