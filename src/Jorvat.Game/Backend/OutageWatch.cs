@@ -1,6 +1,6 @@
 namespace Jorvat.Game.Backend;
 
-/// <summary>In the hangar, tells the player of a lost save, and saves again until the backend is back.</summary>
+/// <summary>After a lost call, saves again and again until the backend is back, and tells the player once.</summary>
 public sealed class OutageWatch : Component
 {
     /// <summary>Seconds between two tries.</summary>
@@ -8,20 +8,19 @@ public sealed class OutageWatch : Component
 
     bool hasTold;
 
-    protected override void OnStarted() => CallRepeating(RetryInterval, RetryInterval, Check);
+    protected override void OnStarted() =>
+        CallRepeating(RetryInterval, RetryInterval, () => ProfileInfo.CatchUp(OnAnswer));
 
-    void Check()
+    void OnAnswer(Response response, bool saved)
     {
-        // A box would take the splash away.
-        if (KorvixSplashScreen.IsShowed)
-            return;
-        if (!ProfileInfo.IsSaveLost)
+        if (!response.IsOutage)
             hasTold = false;
-        else if (!hasTold && !MessageBox.IsShown)
+        // A box would take the splash away.
+        else if (!hasTold && !IsDestroyed && !KorvixSplashScreen.IsShowed)
         {
             hasTold = true;
-            MessageBox.Show(MessageBox.Type.Info, Localizer.GetText("SaveUnanswered"));
+            if (!MessageBox.IsShown)
+                MessageBox.Show(MessageBox.Type.Info, Localizer.GetText("SaveUnanswered"));
         }
-        ProfileInfo.CatchUp();
     }
 }

@@ -35,9 +35,9 @@ public sealed class ChildProgram : IDisposable
     public static ChildProgram Method(string display, Action method) =>
         new(display, "dotnet", typeof(ChildProgram).Assembly.Location, method.Method.MetadataToken.ToString());
 
-    /// <summary>Runs a static method of the tests in a process that has no display.</summary>
-    public static ChildProgram Method(Action<string> method, string argument) =>
-        new(null, "dotnet", typeof(ChildProgram).Assembly.Location, $"{method.Method.MetadataToken}", argument);
+    /// <summary>Runs a static method of the tests with an argument, in a process that needs no display.</summary>
+    public static ChildProgram Method(Action<string> method, string argument, string? display = null) =>
+        new(display, "dotnet", typeof(ChildProgram).Assembly.Location, $"{method.Method.MetadataToken}", argument);
 
     public static void Main(string[] arguments) =>
         typeof(ChildProgram).Module.ResolveMethod(int.Parse(arguments[0]))!.Invoke(null, [.. arguments.Skip(1)]);

@@ -12,7 +12,8 @@ public sealed class LongDayTests
         using var bed = new Testbed();
         var client = bed.Join().Play("until page MainMenu click btnArmory wait 1 click btnBuy wait 1");
         int silver = client.Get(() => ProfileInfo.Silver);
-        bed.Pass(601);
+        client.Do(() => Time.Scale = 20);
+        client.Until(() => MessageBox.IsShown, limitSeconds: 31);
 
         Assert.Contains("The game will close", client.Get(() => MessageBox.Instance!.data!.text));
         client.Play("click btnOk until App.HasQuit").Restart().Play("go home");

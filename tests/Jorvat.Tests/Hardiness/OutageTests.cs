@@ -36,7 +36,7 @@ public sealed class OutageTests : IDisposable
             ("click btnShopWindow click btnVehicle_2", "btnBuy", "/shop/buyTank", 9000),
             ("click btnArmory", "btnBuy", "/shop/buyModule", 750),
             ("click btnPattern", "btnRent", "/shop/buyCamouflage", 600),
-            ("click btnToBattle wait 1 click btnTakeMap", "Consumable_1/btnBuy", "/shop/buyConsumable", 100),
+            ("click btnToBattle wait 1 click btnTakeMap", "Consumable_1/btnBuy", "/shop/buyConsumable", 600),
         ];
         foreach (var (page, button, path, price) in purchases)
         {
@@ -59,7 +59,7 @@ public sealed class OutageTests : IDisposable
         Answer("OrderUnanswered", "btnOk");
 
         bed.StartServer();
-        client.Play("wait 6 until shown btnInstall");
+        client.Until(() => ScreenReport.IsShown("btnInstall"), limitSeconds: 6);
         Assert.Equal(Stored.Silver, client.Get(() => ProfileInfo.Silver));
     }
 

@@ -6,6 +6,7 @@ public static partial class ProfileInfo
     static readonly List<Action<Response, bool>> awaitedSaveCallbacks = [];
     static bool isSaveToServerActive;
     static bool isSaveToServerRequired;
+    static bool wasLastSaveLost;
 
     /// <summary>Game time stamp of the stored profile that the working copy descends from; 0 asks for the stored one.</summary>
     public static long lastProfileSaveTimestamp;
@@ -13,14 +14,11 @@ public static partial class ProfileInfo
     /// <summary>A call was lost in an outage, so either side may lack a change. The next save that arrives mends both.</summary>
     public static bool IsOutOfStep { get; set; }
 
-    /// <summary>The last save was lost in an outage.</summary>
-    public static bool IsSaveLost { get; private set; }
-
     /// <summary>Saves if the profile is out of step and nothing stands in the way.</summary>
-    public static void CatchUp()
+    public static void CatchUp(Action<Response, bool> finishCallback)
     {
         if (IsOutOfStep && !isSaveToServerActive && !GameData.InBattle)
-            SaveToServer();
+            SaveToServer(finishCallback);
     }
 
     /// <exception cref="InvalidOperationException">In battle. The save then follows the next one.</exception>
@@ -96,9 +94,9 @@ public static partial class ProfileInfo
             try
             {
                 isSuccess = TakeSaveAnswer(response, timestamp);
-                if (!isSuccess && !IsSaveLost)
+                if (!isSuccess && !wasLastSaveLost)
                     ReportFailedSave(document, response);
-                IsOutOfStep |= IsSaveLost = response.IsOutage;
+                IsOutOfStep |= wasLastSaveLost = response.IsOutage;
                 finishCallback?.Invoke(response, isSuccess);
             }
             finally

@@ -31,6 +31,8 @@ public abstract partial class BodyKitShop
             finishCallback
         );
 
+    public void ShowBodykitInView() => ShowBodykit(bodykitInViewId, playSound: false, showPrice: true);
+
     /// <summary>Tells the game of a purchase; the discount is in per cent.</summary>
     protected abstract void AnnouncePurchase(int id, int discount);
 
@@ -94,7 +96,7 @@ public abstract partial class BodyKitShop
 
         MenuController.ModuleInstallSound();
         if (IsInShop)
-            ShowBodykit(bodykitInViewId, playSound: false, showPrice: true);
+            ShowBodykitInView();
     }
 
     void Report(AnalyticsEnums.Action action, Bodykit bodykit)

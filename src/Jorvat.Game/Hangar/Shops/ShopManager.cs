@@ -21,7 +21,22 @@ public sealed class ShopManager : Component
         moduleShop.CheckIfModuleUpgradePossible();
     }
 
-    protected override void OnCreated() => Instance = this;
+    protected override void OnCreated()
+    {
+        Instance = this;
+        this.Listen(EventId.ProfileInfoLoadedFromServer, RenewOpenShop);
+    }
 
     protected override void OnDestroyed() => Instance = null;
+
+    /// <summary>The profile may bring a purchase whose own answer was lost.</summary>
+    void RenewOpenShop()
+    {
+        if (vehicleShop.IsInShop)
+            vehicleShop.ShowVehiclePrice();
+        else if (patternShop.IsInShop)
+            patternShop.ShowBodykitInView();
+        else if (decalShop.IsInShop)
+            decalShop.ShowBodykitInView();
+    }
 }

@@ -96,6 +96,7 @@ public sealed class ConsumablesPage : Component
         wrapper.StateChanged += OnWrapperStateChanged;
         tabs.Changed += OnTabChanged;
         this.Listen(EventId.AfterHangarInit, AfterHangarInit);
+        this.Listen(EventId.ProfileInfoLoadedFromServer, () => items.ForEach(item => item.UpdateComponents()));
         ConsumableInventory.LoadInventory();
     }
 
