@@ -46,12 +46,16 @@ public static partial class Newcomer
 
     static IEnumerable MoveHome() =>
         Cue is var cue && cue == Waiting && !MessageBox.IsShown ? Steps.Pause(0)
-        : !MessageBox.IsShown && PointedButton is { } pointed && Reachable(pointed.SceneObject.Name) is not null ? PressPointed(pointed)
-        : Exits.Select(Reachable).FirstOrDefault(exit => exit is not null) is { } exit ? Steps.ClickAt(ScreenReport.MiddleOf(exit.SceneObject))
+        : !MessageBox.IsShown && PointedButton is { } pointed && Reachable(pointed.SceneObject.Name) is not null
+            ? PressPointed(pointed)
+        : Exits.Select(Reachable).FirstOrDefault(exit => exit is not null) is { } exit
+            ? Steps.ClickAt(ScreenReport.MiddleOf(exit.SceneObject))
         : LessonKeys.Contains(cue) ? Learn(cue)
         : StatTable.State == StatTable.TableState.ExitWaiting && cue == Battle ? Steps.Pause(0)
         : Steps.Hold(nameof(Key.Escape), 0);
 
     static UiItem? Reachable(string name) =>
-        Mouse.IsLocked ? null : ScreenReport.Pressables().FindLast(item => item.Enabled && item.SceneObject.Name == name);
+        Mouse.IsLocked
+            ? null
+            : ScreenReport.Pressables().FindLast(item => item.Enabled && item.SceneObject.Name == name);
 }

@@ -19,7 +19,9 @@ public static partial class Steps
             Until(() => GUIPager.ActivePageName == GUIPager.MainMenu && !KorvixSplashScreen.IsShowed, patience: 120),
             Then(() => Click("btnToBattle")),
             When(() => GUIPager.ActivePageName == "Quests", () => Click("btnQuestsOk")),
-            Until(() => MapSelectionScrollbar.Instance is { IsRunning: true, IsCentered: true }, patience: 10),
+            Until(() => MapSelectionScrollbar.Instance is { IsRunning: true }, patience: 10),
+            // The strip centres itself only when it is first opened.
+            Pause(10).Cast<object>().TakeWhile(_ => !MapSelectionScrollbar.Instance!.IsCentered),
             When(() => GameData.Mode.ToString() != mode, () => Click($"btn{mode}")),
             When(
                 () => MapSelectionScrollbar.Instance!.SelectedMap?.SceneObject.Name != map,

@@ -53,6 +53,7 @@ public class BattleServerTests
             Pass(5);
             Assert.Equal((3, true), (rig.Calls(Events).Length, Battle.IsWaitingForBattleEnd));
             Pass(10);
+            Assert.Equal(!delivered, BackendRig.TakeBox(MessageBox.Answer.No).StartsWith("Question"));
             Assert.Equal(
                 (4, delivered, false, false),
                 (rig.Calls(Events).Length, outcome, Battle.IsWaitingForBattleEnd, GameData.InBattle)

@@ -93,8 +93,8 @@ public sealed class ShopTests
     {
         using var rig = new HangarRig();
         int silver = rig.Player.Silver;
-        rig.Client.ExpectedFaults.Add("/shop/buyModule");
-        rig.Client.Web.LosesAnswer = call => call == "/shop/buyModule";
+        rig.Client.ExpectedFaults.Add("/player/log");
+        rig.Client.Web.LosesAnswer = _ => true;
         rig.Play("click btnArmory click btnBuy wait 32 click btnOk");
         rig.Client.Web.LosesAnswer = _ => false;
         rig.Play("click btnBuy wait 1");
@@ -236,7 +236,9 @@ public sealed class ShopTests
         );
         rig.Client.Web.LosesRequest = call => call == "/shop/buyConsumable";
 
-        rig.Play("click btnToBattle wait 1 click btnTakeMap click Consumable_1/btnBuy wait 1 click Consumable_5");
+        rig.Play(
+            "click btnToBattle wait 1 click btnTakeMap click Consumable_1/btnBuy wait 1 click btnOk click Consumable_5"
+        );
         Assert.Equal([-1, -1, -1], Slots());
         rig.Play("click Consumable_4 click Consumable_3 click Consumable_2 click Consumable_1");
         Assert.Equal([4, 3, 2], Slots());

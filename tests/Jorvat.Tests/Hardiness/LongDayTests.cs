@@ -25,7 +25,10 @@ public sealed class LongDayTests
     public void Midnight_brings_the_new_day_wherever_the_player_is(string steps)
     {
         using var bed = new Testbed(server: settings =>
-            settings with { EditTuning = tuning => BattleRig.Rules(tuning)["battleDuration"] = 25 }
+            settings with
+            {
+                EditTuning = tuning => BattleRig.Rules(tuning)["battleDuration"] = 25,
+            }
         );
         var midnight = new DateTimeOffset(bed.Clock.GetUtcNow().Date.AddDays(1), TimeSpan.Zero);
         bed.Skip(midnight - bed.Clock.GetUtcNow() - TimeSpan.FromSeconds(35));

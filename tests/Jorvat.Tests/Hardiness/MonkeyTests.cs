@@ -17,7 +17,14 @@ public sealed class MonkeyTests
     )
     {
         using var bed = new Testbed();
-        var client = bed.Join(new() { Player = player, TouchScreen = touch, Locale = locale });
+        var client = bed.Join(
+            new()
+            {
+                Player = player,
+                TouchScreen = touch,
+                Locale = locale,
+            }
+        );
         client.Play($"{steps} go home battle 701 Team");
         Assert.True(client.Get(() => BattleController.PlayerInBattle));
     }

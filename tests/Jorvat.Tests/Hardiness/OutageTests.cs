@@ -31,18 +31,19 @@ public sealed class OutageTests : IDisposable
     [InlineData(false), InlineData(true)]
     public void A_purchase_that_is_cut_off_says_so_and_costs_once(bool afterCommit)
     {
-        (string Page, string Button, string Path, int Price)[] purchases =
+        (string Page, string Button, string Path)[] purchases =
         [
-            ("click btnShopWindow click btnVehicle_2", "btnBuy", "/shop/buyTank", 9000),
-            ("click btnArmory", "btnBuy", "/shop/buyModule", 750),
-            ("click btnPattern", "btnRent", "/shop/buyCamouflage", 600),
-            ("click btnToBattle wait 1 click btnTakeMap", "Consumable_1/btnBuy", "/shop/buyConsumable", 600),
+            ("click btnShopWindow click btnVehicle_2", "btnBuy", "/shop/buyTank"),
+            ("click btnArmory", "btnBuy", "/shop/buyModule"),
+            ("click btnPattern", "btnRent", "/shop/buyCamouflage"),
+            ("click btnToBattle wait 1 click btnTakeMap", "Consumable_1/btnBuy", "/shop/buyConsumable"),
         ];
-        foreach (var (page, button, path, price) in purchases)
+        foreach (var (page, button, path) in purchases)
         {
-            int left = Stored.Silver - price;
+            client.Play($"{page} wait 1");
+            int left = Stored.Silver - client.Get(PriceOnOffer);
             StopAt(path, afterCommit);
-            client.Play($"{page} wait 1 click {button}");
+            client.Play($"click {button}");
             Answer("OrderUnanswered", "btnOk");
 
             bed.StartServer();
@@ -121,6 +122,12 @@ public sealed class OutageTests : IDisposable
         tuning["battles"]!["quests"] = new JsonArray();
         (BattleRig.Rules(tuning)["battleDuration"], BattleRig.Rules(tuning)["isProlongTimeEnabled"]) = (15, false);
     }
+
+    /// <summary>Inside the client.</summary>
+    static int PriceOnOffer() =>
+        GUIPager.ActivePageName == ConsumablesPage.PageName
+            ? GameData.consumableInfos[1].Price.ToPrice().value
+            : MenuController.CurrentActionBox!.Price!.value;
 
     void StopAt(string path, bool afterCommit)
     {

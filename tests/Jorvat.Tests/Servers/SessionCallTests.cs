@@ -50,7 +50,10 @@ public sealed class SessionCallTests
             )["profile"]
         );
 
-        rig.Client.SavedAt--;
+        // Only the session that made a save may have missed its answer.
+        long before = rig.Client.SavedAt - 1;
+        rig.Client.LoadOptions();
+        rig.Client.SavedAt = before;
         var stored = rig.Client.Save(new { LastMapId = 709 })["profile"]!["data"]!;
         Assert.Equal(
             (0, 5000, 0, 705),

@@ -75,7 +75,9 @@ public static class ShopRequest
     public static void ShowError(Response response, Action? closed = null) =>
         MessageBox.Show(
             MessageBox.Type.Info,
-            response.IsOutage ? Localizer.GetText("OrderUnanswered") : Localizer.GetText("ApplicationError", response.ServerError),
+            response.IsOutage
+                ? Localizer.GetText("OrderUnanswered")
+                : Localizer.GetText("ApplicationError", response.ServerError),
             _ => closed?.Invoke()
         );
 }

@@ -88,6 +88,9 @@ public sealed class CashDesk(string storeName) : IStoreService
     void OnRefused(StoreItem item, Response refusal)
     {
         listener.OnPurchaseFailed(item, refusal.IsNetworkError ? StoreFailure.Unreachable : StoreFailure.Declined);
-        MessageBox.Show(MessageBox.Type.Info, Localizer.GetText(refusal.IsOutage ? "OrderUnanswered" : "lblCashDeskDeclined"));
+        MessageBox.Show(
+            MessageBox.Type.Info,
+            Localizer.GetText(refusal.IsOutage ? "OrderUnanswered" : "lblCashDeskDeclined")
+        );
     }
 }
