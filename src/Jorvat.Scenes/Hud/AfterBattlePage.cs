@@ -20,16 +20,13 @@ public static class AfterBattlePage
             Figures()
         );
         var share = Sharing.Button();
+        var (video, doubled) = AdvertParts.AddOffers(frame);
         var window = Kit.Window(
             "Window",
             outcome,
             Kit.Row(plain, vip, figures),
             Kit.Label("lblVipEarnsMore", Theme.Caption).As(out var advert),
-            Kit.Row(
-                share,
-                AdvertParts.AddOffers(frame),
-                Kit.MainButton("btnAfterBattleOk", caption: "lblOk").As(out var ok)
-            )
+            Kit.Row(share, video, doubled, Kit.MainButton("btnAfterBattleOk", caption: "lblOk").As(out var ok))
         );
         var screen = frame
             .AddWindow(AfterBattleStatistic.PageName, Kit.Dimmer(), window)

@@ -22,17 +22,25 @@ public static class AdvertParts
         return network.SceneObject.With(mediation, video, new ThirdPartyAdsManager { services = [mediation, video] });
     }
 
-    /// <summary>Gives the button for the after-battle screen; the other one joins the delivery box.</summary>
-    public static UiItem AddOffers(HangarFrame frame)
+    /// <summary>Gives the offer for the after-battle screen and the news of its pay; the other one joins the delivery box.</summary>
+    public static (UiItem Offer, Label Paid) AddOffers(HangarFrame frame)
     {
         var doubled = Offer("btnDoubleIncome");
+        var paid = Kit.Label("lblIncomeDoubled", Theme.Strong).Tinted(Theme.Green).Hidden();
         var free = Offer("btnDeliverFree").Activatable();
         frame.Menu.deliverBox.Holding(free);
         frame.Root.AddChild(
             Kit.Group("RewardedVideo")
-                .With(new RewardedVideoController { btnAfterBattleScreen = doubled, btnDeliverFree = free })
+                .With(
+                    new RewardedVideoController
+                    {
+                        btnAfterBattleScreen = doubled,
+                        lblIncomeDoubled = paid,
+                        btnDeliverFree = free,
+                    }
+                )
         );
-        return doubled;
+        return (doubled, paid);
 
         static UiItem Offer(string name) =>
             Kit.Button(name, icon: "icon_video").Sized(340, Theme.ControlHeight).Hidden();

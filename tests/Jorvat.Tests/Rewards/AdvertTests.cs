@@ -57,7 +57,7 @@ public sealed class AdvertTests
         int income = rig.Player.Battle!.Outcome!.Silver;
         Assert.True(income > 0);
         Assert.Equal((income, 0), rig.Gain("click btnDoubleIncome wait 17"));
-        Assert.False(rig.Shows("btnDoubleIncome"));
+        Assert.Equal((false, true), (rig.Shows("btnDoubleIncome"), rig.Shows("lblIncomeDoubled")));
 
         rig.Play("click btnAfterBattleOk click btnBack click btnYes until shown Advert");
         Assert.False(rig.Client.Get(() => App.HasQuit));

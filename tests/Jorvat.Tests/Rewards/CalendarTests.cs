@@ -29,6 +29,7 @@ public sealed class CalendarTests
         rig.Play($"until scene Hangar_Jorvat_Premium {HangarRig.Start}");
         Assert.Equal((-750, 0), rig.Gain("click btnArmory click btnBuy wait 1"));
 
+        // Long enough for the day of VIP to be over, and for the module to have come.
         rig.Bed.Skip(TimeSpan.FromMinutes(1));
         rig.ComeBackAfter(1, LevelUpAward.PageName);
         Assert.Equal(("Hangar_Jorvat_Standart", false), (Hangar(), rig.Client.Get(() => ProfileInfo.IsPlayerVip)));

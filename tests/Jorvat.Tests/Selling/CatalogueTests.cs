@@ -82,4 +82,28 @@ public sealed class CatalogueTests
                 (newbie.NeedToShow, newbie.dailyReward, newbie.content[KitContent.Vehicle], newbie.Page)
             );
         });
+
+    [Fact]
+    public void A_panel_of_lots_begins_with_the_free_vehicle_which_opens_its_page()
+    {
+        using var rig = new Hangars.HangarRig();
+        bool isInOrder = rig.Client.Get(() =>
+        {
+            var panel = new BankLotsPanel
+            {
+                freeVehicleLotsTemplate = Bank.Instance!.freeTankOfferTemplate,
+                purchasebleLotsTemplate = Bank.Instance.bankLotTemplate,
+                ScrollableItemsBehaviour = new HorizontalScrollableItemsBehaviour
+                {
+                    ScrollableArea = Bank.Instance.goldRow.Area,
+                },
+            };
+            panel.CreateFreeVehicleLot();
+            panel.CreatePurchasebleLot();
+            panel.FreeVehicleLot!.btn.SimulateClick();
+            return panel.ScrollableItems.SequenceEqual([panel.FreeVehicleLot, panel.PurchasebleLot]);
+        });
+
+        Assert.Equal((true, "FreeTankDetails"), (isInOrder, rig.Page));
+    }
 }

@@ -16,6 +16,9 @@ public sealed class RewardedVideoController : Component
     public required ActivatedUpDownButton btnDeliverFree;
     public Label? moduleInfoText;
 
+    /// <summary>Takes the place of the button once the backend has paid.</summary>
+    public Label? lblIncomeDoubled;
+
     ThirdPartyAdsService? _service;
     CancellationTokenSource? cts_UpdateAsync;
     State _state;
@@ -125,7 +128,7 @@ public sealed class RewardedVideoController : Component
                 if (state == State.Delivery)
                     AnnounceDelivery(Shop.GetVehicle(vehicleId), module);
                 else
-                    btnAfterBattleScreen.SceneObject.IsActive = false;
+                    AnnounceDoubledIncome();
             }
         );
     }
@@ -134,6 +137,13 @@ public sealed class RewardedVideoController : Component
     {
         ModuleShop.Instance!.ModuleReceived(vehicle, module);
         Dispatcher.Send(EventId.DeliveryForADS, new EventInfo_II((int)module, vehicle.GetModuleLevel(module)));
+    }
+
+    void AnnounceDoubledIncome()
+    {
+        btnAfterBattleScreen.SceneObject.IsActive = false;
+        lblIncomeDoubled?.SceneObject.IsActive = true;
+        MenuController.BuyingSound();
     }
 
     void OnClosed()
