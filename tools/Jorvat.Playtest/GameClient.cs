@@ -137,6 +137,7 @@ public sealed class GameClient : IDisposable
             ExpectedFaults,
             OpenedPages
         );
+        bool hasCard = options.HasGraphicsCard;
         var connect = Connect;
 
         process = new();
@@ -153,7 +154,12 @@ public sealed class GameClient : IDisposable
                     Web = web,
                     OpenPage = openedPages.Add,
                     Window = new Desktop.Windowing.PictureWindow(width, height),
-                    Device = new() { HasTouchScreen = touch, Locale = locale },
+                    Device = new()
+                    {
+                        HasTouchScreen = touch,
+                        HasGraphicsCard = hasCard,
+                        Locale = locale,
+                    },
                 }
             );
         });
