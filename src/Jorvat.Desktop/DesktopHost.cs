@@ -21,6 +21,7 @@ public static class DesktopHost
             return NoDisplayExitCode;
         }
 
+        NativeHeap.ReturnLargeBlocksWhenFreed();
         Log.Written += Print;
         using var window = new DesktopWindow(size.Width, size.Height);
         using var web = new SocketsHttpHandler();
