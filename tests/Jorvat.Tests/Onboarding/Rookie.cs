@@ -12,11 +12,11 @@ static class Rookie
 
     static readonly ConditionalWeakTable<GameClient, List<string>> Heard = [];
 
-    public static Testbed Bed() =>
+    public static Testbed Bed(int battleSeconds = 15) =>
         new(server: settings =>
             settings with
             {
-                EditTuning = tuning => tuning["options"]!["GameData"]!["battleDuration"] = 15,
+                EditTuning = tuning => tuning["options"]!["GameData"]!["battleDuration"] = battleSeconds,
             }
         );
 

@@ -22,7 +22,7 @@ public sealed class Cockpit : IDisposable
     public bool IsZoomed => Client.Get(() => BattleCamera.Instance!.IsZoomed);
     public bool IsCursorLocked => Client.Get(() => Mouse.IsLocked);
 
-    public static ServerSettings WithoutBots(ServerSettings settings) =>
+    static ServerSettings WithoutBots(ServerSettings settings) =>
         settings with
         {
             EditTuning = tuning => tuning["options"]!["BotSettings"]!["isBotsEnabled"] = false,
