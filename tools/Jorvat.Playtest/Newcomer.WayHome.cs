@@ -38,7 +38,7 @@ public static partial class Newcomer
         {
             if (moves == MostMovesHome || App.HasQuit)
                 throw new PlaytestException("A dead end: the main menu cannot be reached.");
-            calm = Cue == Free && Reachable("btnToBattle") is not null ? calm + 1 : 0;
+            calm = Cue is Free or "btnToBattle" && Reachable("btnToBattle") is not null ? calm + 1 : 0;
             foreach (object frame in Steps.Chain(calm > 0 ? Steps.Pause(0) : MoveHome(), Steps.Pause(Reaction)))
                 yield return frame;
         }
