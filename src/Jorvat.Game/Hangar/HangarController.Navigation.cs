@@ -114,7 +114,7 @@ public sealed partial class HangarController
 
     protected override void OnFrame()
     {
-        if (!IsInitialized || isBattleEntering || !Input.GetButtonDown(ActionNames.Back))
+        if (!IsInitialized || isBattleEntering || KorvixSplashScreen.IsShowed || !Input.GetButtonDown(ActionNames.Back))
             return;
         bool isBlocked = GUIPager.ActivePageName switch
         {

@@ -94,6 +94,9 @@ public sealed partial class HangarController : Component
         if (!firstHangarEnter)
             ProfileInfo.SaveToServer();
         yield return Wait.Seconds(0.5f);
+        // The bank builds one lot a frame, which takes a slow machine longer than that.
+        while (IapManager.IsInitialized() && Bank.Instance is { IsInitialized: false })
+            yield return Wait.NextFrame;
 
         // The first tutorial leaves for its battle at once, behind the same splash.
         if (!isBattleEntering)

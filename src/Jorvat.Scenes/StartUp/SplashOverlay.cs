@@ -21,6 +21,7 @@ public static class SplashOverlay
     {
         var wrapper = Backdrop(out var splash)
             .Holding(
+                Kit.Blocker(),
                 Kit.Text("lblLoading", style: Theme.Heading)
                     .Aligned(Anchor.MiddleRight)
                     .Shadowed()
@@ -33,7 +34,6 @@ public static class SplashOverlay
                     .As(out var advice)
                     .Dock(Anchor.LowerLeft, 140, 25)
             )
-            .Blocking()
             .OnLayer(DrawLayer.Waiting, -1)
             .Hidden();
         var indicatorParent = Kit.Group("WaitingIndicatorParent").OnLayer(DrawLayer.Waiting);

@@ -84,6 +84,9 @@ public static partial class Kit
     public static Spotlight Dimmer(string name = "Dimmer") =>
         Make(name, new Spotlight { Size = new(Everywhere), Color = Theme.Dimming }).Blocking();
 
+    /// <summary>Shows nothing and catches every press, in a window of any shape.</summary>
+    public static UiLayout Blocker() => Box("Blocker", Everywhere, Everywhere).Blocking();
+
     /// <summary>A dark strip across the top of a page, through the margins of a wide window too.</summary>
     public static UiLayout TopBar(string name, params SceneEntity[] children) =>
         Box(

@@ -7,7 +7,8 @@ namespace Jorvat.Tests.Hardiness;
 public sealed class MonkeyTests
 {
     [Theory]
-    [InlineData(PlayerPreset.Veteran, false, "en-US", "until page MainMenu monkey 1000")]
+    [InlineData(PlayerPreset.Newcomer, false, "en-US", "wait 7 monkey 1000")]
+    [InlineData(PlayerPreset.Veteran, false, "en-US", "until page MainMenu monkey 600")]
     [InlineData(PlayerPreset.Veteran, true, "ru-RU", "battle 702 Team monkey 300")]
     public void Random_presses_log_no_fault_and_leave_the_way_to_a_battle_open(
         PlayerPreset player,
@@ -27,5 +28,13 @@ public sealed class MonkeyTests
         );
         client.Play($"{steps} go home battle 701 Team");
         Assert.True(client.Get(() => BattleController.PlayerInBattle));
+    }
+
+    [Fact]
+    public void Neither_a_press_nor_the_back_key_gets_through_the_splash_of_a_tall_window()
+    {
+        using var bed = new Testbed();
+        var client = bed.Join(new() { Width = 960, Height = 720 }).Play("until scene Hangar wait 0.1 hold Escape 0");
+        Assert.Equal((true, 0), client.Get(() => (KorvixSplashScreen.IsShowed, ScreenReport.Pressables().Count)));
     }
 }

@@ -84,12 +84,13 @@ public sealed class Loading : Component
     static IEnumerator FetchProfileAndLoad()
     {
         bool? saved = null;
-        ProfileInfo.SaveToServer((_, success) => saved = success);
+        var isOutage = false;
+        ProfileInfo.SaveToServer((response, success) => (saved, isOutage) = (success, response.IsOutage));
         while (saved is null)
             yield return Wait.Seconds(SaveCheckInterval);
         if (saved == false)
         {
-            GameData.CriticalError("Server data error");
+            GameData.CriticalError(isOutage ? Localizer.GetText("ServerUnavailable") : "Server data error");
             yield break;
         }
         ProfileInfo.launchesCount++;
