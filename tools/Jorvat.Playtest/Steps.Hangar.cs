@@ -2,11 +2,12 @@ namespace Jorvat.Playtest;
 
 public static partial class Steps
 {
-    /// <summary>Clicks from the main menu into a battle, and waits for the own vehicle.</summary>
+    /// <summary>Clicks from the main menu into a battle, and waits for the own vehicle. The first battle offers no choice.</summary>
     public static IEnumerable Battle(int mapId, string mode) =>
         Chain(
-            ChooseBattle(mapId, mode),
-            Then(() => Click($"{ConsumablesPage.PageName}/btnToBattle")),
+            SettingsStore.GetBool(HangarController.FirstBattleKey)
+                ? Chain(ChooseBattle(mapId, mode), Then(() => Click($"{ConsumablesPage.PageName}/btnToBattle")))
+                : Then(() => Click("btnToBattle")),
             Until(() => BattleController.MyVehicle != null, patience: 120),
             Until(() => !KorvixSplashScreen.IsShowed, patience: 120)
         );
