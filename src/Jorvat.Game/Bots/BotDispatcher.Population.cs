@@ -20,9 +20,11 @@ public sealed partial class BotDispatcher
     static bool MayAddBots =>
         GameData.isBotsEnabled && !ProfileInfo.IsBattleTutorial && Multiplayer.IsMaster && Multiplayer.InRoom;
 
+    /// <summary>A master whose vehicle has yet to appear keeps a place for it.</summary>
     static int FreePlaces =>
         GameData.maxPlayers
         - BattleController.allVehicles.Values.Count(IsStaying)
+        - (BattleController.allVehicles.ContainsKey(Multiplayer.ActorNumber) ? 0 : 1)
         - (Multiplayer.Room?.Properties.Get<int>(RoomKeys.ReservedPlaces) ?? 0);
 
     public static void RemoveBot(VehicleController bot, bool withGenerationDelay)

@@ -65,6 +65,7 @@ public static class BattleHud
                 m_battleSettings = controls.GetBelow<BattleSettings>(includeInactive: true),
             }
         );
+        root.Add(new ControlsInstallerBattle { placedControls = joysticks });
         return root.Add(
             new BattleGUI
             {

@@ -88,6 +88,24 @@ public sealed class RefusalTests
     }
 
     [Fact]
+    public void Room_lists_that_come_while_a_room_is_asked_for_start_no_second_request()
+    {
+        using var rig = new BattleRig();
+        var player = rig.InHangar();
+        List<bool> requests = [];
+        player.Do(() => SignalManager.Bus.Subscribe<BattleJoinedSignal>(() => requests.Add(true)));
+        rig.Bed.Network.Delay = TimeSpan.FromMilliseconds(100);
+        SetOff(player);
+        player.Until(() => requests.Count > 0);
+
+        for (int frame = 0; frame < 5; frame++, rig.Bed.Tick())
+            player.Do(() => Dispatcher.Send(EventId.RelayRoomListReceived, new EventInfo_SimpleEvent()));
+
+        player.Until(() => BattleController.PlayerInBattle);
+        Assert.Equal((1, 1), (requests.Count, rig.Bed.Network.RoomCount));
+    }
+
+    [Fact]
     public void Two_newcomers_at_once_cannot_share_the_last_place()
     {
         using var rig = new BattleRig(tuning => Rules(tuning)["maxPlayers"] = 3);

@@ -77,6 +77,36 @@ public class BotRoomTests
         first.Until(() => BotWatch.Bots.Count() == 9, limitSeconds: 90);
     }
 
+    [Fact]
+    public void Bots_start_under_a_master_whose_own_vehicle_appears_late()
+    {
+        using var rig = new BattleRig(FullOfBots);
+        GameClient first = rig.InHangar(),
+            second = rig.InHangar();
+        rig.Enter(GameData.GameMode.Deathmatch, first);
+        first.Until(() => BattleController.allVehicles.Count == 10);
+
+        second.Do(() => Dispatcher.Subscribe(EventId.RelayJoinedRoom, HoldBack, priority: 1));
+        BattleRig.SetOff(second);
+        second.Until(() => BotWatch.Bots.Any());
+        first.Kill();
+        second.Until(() => Multiplayer.IsMaster);
+        rig.Bed.Pass(3);
+        Assert.True(second.Get(() => BattleController.MyVehicle == null));
+
+        second.Do(() =>
+        {
+            Dispatcher.Unsubscribe(EventId.RelayJoinedRoom, HoldBack);
+            Dispatcher.Send(EventId.RelayJoinedRoom, new EventInfo_SimpleEvent());
+        });
+        second.Until(() => BattleController.PlayerInBattle, limitSeconds: 30);
+        second.Do(BotWatch.Start);
+        second.Until(() => BotWatch.NeverMoved.Length > 0);
+        second.Until(() => BotWatch.NeverMoved.Length == 0, limitSeconds: 60);
+
+        static void HoldBack(EventId id, EventInfo? info) => info!.CancelForNextPriority();
+    }
+
     static void FullOfBots(JsonObject tuning)
     {
         var bots = tuning["options"]!["BotSettings"]!;

@@ -36,6 +36,48 @@ public class HangarStepTests
     }
 
     [Fact]
+    public void The_last_open_step_is_closed_and_saved_though_a_listener_of_its_signal_fails()
+    {
+        using var bed = Rookie.Bed();
+        var player = bed.EnlistAt(
+            Tutorials.goToBattle,
+            state =>
+            {
+                foreach (var later in Enum.GetValues<Tutorials>().Where(other => other > Tutorials.goToBattle))
+                    state.ClientData["CompletedTutorials"]![$"{later}"] = true;
+            }
+        );
+        player.Play("follow btnToBattle").ExpectedFaults.Add("No such step");
+        player.Do(() =>
+        {
+            SignalManager.Bus.Subscribe<HangarTutorialStepCompletedSignal>(done =>
+                throw new KeyNotFoundException($"No such step: {done.TutorialId}")
+            );
+            Dispatcher.Send(EventId.WentToBattle);
+        });
+        bed.Pass(1);
+
+        Assert.True(player.Get(() => TutorialsController.Instance == null));
+        Assert.Null(bed.FirstOpenTutorial());
+    }
+
+    [Theory]
+    [InlineData(false, 1), InlineData(true, 0)]
+    public void A_step_waits_for_the_hangar_only_as_long_as_it_lives(bool destroyed, int builds) =>
+        Isolated.Run(() =>
+        {
+            var step = new CountingStep();
+            new SceneObject("Step").With(new TutorialHolder { Wrapper = new("Wrapper") }, step).Spawn();
+            Isolated.Tick(2);
+            if (destroyed)
+                step.SceneObject.Destroy();
+            Isolated.Tick();
+
+            Dispatcher.Send(EventId.AfterHangarInit);
+            Assert.Equal(builds, step.Builds);
+        });
+
+    [Fact]
     public void A_locked_camouflage_in_view_moves_the_arrow_to_one_that_can_be_rented()
     {
         using var bed = Rookie.Bed();
@@ -58,5 +100,14 @@ public class HangarStepTests
         player.Play("follow btnToBattle");
         Assert.Equal("Abcdefghijklmn", bed.Backend.Read(1).NickName);
         Assert.Equal(Tutorials.goToBattle, bed.FirstOpenTutorial());
+    }
+
+    sealed class CountingStep() : Tutorial(Tutorials.goToBattle, TutorialPages.MainMenu)
+    {
+        public int Builds { get; private set; }
+
+        public override bool IsActive => false;
+
+        protected override void InstantiateTutorialParts() => Builds++;
     }
 }

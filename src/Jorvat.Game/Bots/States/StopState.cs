@@ -25,6 +25,10 @@ public sealed class StopState(BotAI ai) : BotState(ai)
         {
             throw new NullReferenceException(Diagnose(failure), failure);
         }
+        catch (Exception failure)
+        {
+            throw new InvalidOperationException($"{failure.Message}\n{failure.StackTrace}", failure);
+        }
     }
 
     string Diagnose(Exception failure) =>

@@ -77,6 +77,9 @@ public sealed class PathGraph : Component
                 node.SceneObject.Position = node.position with { Y = ground.Point.Y + height };
     }
 
+    /// <summary>Nothing is written: the links are worked out anew whenever a graph is created.</summary>
+    public void Save() { }
+
     protected override void OnCreated() => InitLinks();
 
     static float Distance(PathNode node, Vector3 position) => Vector3.Distance(node.position, position);

@@ -79,6 +79,8 @@ public sealed class RewardedVideoController : Component
         var prefs = new JsonPrefs(ProfileInfo.adsDict);
         ShowOnAfterBattleScreen = prefs.ValueBool("afterBattleScreen/show");
         ShowOnDeliveryScreen = prefs.ValueBool("deliveryScreen/show", true);
+        if (prefs.Contains("deliveryScreen/show"))
+            Log.Info($"!!!prefs {ShowOnDeliveryScreen}");
         TimeToShowOnDeliveryScreen = prefs.ValueInt("deliveryScreen/timeToShow");
     }
 

@@ -78,6 +78,7 @@ public sealed class RefillGasTank : Component
     protected override void OnCreated()
     {
         instance = this;
+        this.Listen(EventId.AfterWebPlatformDefined, CheckForButton);
         wrapper.StateChanged += (_, shown) => (shown ? (Action)OnShown : OnHidden)();
     }
 

@@ -6,5 +6,12 @@ public abstract class ControlsInstaller : SceneInstaller
     public Template? controlsMobile;
     public SceneObject? controlsParentTransform;
 
-    public override void InstallBindings() => Bind(controlsMobile, controlsParentTransform);
+    /// <summary>In place of the template, for a scene whose other parts are wired to the controls as it is built.</summary>
+    public JoystickManager? placedControls;
+
+    public override void InstallBindings()
+    {
+        Bind(controlsMobile, controlsParentTransform);
+        Bind(placedControls);
+    }
 }

@@ -134,6 +134,44 @@ public sealed partial class TankIndicator : SpeechMark
 
     protected override void OnLateFrame()
     {
+        try
+        {
+            Redraw();
+        }
+        catch (NullReferenceException failure)
+        {
+            throw new NullReferenceException(
+                $"NullReferenceException in TankIndicator.Update(): {failure.Message}, {failure.Source}, missing: {MissingParts()}",
+                failure
+            );
+        }
+        catch (Exception failure)
+        {
+            throw new InvalidOperationException(
+                $"Exception in TankIndicator.Update(): {failure.Message}, {failure.Source}, {failure.StackTrace}",
+                failure
+            );
+        }
+    }
+
+    protected override void OnDisabled() => EndPopup();
+
+    string MissingParts()
+    {
+        (string Name, bool IsMissing)[] parts =
+        [
+            ("main camera", Camera.Main == null),
+            ("HUD camera", BattleGUI.Instance?.GuiCamera == null),
+            (nameof(wrapperTankIndicator), wrapperTankIndicator == null),
+            (nameof(chatMessageWrapper), chatMessageWrapper == null),
+            (nameof(wrapper), wrapper == null),
+            (nameof(usedConsumableWrapper), usedConsumableWrapper == null),
+        ];
+        return string.Join(", ", parts.Where(part => part.IsMissing).Select(part => part.Name));
+    }
+
+    void Redraw()
+    {
         if (Hidden || !Vehicle || Camera.Main is not { } camera || BattleGUI.Instance is not { } hud)
             return;
         Follow(camera, hud.GuiCamera);
@@ -142,8 +180,6 @@ public sealed partial class TankIndicator : SpeechMark
         if (!usedConsumableData.IsLive)
             usedConsumableWrapper?.IsActive = false;
     }
-
-    protected override void OnDisabled() => EndPopup();
 
     void Follow(Camera camera, UiCamera screen)
     {

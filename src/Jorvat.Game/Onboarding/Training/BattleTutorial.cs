@@ -65,7 +65,7 @@ public abstract partial class BattleTutorial : Component
     public virtual void SetActiveControls(bool active)
     {
         SpriteGroups.SetActiveSpriteGroups(SpriteGroups.upDownJoystickSprites, active);
-        foreach (var joystick in JoystickManager.Instance!.Items)
+        foreach (var joystick in SceneInstaller.Resolve<JoystickManager>()!.Items)
             joystick.IsOn = active;
         BattleController.MyVehicle?.PrimaryFireIsOn = active;
     }

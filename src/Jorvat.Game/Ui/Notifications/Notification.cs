@@ -48,6 +48,7 @@ public sealed record Notification(
                 Log.Error($"Notification.DownloadFinished error: {call.Error ?? "It is no picture."}");
         }
         loaded = true;
+        NotificationsManager.Trace("Notification.DownloadFinished!");
     }
 
     static Uri? ReadAddress(string text)
