@@ -74,7 +74,9 @@ public static partial class Kit
             .Named(name);
         if (caption is not null)
             row.Holding(Label(caption).Aligned(Anchor.MiddleLeft).Sized(width > 0 ? width - Side - Theme.Gap : 0, 0));
-        return Switchable(row, tick, null, onChanged);
+        var toggle = Switchable(row, tick, null, onChanged);
+        toggle.Item.Clicked += () => (GameData.IsHangarScene ? (Action)MenuController.CheckBoxSound : HudSounds.Tick)();
+        return toggle;
     }
 
     /// <summary>A tab with a gold line under it while it is selected.</summary>

@@ -100,9 +100,13 @@ public class BotRoomTests
             Dispatcher.Send(EventId.RelayJoinedRoom, new EventInfo_SimpleEvent());
         });
         second.Until(() => BattleController.PlayerInBattle, limitSeconds: 30);
-        second.Do(BotWatch.Start);
-        second.Until(() => BotWatch.NeverMoved.Length > 0);
-        second.Until(() => BotWatch.NeverMoved.Length == 0, limitSeconds: 60);
+
+        // At once, for a bot that was never started still wakes up in the end, when it finds itself stuck.
+        rig.Bed.Pass(0.1);
+        Assert.Equal(
+            9,
+            second.Get(() => BotWatch.Bots.Count(bot => bot.BotAI!.UpdatingRoutine is { IsRunning: true }))
+        );
 
         static void HoldBack(EventId id, EventInfo? info) => info!.CancelForNextPriority();
     }

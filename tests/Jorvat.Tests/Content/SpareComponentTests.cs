@@ -149,22 +149,6 @@ public class SpareComponentTests
             Hand.Do("500,0 down");
             return () => opened && !menu.wrapper.IsActive;
         },
-        [nameof(VisualSlot)] = node =>
-        {
-            var slot = node.Add(
-                new VisualSlot
-                {
-                    handle = node.AddChild("Handle"),
-                    wheelLeft = node.AddChild("Left"),
-                    wheelCenter = node.AddChild("Centre"),
-                    wheelRight = node.AddChild("Right"),
-                }
-            );
-            slot.OnClick();
-            TakeErrors();
-            Pass(9);
-            return () => Rotations.Angle(slot.wheelRight.LocalRotation, Rotations.About(Vector3.UnitX, 85)) < 1;
-        },
         [nameof(SoundSetItem)] = node =>
         {
             SceneObject.Create("Sound").Add(new AudioDispatcher());

@@ -36,6 +36,20 @@ public class HangarSoundTests
         Assert.Contains(client.Get(() => Track), hangarTracks);
     }
 
+    [Fact]
+    public void A_check_box_ticks_in_the_hangar_and_in_battle()
+    {
+        using var bed = new Testbed();
+        var client = bed.Join().Play("until page MainMenu click btnSettings wait 2 click chkHideMyFlag");
+        Assert.True(client.Get(IsTicking));
+
+        client.Play("wait 1 click btnCancel wait 1 battle 701 Team wait 1").Do(BattleSettings.OpenBattleSettings);
+        string box = client.Get(() => BattleSettings.Instance!.backwardInversion.SceneObject.Name);
+        Assert.True(client.Play($"wait 1 click {box}").Get(IsTicking));
+
+        static bool IsTicking() => Sounding.Contains(SoundLibrary.CheckBox.Name);
+    }
+
     /// <summary>Tells one copy in memory from another: the hangar's music is not kept through a battle.</summary>
     static int LoadedHangarTrack() => BuiltIn.Load<AudioClip>(Soundtrack.BundleName, "LateSun").GetHashCode();
 }

@@ -33,6 +33,8 @@ public sealed class HorizontalLayout : Layout
             }
         );
 
+    protected override void SnapTo(float snapPos, Widget obj) => obj.SnapLeft(snapPos);
+
     protected override void AlignWithin(Rect reference)
     {
         SceneObject.SetLocalX(0);
@@ -50,7 +52,7 @@ public sealed class HorizontalLayout : Layout
         float gap = spare / Math.Max(objectsToAlign.Count - 1, 1);
         foreach (var item in members)
         {
-            item.objectToAlign.SnapLeft((spreads ? x - item.Length : x) + item.paddingLeft);
+            SnapTo((spreads ? x - item.Length : x) + item.paddingLeft, item.objectToAlign);
             x += spreads ? -item.Length - gap : item.Length;
         }
     }

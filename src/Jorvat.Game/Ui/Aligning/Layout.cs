@@ -19,6 +19,9 @@ public abstract class Layout : Component
             AlignWithin(alignOn.WorldRect);
     }
 
+    /// <summary>Moves a widget along the layout's axis until its left or lower edge stands at that world coordinate.</summary>
+    protected abstract void SnapTo(float snapPos, Widget obj);
+
     protected abstract void AlignWithin(Rect reference);
 
     protected override void OnStarted() => Align();

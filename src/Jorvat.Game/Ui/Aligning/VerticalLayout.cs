@@ -20,6 +20,8 @@ public sealed class VerticalLayout : Layout
     public required List<VerticalAlignItem> objectsToAlign;
     public VerticalPositions position;
 
+    protected override void SnapTo(float snapPos, Widget obj) => obj.SnapBottom(snapPos);
+
     protected override void AlignWithin(Rect reference)
     {
         SceneObject.SetLocalY(0);
@@ -35,7 +37,7 @@ public sealed class VerticalLayout : Layout
         members.Reverse();
         foreach (var item in members)
         {
-            item.objectToAlign.SnapBottom(y + item.paddingTop);
+            SnapTo(y + item.paddingTop, item.objectToAlign);
             y += item.Length;
         }
     }
