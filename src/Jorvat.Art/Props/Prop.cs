@@ -24,6 +24,15 @@ public sealed record Prop(string Name, Mesh Mesh, PropRole Role = PropRole.Fixed
     public static Footprint Beam(float width, float bottom, float top, float depth, float x = 0, float z = 0) =>
         new(new Vector3(x, (bottom + top) / 2, z), new Vector3(width, top - bottom, depth));
 
+    /// <summary>Steps that enclose a <see cref="Masonry.GabledRoof"/>, so that the camera does not sink into it.</summary>
+    public static Footprint[] Gable(Vector3 walls, float rise)
+    {
+        const int Steps = 4;
+        Footprint Step(int i) =>
+            Beam(walls.X * (Steps - i) / Steps, walls.Y, walls.Y + rise * (i + 1) / Steps, walls.Z + 0.2f);
+        return [.. Enumerable.Range(0, Steps).Select(Step)];
+    }
+
     /// <summary>Beams that stand in for the stonework of <see cref="Masonry.Arch"/>.</summary>
     public static Footprint[] Vault(float span, float springing, float top, float thickness)
     {

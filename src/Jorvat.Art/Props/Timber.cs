@@ -38,9 +38,8 @@ public static class Timber
 
     static Prop LogHouse(string name, Vector3 size)
     {
-        var mesh = new MeshDraft()
-            .Walls(size, Pigments.DarkWood)
-            .GabledRoof(size, size.X * 0.45f, Pigments.Wood, 0x5C5048);
+        float rise = size.X * 0.45f;
+        var mesh = new MeshDraft().Walls(size, Pigments.DarkWood).GabledRoof(size, rise, Pigments.Wood, 0x5C5048);
         mesh.OnEachWall(
             size,
             (width, z) =>
@@ -57,7 +56,11 @@ public static class Timber
             }
         );
         mesh.Ink(Masonry.Stone).Slab(size.X / 5, size.Y, -1, 0.9f, size.X * 0.55f, 0.9f);
-        return Prop.Solid(name, mesh, Prop.Block(size.X + 0.4f, size.Y + 1, size.Z + 0.4f));
+        return Prop.Solid(
+            name,
+            mesh,
+            [Prop.Block(size.X + 0.4f, size.Y + 1, size.Z + 0.4f), .. Prop.Gable(size, rise)]
+        );
     }
 
     static MeshDraft Logs()

@@ -27,10 +27,7 @@ public static class Village
     }
 
     static Footprint[] WithRoof(Vector3 size, float rise) =>
-        [
-            Prop.Block(size.X + 0.2f, size.Y + 0.3f, size.Z + 0.2f),
-            Prop.Block(size.X * 0.45f, size.Y + rise * 0.7f, size.Z),
-        ];
+        [Prop.Block(size.X + 0.2f, size.Y + 0.3f, size.Z + 0.2f), .. Prop.Gable(size, rise)];
 
     static void Facade(MeshDraft mesh, Vector3 size, uint shutters)
     {
@@ -75,7 +72,7 @@ public static class Village
             .Door(new(0, 0.2f, 2.4f), 0, new(1.6f, 2.8f), Pigments.DarkWood);
         foreach (float y in (float[])[4.4f, 10.6f, 14])
             mesh.Ink(Masonry.Stone).Box(new(0, y, 0), new(5.3f, 0.4f, 5.3f), 0.1f);
-        mesh.Ink(0x4F8A7C).Sleeve(default, Vector3.UnitY, 4, (4.1f, 14.2f), (2, 15.8f), (0, 21));
+        mesh.Ink(0x4F8A7C).Lathe(default, Vector3.UnitY, 4, (4.1f, 14.2f), (2, 15.8f), (0, 21));
         mesh.Metal(Pigments.Brass).Ball(new(0, 21.1f, 0), 0.35f, 6);
         return mesh.Around(
             Vector3.UnitY,
