@@ -74,13 +74,8 @@ public sealed partial class Manager : Component
 
     protected override void OnCreated()
     {
-        if (instance != null)
-        {
-            SceneObject.Destroy();
+        if (!this.BecomeSole(ref instance))
             return;
-        }
-        instance = this;
-        SceneObject.IsPersistent = true;
         SceneObject.GetOrAdd<BattleServer>();
         chosen ??= servers.Find(server => server.region == Region);
     }

@@ -62,16 +62,11 @@ public sealed partial class GameData : Component
 
     protected override void OnCreated()
     {
-        if (instance != null)
-        {
-            SceneObject.Destroy();
+        if (!this.BecomeSole(ref instance))
             return;
-        }
-        instance = this;
-        SceneObject.IsPersistent = true;
-        Dispatcher.Subscribe(EventId.ReloadGame, StartInit);
-        Dispatcher.Subscribe(EventId.AfterHangarInit, OnHangarInit);
-        Dispatcher.Subscribe(EventId.ProfileServerChoosed, StartInit, priority: 1);
+        this.Listen(EventId.ReloadGame, StartInit);
+        this.Listen(EventId.AfterHangarInit, OnHangarInit);
+        this.Listen(EventId.ProfileServerChoosed, StartInit, priority: 1);
         AssetPlatform = Screen.Width >= 1050 && App.Device.MemoryMegabytes >= 700 ? "2x" : "1x";
         Log.Info($"Asset platform {AssetPlatform}");
         Init();
@@ -83,9 +78,6 @@ public sealed partial class GameData : Component
     {
         if (!ReferenceEquals(instance, this))
             return;
-        Dispatcher.Unsubscribe(EventId.ReloadGame, StartInit);
-        Dispatcher.Unsubscribe(EventId.AfterHangarInit, OnHangarInit);
-        Dispatcher.Unsubscribe(EventId.ProfileServerChoosed, StartInit);
         deltaToRealTimeSinceStartup = currentTimeStamp - Time.RealPrecise;
         instance = null;
     }

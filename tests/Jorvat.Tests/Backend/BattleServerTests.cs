@@ -11,9 +11,9 @@ public class BattleServerTests
 
     [Fact]
     public void A_battle_is_reported_in_batches_and_brings_its_result() =>
-        BackendRig.Run(() =>
+        ScriptedBackend.Run(() =>
         {
-            using var rig = new BackendRig().SignIn();
+            using var rig = new ScriptedBackend().SignIn();
             var (fuel, experience) = (ProfileInfo.Fuel, ProfileInfo.Experience);
             Assert.True(Start());
             Assert.Equal(fuel - 1, ProfileInfo.Fuel, 0.1);
@@ -43,9 +43,9 @@ public class BattleServerTests
     [Theory]
     [InlineData(3, true), InlineData(4, false)]
     public void The_end_is_tried_four_times_two_seconds_apart(int failures, bool delivered) =>
-        BackendRig.Run(() =>
+        ScriptedBackend.Run(() =>
         {
-            using var rig = new BackendRig().SignIn();
+            using var rig = new ScriptedBackend().SignIn();
             Start();
             rig.Drop(Events, failures);
             bool? outcome = null;
@@ -53,7 +53,7 @@ public class BattleServerTests
             Pass(5);
             Assert.Equal((3, true), (rig.Calls(Events).Length, Battle.IsWaitingForBattleEnd));
             Pass(10);
-            Assert.Equal(!delivered, BackendRig.TakeBox(MessageBox.Answer.No).StartsWith("Question"));
+            Assert.Equal(!delivered, ScriptedBackend.TakeBox(MessageBox.Answer.No).StartsWith("Question"));
             Assert.Equal(
                 (4, delivered, false, false),
                 (rig.Calls(Events).Length, outcome, Battle.IsWaitingForBattleEnd, GameData.InBattle)
@@ -65,9 +65,9 @@ public class BattleServerTests
     [InlineData("/battle/start", "{'status':0,'error':1000}"), InlineData("/battle/start", "{'status':1,'battleId':0}")]
     [InlineData(Events, "{'status':0,'error':6001}"), InlineData(Events, "{'status':0,'error':6004}")]
     public void A_battle_the_backend_does_not_hold_blocks_nothing(string path, string answer) =>
-        BackendRig.Run(() =>
+        ScriptedBackend.Run(() =>
         {
-            using var rig = new BackendRig().SignIn();
+            using var rig = new ScriptedBackend().SignIn();
             var closed = false;
             SignalManager.Bus.Subscribe<SignalResponseBattleClosed>(() => closed = true);
             rig.Answer(path, answer);
@@ -92,14 +92,14 @@ public class BattleServerTests
     [InlineData("Collect", 1, false, "BattleQuestUpdated")]
     [InlineData("Collect", 9, true, "BattleQuestUpdated QuestCompleted")]
     public void A_batch_answer_moves_the_quest_on(string type, int progress, bool isComplete, string events) =>
-        BackendRig.Run(() =>
+        ScriptedBackend.Run(() =>
         {
-            using var rig = new BackendRig().SignIn();
+            using var rig = new ScriptedBackend().SignIn();
             Start();
             var goal = rig.Server.Read(1).Battle!.Quest!.Quest with { Type = type };
             var current = new Server.Battles.DailyQuest(1, goal) { Progress = progress, IsComplete = isComplete };
             var json = JsonSerializer.Serialize(current, JsonSerializerOptions.Web);
-            var heard = BackendRig.Hear(EventId.BattleQuestUpdated, EventId.QuestCompleted);
+            var heard = ScriptedBackend.Hear(EventId.BattleQuestUpdated, EventId.QuestCompleted);
             rig.Answer(Events, $"{{'status':1,'quest':{{'current':{json}}}}}");
             Battle.Death(killerId: 900);
             Pass(21);
@@ -108,9 +108,9 @@ public class BattleServerTests
 
     [Fact]
     public void An_unanswered_start_is_waited_for_until_its_time_is_up() =>
-        BackendRig.Run(() =>
+        ScriptedBackend.Run(() =>
         {
-            using var rig = new BackendRig().SignIn();
+            using var rig = new ScriptedBackend().SignIn();
             rig.KeepSilent("/battle/start");
             Start();
             Assert.True(Battle.IsWaitingForBattleStart);
@@ -164,7 +164,7 @@ public class BattleServerTests
         return started;
     }
 
-    static string[] Batches(BackendRig rig) =>
+    static string[] Batches(ScriptedBackend rig) =>
         [
             .. rig.Calls(Events)
                 .Select(batch =>

@@ -16,9 +16,9 @@ public class RequestTests
 
     [Fact]
     public void Common_fields_follow_the_callers() =>
-        BackendRig.Run(() =>
+        ScriptedBackend.Run(() =>
         {
-            using var rig = new BackendRig().SignIn();
+            using var rig = new ScriptedBackend().SignIn();
             Assert.Equal(
                 "SystemInfo application version device platform market requestNum",
                 string.Join(' ', rig.Calls("/options/load")[0].AllKeys)
@@ -52,10 +52,10 @@ public class RequestTests
         int code,
         string? error
     ) =>
-        BackendRig.Run(() =>
+        ScriptedBackend.Run(() =>
         {
-            using var rig = new BackendRig();
-            var heard = BackendRig.Hear(EventId.ServerResponse);
+            using var rig = new ScriptedBackend();
+            var heard = ScriptedBackend.Hear(EventId.ServerResponse);
             rig.Answer("/player/rejectNickName", body, status, key);
             (bool, int, int) outcome = default;
             var text = "";
@@ -72,9 +72,9 @@ public class RequestTests
     [Theory]
     [InlineData("'error':4001", true), InlineData("'error':1000,'banned':0", true), InlineData("'error':4003", false)]
     public void A_lost_session_or_a_ban_ends_the_game(string refusal, bool quits) =>
-        BackendRig.Run(() =>
+        ScriptedBackend.Run(() =>
         {
-            using var rig = new BackendRig();
+            using var rig = new ScriptedBackend();
             rig.Answer("/player/rejectNickName", $"{{'status':0,{refusal}}}");
             Manager.RejectNickName(null);
             Pass(1.5);
@@ -84,9 +84,9 @@ public class RequestTests
 
     [Fact]
     public void A_silent_server_ends_as_a_network_error() =>
-        BackendRig.Run(() =>
+        ScriptedBackend.Run(() =>
         {
-            using var rig = new BackendRig();
+            using var rig = new ScriptedBackend();
             rig.KeepSilent("/player/rateGame");
             Response? failure = null;
             Manager.RateThisGame(null, answer => failure = answer);
@@ -98,9 +98,9 @@ public class RequestTests
 
     [Fact]
     public void Debug_output_holds_no_secret_and_addresses_are_escaped() =>
-        BackendRig.Run(() =>
+        ScriptedBackend.Run(() =>
         {
-            using var rig = new BackendRig();
+            using var rig = new ScriptedBackend();
             var log = "";
             Log.Written += entry => log += entry.Text;
             Manager.UseDebugOutput = true;
@@ -119,30 +119,30 @@ public class RequestTests
 
     [Fact]
     public void The_watchdog_asks_once_after_ten_silent_minutes() =>
-        BackendRig.Run(() =>
+        ScriptedBackend.Run(() =>
         {
-            using var rig = new BackendRig();
+            using var rig = new ScriptedBackend();
             SceneObject.Create("Watchdog").Add<TokenExpireResponse>();
             Dispatcher.Send(EventId.ServerResponse);
             Pass(590);
             Dispatcher.Send(EventId.ServerResponse);
             Pass(590);
-            Assert.Equal("", BackendRig.TakeBox());
+            Assert.Equal("", ScriptedBackend.TakeBox());
             Pass(20);
-            Assert.Equal($"Info: {Localizer.GetText("lblAFK")}", BackendRig.TakeBox());
+            Assert.Equal($"Info: {Localizer.GetText("lblAFK")}", ScriptedBackend.TakeBox());
             Pass(1.5);
             Assert.True(App.HasQuit);
         });
 
     [Fact]
     public void The_settings_decide_the_key_and_the_regions_on_offer() =>
-        BackendRig.Run(() =>
+        ScriptedBackend.Run(() =>
         {
             var file = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, ClientSettings.FileName));
             var settings = ClientSettings.Current = ClientSettings.Parse(file, signingKey: "from outside");
             settings.Servers[WorldRegion.Asia] = new("https", "asia.example.org");
             settings.Servers[WorldRegion.Debug] = new("http", "old.example.org");
-            using var rig = new BackendRig();
+            using var rig = new ScriptedBackend();
             Assert.Equal("from outside", GameData.instance!.AuthenticationKey);
             Assert.Equal(
                 [WorldRegion.Europe, WorldRegion.Asia],

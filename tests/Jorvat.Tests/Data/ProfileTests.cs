@@ -1,6 +1,6 @@
 using Jorvat.Tests.Backend;
 using static Jorvat.Game.Data.Profile.ProfileInfo;
-using static Jorvat.Tests.Backend.BackendRig;
+using static Jorvat.Tests.Backend.ScriptedBackend;
 using static Jorvat.Tests.Isolated;
 
 namespace Jorvat.Tests.Data;
@@ -125,9 +125,9 @@ public class ProfileTests
 
     [Fact]
     public void The_first_save_fetches_the_profile_and_later_ones_store_the_options() =>
-        BackendRig.Run(() =>
+        ScriptedBackend.Run(() =>
         {
-            using var rig = new BackendRig().SignIn();
+            using var rig = new ScriptedBackend().SignIn();
             Assert.Equal("0", rig.Calls(Save)[0]["lastTimestamp"]);
             Assert.Equal(rig.Server.Read(1).Gold, Gold);
             isInvert = true;
@@ -140,9 +140,9 @@ public class ProfileTests
 
     [Fact]
     public void Saves_asked_for_meanwhile_share_one_follow_up_and_a_callback_may_ask_again() =>
-        BackendRig.Run(() =>
+        ScriptedBackend.Run(() =>
         {
-            using var rig = new BackendRig().SignIn();
+            using var rig = new ScriptedBackend().SignIn();
             List<string> done = [];
             rig.Drop(Save);
             SaveToServer(Note("a"));

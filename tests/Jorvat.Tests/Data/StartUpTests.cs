@@ -10,10 +10,10 @@ public class StartUpTests
 
     [Fact]
     public void The_exchange_runs_once_at_a_time_and_sets_the_clock() =>
-        BackendRig.Run(() =>
+        ScriptedBackend.Run(() =>
         {
-            using var rig = new BackendRig();
-            var heard = BackendRig.Hear(EventId.ServerDataReceived);
+            using var rig = new ScriptedBackend();
+            var heard = ScriptedBackend.Hear(EventId.ServerDataReceived);
             Dispatcher.Send(EventId.ProfileServerChoosed);
             rig.LoadOptions();
             Pass(5);
@@ -33,28 +33,31 @@ public class StartUpTests
     [InlineData(200, "{'status':0,'error':4000}", "lblBannedMsg"), InlineData(500, "", "NTPConnectionError")]
     [InlineData(200, "{'status':1,'version':{},'time':1,'token':'secret'}", "Server data error")]
     public void A_bad_answer_ends_in_a_critical_box(int status, string body, string text) =>
-        BackendRig.Run(() =>
+        ScriptedBackend.Run(() =>
         {
-            using var rig = new BackendRig();
+            using var rig = new ScriptedBackend();
             SettingsStore.SetInt("CurrentServer", 0);
             rig.Answer(Options, body, status);
             rig.LoadOptions();
-            Assert.Equal($"Critical: {(text.Contains(' ') ? text : Localizer.GetText(text))}", BackendRig.TakeBox());
+            Assert.Equal(
+                $"Critical: {(text.Contains(' ') ? text : Localizer.GetText(text))}",
+                ScriptedBackend.TakeBox()
+            );
             Assert.False(GameData.ServerDataReceived || SettingsStore.Has("CurrentServer"));
             Assert.DoesNotContain("secret", string.Concat(TakeErrors()));
         });
 
     [Fact]
     public void A_banned_player_has_time_to_read_why_the_game_ends() =>
-        BackendRig.Run(() =>
+        ScriptedBackend.Run(() =>
         {
-            using var rig = new BackendRig().SignIn();
+            using var rig = new ScriptedBackend().SignIn();
             rig.Server.Edit(1, player => player.IsBanned = true);
             rig.LoadOptions();
             Pass(3);
             Assert.Equal(
                 ($"Critical: {Localizer.GetText("lblBannedMsg")}", false),
-                (BackendRig.TakeBox(), App.HasQuit)
+                (ScriptedBackend.TakeBox(), App.HasQuit)
             );
 
             ProfileInfo.SaveToServer();
@@ -65,21 +68,24 @@ public class StartUpTests
 
     [Fact]
     public void A_failure_while_reading_is_reported_and_stops_the_start() =>
-        BackendRig.Run(() =>
+        ScriptedBackend.Run(() =>
         {
-            using var rig = new BackendRig();
+            using var rig = new ScriptedBackend();
             GameData.OnOptionsLoad += _ => throw new FormatException("Unreadable");
             rig.LoadOptions();
-            Assert.Equal(("Critical: Server data error", false), (BackendRig.TakeBox(), GameData.ServerDataReceived));
+            Assert.Equal(
+                ("Critical: Server data error", false),
+                (ScriptedBackend.TakeBox(), GameData.ServerDataReceived)
+            );
             Assert.Equal("Unreadable", rig.Calls("/player/log").Single()["Message"]);
             TakeErrors();
         });
 
     [Fact]
     public void An_important_update_ends_the_exchange_after_the_version() =>
-        BackendRig.Run(() =>
+        ScriptedBackend.Run(() =>
         {
-            using var rig = new BackendRig();
+            using var rig = new ScriptedBackend();
             rig.Answer(Options, "{'status':1,'version':{'version':'0','important':1}}");
             rig.LoadOptions();
             Assert.Equal((true, false, null), (GameData.ServerDataReceived, GameData.TimeLoaded, ProfileInfo.Version));
@@ -88,22 +94,22 @@ public class StartUpTests
     [Theory]
     [InlineData(MessageBox.Answer.Yes), InlineData(MessageBox.Answer.No)]
     public void An_unreachable_server_brings_the_retry_question(MessageBox.Answer answer) =>
-        BackendRig.Run(() =>
+        ScriptedBackend.Run(() =>
         {
-            using var rig = new BackendRig();
+            using var rig = new ScriptedBackend();
             rig.KeepSilent(Options);
             rig.LoadOptions();
             Pass(10.5);
-            Assert.Equal($"Question: {Localizer.GetText("RetryConnectQuestion")}", BackendRig.TakeBox(answer));
+            Assert.Equal($"Question: {Localizer.GetText("RetryConnectQuestion")}", ScriptedBackend.TakeBox(answer));
             Pass(2);
             Assert.Equal((true, answer == MessageBox.Answer.No), (GameData.ServerDataReceived, App.HasQuit));
         });
 
     [Fact]
     public void A_bad_element_costs_only_itself_and_a_missing_section_stops_the_reading() =>
-        BackendRig.Run(() =>
+        ScriptedBackend.Run(() =>
         {
-            using var rig = new BackendRig();
+            using var rig = new ScriptedBackend();
             JsonNode served = null!;
             GameData.OnOptionsLoad += options => served = JsonNode.Parse(options.ToJsonString())!;
             rig.LoadOptions();

@@ -1,6 +1,6 @@
 using static Jorvat.Game.Data.Vehicles.TankModuleInfos;
 using static Jorvat.Game.Data.Vehicles.VehicleInfo;
-using static Jorvat.Tests.Backend.BackendRig;
+using static Jorvat.Tests.Backend.ScriptedBackend;
 
 namespace Jorvat.Tests.Data;
 
@@ -10,7 +10,7 @@ public class VehicleTests
     public void The_served_catalogue_survives_being_written_and_read() =>
         Run(() =>
         {
-            using var rig = new Backend.BackendRig().SignIn();
+            using var rig = new Backend.ScriptedBackend().SignIn();
             var catalogue = new JsonPrefs(GameData.vehiclesDataStorage);
             SceneObject
                 .Create("Modules")

@@ -94,13 +94,9 @@ public sealed partial class BattleServer : Component
         Enqueue("/battle/end", BattleSnapshot.End(disconnectCause, controllers.Stop(Time.Real)));
     }
 
-    protected override void OnStarted() => Dispatcher.Subscribe(EventId.ItemTaken, OnItemTaken);
+    protected override void OnStarted() => this.Listen(EventId.ItemTaken, OnItemTaken);
 
-    protected override void OnDestroyed()
-    {
-        Dispatcher.Unsubscribe(EventId.ItemTaken, OnItemTaken);
-        GameData.InBattle = false;
-    }
+    protected override void OnDestroyed() => GameData.InBattle = false;
 
     static void TakeVehicle(JsonPrefs tank, VehicleUpgrades upgrades, Dictionary<VehicleParameter, float> parameters)
     {

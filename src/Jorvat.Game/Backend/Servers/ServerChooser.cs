@@ -32,7 +32,7 @@ public sealed class ServerChooser : Component
         if (GameData.ServerDataReceived)
             return;
         CallLater(SocialWaitLimit, StopWaitingForSocialNetworks);
-        Dispatcher.Subscribe(EventId.AfterWebPlatformDefined, StartInit, 1);
+        this.Listen(EventId.AfterWebPlatformDefined, StartInit, 1);
     }
 
     protected override void OnDestroyed()
@@ -40,7 +40,6 @@ public sealed class ServerChooser : Component
         // A squad keeps its connection through the loading scene, and with it the id.
         if (_isInitStarted && SettingsStore.Has(PREFS_KEY))
             Multiplayer.Settings.ApplicationId = "";
-        Dispatcher.Unsubscribe(EventId.AfterWebPlatformDefined, StartInit);
     }
 
     void StopWaitingForSocialNetworks()

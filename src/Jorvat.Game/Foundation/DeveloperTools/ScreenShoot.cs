@@ -50,13 +50,8 @@ public sealed class ScreenShoot : Component
 
     protected override void OnCreated()
     {
-        if (instance != null)
-        {
-            SceneObject.Destroy();
+        if (!this.BecomeSole(ref instance))
             return;
-        }
-        instance = this;
-        SceneObject.IsPersistent = true;
         Stage.SceneChanged += FindCameras;
     }
 

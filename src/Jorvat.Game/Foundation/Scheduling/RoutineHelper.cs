@@ -13,14 +13,5 @@ public sealed class RoutineHelper : Component
 
     public static void Stop(Routine? routine) => routine?.Stop();
 
-    protected override void OnCreated()
-    {
-        if (instance != null)
-        {
-            SceneObject.Destroy();
-            return;
-        }
-        instance = this;
-        SceneObject.IsPersistent = true;
-    }
+    protected override void OnCreated() => this.BecomeSole(ref instance);
 }

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Economy.Wheel;
+namespace Jorvat.Game.Economy.Fortune;
 
 /// <summary>The tint that a page gives to one kind of background.</summary>
 public sealed record BgTypeToColor(BgColorType Type, Color Color);

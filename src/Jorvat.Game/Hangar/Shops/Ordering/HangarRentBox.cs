@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hangar.Shops.Boxes;
+namespace Jorvat.Game.Hangar.Shops.Ordering;
 
 /// <summary>What a bodykit gives, for how long and at what price.</summary>
 public class HangarRentBox : HangarBuyingBox

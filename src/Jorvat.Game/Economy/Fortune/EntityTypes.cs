@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Economy.Wheel;
+namespace Jorvat.Game.Economy.Fortune;
 
 /// <summary>The kinds of reward.</summary>
 public enum EntityTypes

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hangar.Shops.Boxes;
+namespace Jorvat.Game.Hangar.Shops.Ordering;
 
 /// <summary>The box of the fitted bodykit, with what is left of its rent.</summary>
 public class HangarRentingBox : HangarRentBox

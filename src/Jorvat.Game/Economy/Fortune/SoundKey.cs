@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Economy.Wheel;
+namespace Jorvat.Game.Economy.Fortune;
 
 /// <summary>The sounds of the wheel of fortune.</summary>
 public enum SoundKey

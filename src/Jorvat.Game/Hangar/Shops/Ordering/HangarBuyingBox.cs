@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hangar.Shops.Boxes;
+namespace Jorvat.Game.Hangar.Shops.Ordering;
 
 /// <summary>The price of the selected item, with the button that pays it.</summary>
 public class HangarBuyingBox : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hangar.Shops.Boxes;
+namespace Jorvat.Game.Hangar.Shops.Ordering;
 
 /// <summary>A bar with the time that is left.</summary>
 public sealed class TimerBar(Sprite filler, Label lblTimeRemain, float minFillerLength)

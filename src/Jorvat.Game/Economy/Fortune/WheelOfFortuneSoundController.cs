@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Economy.Wheel;
+namespace Jorvat.Game.Economy.Fortune;
 
 /// <summary>Plays the wheel's sounds at the player's sound volume.</summary>
 public sealed class WheelOfFortuneSoundController : Component

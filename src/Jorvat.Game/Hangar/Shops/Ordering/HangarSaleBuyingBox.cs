@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hangar.Shops.Boxes;
+namespace Jorvat.Game.Hangar.Shops.Ordering;
 
 /// <summary>The box of a vehicle on sale. It is given the catalogue price, strikes it out, and holds the price to pay.</summary>
 public sealed class HangarSaleBuyingBox : HangarBuyingBox

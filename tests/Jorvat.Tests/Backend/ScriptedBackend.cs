@@ -7,12 +7,12 @@ using Jorvat.Server;
 namespace Jorvat.Tests.Backend;
 
 /// <summary>The hub and the game data before a real backend, whose answers a test can watch and replace.</summary>
-public sealed class BackendRig : DelegatingHandler
+public sealed class ScriptedBackend : DelegatingHandler
 {
     readonly Dictionary<string, Queue<Func<string, Task<HttpResponseMessage>>>> scripts = [];
     readonly List<(string Path, string Body)> calls = [];
 
-    public BackendRig(Action<JsonObject>? editTuning = null)
+    public ScriptedBackend(Action<JsonObject>? editTuning = null)
     {
         Server = new(
             new()
@@ -69,7 +69,7 @@ public sealed class BackendRig : DelegatingHandler
         Isolated.Tick(10);
     }
 
-    public BackendRig SignIn()
+    public ScriptedBackend SignIn()
     {
         LoadOptions();
         ProfileInfo.SaveToServer();

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Economy.Wheel;
+namespace Jorvat.Game.Economy.Fortune;
 
 /// <summary>A reward: paint on loan, some consumables, or money.</summary>
 public sealed class Entity

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hangar.Showroom;
+namespace Jorvat.Game.Hangar.Exhibits;
 
 /// <summary>Loads a showroom object's model while the object is active, so that only the vehicle on display takes memory.</summary>
 public sealed class HangarVehiclesSwitcher : Component

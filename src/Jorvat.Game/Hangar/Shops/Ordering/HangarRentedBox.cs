@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hangar.Shops.Boxes;
+namespace Jorvat.Game.Hangar.Shops.Ordering;
 
 /// <summary>The box of a rented bodykit that is not fitted.</summary>
 public sealed class HangarRentedBox : HangarRentingBox;

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Economy.Wheel;
+namespace Jorvat.Game.Economy.Fortune;
 
 // One spin: the backend chooses the sector, the wheel runs out on it, and the prize is collected.
 public sealed partial class WheelOfFortunePage

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hangar.Showroom;
+namespace Jorvat.Game.Hangar.Exhibits;
 
 /// <summary>A vehicle's place in the showroom. Its object is named "id_Tank_name".</summary>
 public sealed class HangarVehicle : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Economy.Wheel;
+namespace Jorvat.Game.Economy.Fortune;
 
 /// <summary>The drawn wheel: it fills its sectors, finds them by number and lets the winning one pulse.</summary>
 public sealed class WheelController : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Economy.Wheel;
+namespace Jorvat.Game.Economy.Fortune;
 
 /// <summary>
 /// The wheel's page. A spin needs the server's moment to have come, and as many seconds in the focused hangar as the
