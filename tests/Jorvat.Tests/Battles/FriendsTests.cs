@@ -1,5 +1,3 @@
-using System.Text.Json;
-using System.Text.Json.Nodes;
 using Jorvat.Desktop;
 using Jorvat.Playtest;
 using Jorvat.Server;
@@ -46,14 +44,14 @@ public sealed class FriendsTests
     /// <summary>Writes a tuning file and three veterans into the server's folder, and gives their device ids.</summary>
     static string[] PrepareServer(string folder)
     {
-        using var builtIn = typeof(JorvatServer).Assembly.GetManifestResourceStream("options.json")!;
-        var options = JsonNode.Parse(builtIn, documentOptions: new() { CommentHandling = JsonCommentHandling.Skip })!;
-        var rules = options["GameData"]!;
-        options["BotSettings"]!["isBotsEnabled"] = false;
-        // A busy machine must not be taken for a bad line.
-        (rules["battleDuration"], rules["maxPing"], rules["maxMasterPing"]) = (BattleSeconds, 60_000, 60_000);
-        string tuning = Directory.CreateDirectory(Path.Combine(folder, "tuning")).FullName;
-        File.WriteAllText(Path.Combine(tuning, "options.json"), options.ToJsonString());
+        ServerFolder.Tune(
+            folder,
+            options =>
+                (options["BotSettings"]!["isBotsEnabled"], options["GameData"]!["battleDuration"]) = (
+                    false,
+                    BattleSeconds
+                )
+        );
 
         using var backend = new GameBackend(new() { DataFolder = folder, NewPlayers = PlayerPreset.Veteran });
         using var http = new HttpClient(backend.CreateHandler()) { BaseAddress = new("http://localhost") };

@@ -44,6 +44,11 @@ public sealed class FirstVisitTests
     {
         using var display = new VirtualDisplay();
         using var folder = new ScratchFolder();
+        // However slowly the machine plays, no bot destroys him before he leaves.
+        ServerFolder.Tune(
+            Path.Combine(folder.Path, "local", "server"),
+            options => (options["GameData"]!["normDamageRatio"], options["GameData"]!["critDamageRatio"]) = (0.02, 0.02)
+        );
 
         string left = Assert.Single(Play(display, RunFirstStart, folder.Path));
         string found = Assert.Single(Play(display, RunSecondStart, folder.Path));
