@@ -88,14 +88,14 @@ public class NewcomerTests
     [InlineData(false), InlineData(true)]
     public void A_game_that_is_closed_at_any_step_goes_on_where_it_can(bool killed)
     {
-        const string Skip = "follow tutorialMessageKey_86 skip lessons";
+        const string SkipLessons = "follow tutorialMessageKey_86 skip lessons";
         (string ClosedAfter, string GoesOnAt)[] stops =
         [
             ("follow Agreement", "Agreement"),
             ("follow tutorialMessage_5", "tutorialMessage_5"),
             ("follow tutorialMessage_8", "tutorialMessage_5"),
-            ($"{Skip} follow Results", "tutorialMessage_5"),
-            ($"{Skip} follow Results until shown btnEnd click btnEnd wait 1", "btnToBattle"),
+            ($"{SkipLessons} follow Results", "tutorialMessage_5"),
+            ($"{SkipLessons} follow Results until shown btnEnd click btnEnd wait 1", "btnToBattle"),
             ("follow btnToBattle", "btnToBattle"),
             ("follow Battle", "btnArmory"),
             ("follow btnBuy", "btnArmory"),
