@@ -7,6 +7,9 @@ public sealed partial class BotDispatcher : Component, IRelayListener
 
     const int BotLayerCount = 9;
 
+    /// <summary>Metres from the nearest ground that can be driven on.</summary>
+    const float AstrayDistance = 15;
+
     /// <summary>The weights by which a new bot's behaviour is drawn. The matchmaker sets them for each room.</summary>
     public static Dictionary<BotBehaviours, int> botTypePriorities = [];
 
@@ -182,12 +185,19 @@ public sealed partial class BotDispatcher : Component, IRelayListener
     IEnumerator RespawnAllCauseMaster()
     {
         yield return Wait.NextFrame;
+        foreach (var bot in allBots.Values.Where(IsAstray).ToArray())
+            bot.MakeRespawn(forced: true, restoreLife: false, firstTime: false);
         foreach (var bot in allBots.Values.Where(bot => !bot.IsAvailable).ToArray())
         {
             Revive(bot);
             yield return Wait.PhysicsStep;
         }
     }
+
+    /// <summary>The old master left before a newcomer's copy had come over from its birthplace: it would fall for ever.</summary>
+    static bool IsAstray(VehicleController bot) =>
+        bot is { IsMine: true, IsAvailable: true }
+        && !Navigator.TryFindNearest(bot.SceneObject.Position, AstrayDistance, areaMask: ~0, out _);
 
     static void Revive(VehicleController bot)
     {

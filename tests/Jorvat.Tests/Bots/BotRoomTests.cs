@@ -78,7 +78,7 @@ public class BotRoomTests
     }
 
     [Fact]
-    public void Bots_start_under_a_master_whose_own_vehicle_appears_late()
+    public void Bots_start_on_the_map_under_a_master_whose_own_vehicle_appears_late()
     {
         using var rig = new BattleRig(FullOfBots);
         GameClient first = rig.InHangar(),
@@ -107,6 +107,7 @@ public class BotRoomTests
             9,
             second.Get(() => BotWatch.Bots.Count(bot => bot.BotAI!.UpdatingRoutine is { IsRunning: true }))
         );
+        Assert.Equal(0, second.Get(() => BotWatch.Bots.Count(bot => bot.SceneObject.Position.Length() > 200)));
 
         static void HoldBack(EventId id, EventInfo? info) => info!.CancelForNextPriority();
     }
