@@ -30,6 +30,8 @@ public static class DesktopHost
         using var onInterrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);
         using var onTerminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
 
+        Stage.SceneChanged += (_, _) => ReclaimAfterFirstDrawing().Forget();
+
         frame ??= FrameLoop.Tick;
         FrameLoop.Inside(begin);
         for (var pacer = new FramePacer(); !App.HasQuit; pacer.WaitForNextFrame(App.FrameRate))
@@ -47,8 +49,7 @@ public static class DesktopHost
             Window = window,
             Web = web,
             OpenPage = OpenInBrowser,
-            ReclaimMemory = () =>
-                GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true),
+            ReclaimMemory = ReclaimMemory,
             Device = new DeviceFacts
             {
                 HasTouchScreen = ClientSettings.Current.TouchScreen,
@@ -63,6 +64,19 @@ public static class DesktopHost
                 Locale = CultureInfo.CurrentUICulture.Name is { Length: > 0 } locale ? locale : "en-US",
             },
         };
+
+    static void ReclaimMemory()
+    {
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        NativeHeap.Trim();
+    }
+
+    /// <summary>Building a scene and compiling its shaders leave much behind that is never used again.</summary>
+    static async Task ReclaimAfterFirstDrawing()
+    {
+        await Frames.Skip(3);
+        ReclaimMemory();
+    }
 
     static void Print(LogEntry entry)
     {
