@@ -5,9 +5,22 @@ public static class Plants
 {
     const float FarFrom = 65;
 
-    public static Prop[] Pines { get; } = Variants(3, seed => Tree("Pine", Pine(seed, 4, 8), Pine(seed, 2, 6)));
-    public static Prop[] Oaks { get; } = Variants(3, seed => Tree("Oak", Oak(seed, 5), Oak(seed, 2)));
-    public static Prop[] Poplars { get; } = Variants(2, seed => Tree("Poplar", Poplar(seed), null));
+    /// <summary>From here on a tree is a few pixels wide, and only its outline and colour count.</summary>
+    const float OutlineFrom = 190;
+
+    public static Prop[] Pines { get; } =
+        Variants(3, seed => Tree("Pine", Pine(seed, 4, 8), Pine(seed, 2, 6), PineOutline()));
+    public static Prop[] Oaks { get; } =
+        Variants(
+            3,
+            seed =>
+                Tree("Oak", Oak(seed, 5), Oak(seed, 2), LeafyOutline(seed, new(-0.3f, 4, -0.1f), new(2.9f, 2.1f, 2.5f)))
+        );
+    public static Prop[] Poplars { get; } =
+        Variants(
+            2,
+            seed => Tree("Poplar", Poplar(seed), null, LeafyOutline(seed, new(0, 4.8f, 0), new(1.6f, 3.8f, 1.6f)))
+        );
     public static Prop[] Bushes { get; } = Variants(2, Bush);
     public static Prop[] Grass { get; } = Variants(3, seed => Tuft(seed, 0x66893F, 0.46f, null));
     public static Prop[] Flowers { get; } =
@@ -19,10 +32,13 @@ public static class Plants
     public static Prop[] Snags { get; } = Variants(2, seed => Tree("Snag", Snag(seed), null));
 
     /// <summary>Makes a tree of any shape: it falls when hit and leaves a stump.</summary>
-    public static Prop Tree(string name, MeshDraft near, MeshDraft? far)
+    public static Prop Tree(string name, MeshDraft near, MeshDraft? far, MeshDraft? outline = null)
     {
         var stump = Trunk(0.5f).Ink(0xD8B98A).Lathe(default, Vector3.UnitY, 5, (0.2f, 0.5f), (0.05f, 0.7f));
-        return new(name, near.Shade(1.8f).Sway(0.08f, 1).ToMesh(far?.Shade(1.8f), FarFrom), PropRole.Topples)
+        var mesh = near.Shade(1.8f).Sway(0.08f, 1).ToMesh(far?.Shade(1.8f), FarFrom);
+        var simplest = mesh.Simplest;
+        (simplest.Simpler, simplest.SimplerFrom) = (outline?.Shade(1.8f).ToMesh(), OutlineFrom);
+        return new(name, mesh, PropRole.Topples)
         {
             Blocks = [new(new(0, 2.6f, 0), new(0.8f, 4.8f, 0.8f))],
             Remains = stump.ToMesh(hiddenFrom: 90),
@@ -63,7 +79,17 @@ public static class Plants
         return mesh;
     }
 
-    static MeshDraft Leaves(int seed) => Blobs.Make(seed, 1, 0.17f, 0x487036, 0x86A44C, Coat.Foliage);
+    static MeshDraft Stem(float height) =>
+        new MeshDraft().Ink(0x7A604A).Sleeve(default, Vector3.UnitY, 3, (0.4f, -0.6f), (0.25f, height));
+
+    static MeshDraft PineOutline() =>
+        Stem(1.2f).Ink(0x4B764B, Coat.Foliage).Sleeve(default, Vector3.UnitY, 5, (2, 1.1f), (0, 7.5f));
+
+    static MeshDraft LeafyOutline(int seed, Vector3 crown, Vector3 size) =>
+        Stem(crown.Y).Add(Leaves(seed, detail: 0), Poses.Sized(crown, size));
+
+    static MeshDraft Leaves(int seed, int detail = 1) =>
+        Blobs.Make(seed, detail, 0.17f, 0x487036, 0x86A44C, Coat.Foliage);
 
     static MeshDraft Oak(int seed, int clumps)
     {

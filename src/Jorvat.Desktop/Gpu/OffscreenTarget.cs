@@ -19,7 +19,7 @@ sealed unsafe class OffscreenTarget : IDisposable
     }
 
     /// <summary>Copies it over the whole window, and draws into the window again from then on.</summary>
-    public void Present(int width, int height)
+    public void Present(int width, int height, bool blended)
     {
         Gl.BindFramebuffer(Gl.DrawFramebuffer, 0);
         Gl.BlitFramebuffer(
@@ -32,7 +32,7 @@ sealed unsafe class OffscreenTarget : IDisposable
             width,
             height,
             Gl.ColorBit,
-            shape.Samples > 1 ? Gl.Nearest : Gl.Linear
+            blended ? Gl.Linear : Gl.Nearest
         );
         Gl.BindFramebuffer(Gl.Framebuffer, 0);
     }

@@ -29,10 +29,12 @@ sealed class GroundPass(ShaderLibrary shaders)
             var ground = Prepare(renderer.Ground);
             var options = view.Options | Viewpoint.When(ground.IsPaved, ShaderOptions.Paved);
             DrawChunks(ground, view, options);
-            if (renderer.Ground.Backdrop is not { } backdrop)
-                continue;
             shaders.Use("ground", options & ~Shadowed);
-            GpuMeshes.Of(backdrop).Draw();
+            foreach (var slice in ground.Backdrop)
+            {
+                if (view.Frustum.Sees(slice.Bounds))
+                    GpuMeshes.Of(slice).Draw();
+            }
         }
     }
 
@@ -78,12 +80,14 @@ sealed class GroundPass(ShaderLibrary shaders)
         public Prepared(Ground ground)
         {
             Chunks = GroundMeshes.Chunks(ground);
+            Backdrop = GroundMeshes.Backdrop(ground);
             Water = GroundMeshes.Water(ground);
             Distances = new float[Chunks.Length];
             IsPaved = Chunks.Any(chunk => chunk.Vertices.Any(vertex => vertex.Uv.X > 0));
         }
 
         public Mesh[] Chunks { get; }
+        public Mesh[] Backdrop { get; }
         public Mesh Water { get; }
         public float[] Distances { get; }
         public bool IsPaved { get; }

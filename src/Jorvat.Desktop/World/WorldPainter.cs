@@ -3,6 +3,8 @@ namespace Jorvat.Desktop.World;
 /// <summary>Draws what the main camera sees. Haze and tone mapping are part of each shader: there is no pass after it.</summary>
 sealed unsafe class WorldPainter : IDisposable
 {
+    const int SmallPictureRows = 400;
+
     static readonly Mesh WholeScreen = BasicMeshes.Quad(2, 2);
 
     readonly ShaderLibrary shaders = new();
@@ -78,8 +80,9 @@ sealed unsafe class WorldPainter : IDisposable
             offscreen.Bind(columns, rows, samples);
         Gl.Viewport(0, 0, columns, rows);
         DrawPasses(view);
+        // Where each row becomes a whole number of rows, a software renderer is spared the blending.
         if (!direct)
-            offscreen.Present(width, height);
+            offscreen.Present(width, height, blended: samples == 1 && !(isSoftware && height % rows == 0));
     }
 
     void Prepare(in Viewpoint view)
@@ -105,13 +108,17 @@ sealed unsafe class WorldPainter : IDisposable
         Gl.Clear(Gl.DepthBit | Gl.StencilBit);
 
         // A software renderer transforms on this thread and fills on the others: each flush lets the two overlap.
+        // Waking those threads has its price too, which a small picture pays back only once.
         // The ground comes last: its pixels cost the most, and all else stands on it.
+        bool isLarge = view.Size.Y > SmallPictureRows;
         meshes.DrawSolid(view);
-        Gl.Flush();
+        if (isLarge)
+            Gl.Flush();
         meshes.DrawScenery(view);
         Gl.Flush();
         ground.DrawGround(view);
-        Gl.Flush();
+        if (isLarge)
+            Gl.Flush();
 
         Gl.DepthMask(0);
         DrawSky(view);

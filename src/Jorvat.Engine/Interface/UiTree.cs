@@ -61,7 +61,7 @@ public static class UiTree
     /// <param name="inherited">Its matrix leads from world space to the screen.</param>
     static void Visit(SceneObject target, ShownWidget inherited)
     {
-        if (!target.IsActive)
+        if (!target.MayHoldWidgets || !target.IsActive)
             return;
         var components = target.Components;
         for (int i = 0; i < components.Count; i++)

@@ -38,6 +38,9 @@ public sealed partial class SceneObject(string name) : SceneEntity
     /// <summary>Grows whenever any object is switched, moved in the tree, destroyed or given a component.</summary>
     public static int TreeVersion { get; private set; }
 
+    /// <summary>Whether a widget is, or ever was, on this object or below it. The interface passes over all others.</summary>
+    internal bool MayHoldWidgets { get; private set; }
+
     /// <summary>An empty object that is in the scene at once.</summary>
     public static SceneObject Create(string name, SceneObject? parent = null) => new SceneObject(name).Spawn(parent);
 
@@ -47,6 +50,8 @@ public sealed partial class SceneObject(string name) : SceneEntity
     {
         component.AttachTo(this);
         components.Add(component);
+        if (component is Widget)
+            NoteWidget();
         TreeVersion++;
         component.Refresh();
         return component;
@@ -92,6 +97,8 @@ public sealed partial class SceneObject(string name) : SceneEntity
         LeaveTree();
         Parent = parent;
         parent?.children.Add(this);
+        if (MayHoldWidgets)
+            parent?.NoteWidget();
         InvalidatePose();
         if (keepWorldPose)
             (Position, Rotation, Scale) = (position, rotation, scale);
@@ -109,6 +116,12 @@ public sealed partial class SceneObject(string name) : SceneEntity
     {
         components.Remove(component);
         TreeVersion++;
+    }
+
+    void NoteWidget()
+    {
+        for (var node = this; node is { MayHoldWidgets: false }; node = node.Parent)
+            node.MayHoldWidgets = true;
     }
 
     void LeaveTree()

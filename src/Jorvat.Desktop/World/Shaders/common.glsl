@@ -13,6 +13,7 @@ layout(std140) uniform Frame
     vec4 lampPlaces[4];     // w: 1 / range
     vec4 lampColours[4];
 };
+uniform sampler2D uNoise;
 #define eye eyeAndTime.xyz
 #define time eyeAndTime.w
 #define toSun toSunAndOcclusion.xyz
@@ -78,7 +79,6 @@ vec4 hazeAt(vec3 place)
 
 #else
 
-uniform sampler2D uNoise;
 uniform sampler2DShadow uMovingShadows, uStillShadows;
 out vec4 pixel;
 

@@ -4,12 +4,23 @@ passed vec4 slopeAndSag; // w: how far a simplified piece may lie below the grou
 passed vec4 cover; // dirt, rock, dryness, share of sky light
 passed vec4 veil;
 
+// A software renderer spends most of its time reading textures, so plain ground reads the noise once for a pixel.
+// Nearby the vertices are close enough to carry the coarse noise; farther off the medium one cannot be made out.
+#if defined(Plain) && defined(Near)
+#define CoarseByVertex
+passed vec4 coarse;
+#endif
+const float coarseScale = 0.013;
+
 #ifdef VERTEX
 void main()
 {
     placeAndPaving = vec4(position, vertexUv.x);
     slopeAndSag = vec4(normalAndFinish.xyz, vertexUv.y);
     cover = vertexColour;
+#ifdef CoarseByVertex
+    coarse = textureLod(uNoise, position.xz * coarseScale, 2.0);
+#endif
     veil = hazeAt(position);
     gl_Position = viewProjection * vec4(position, 1.0);
 }
@@ -31,8 +42,14 @@ vec3 slabs(vec2 at, vec4 coarse, vec4 medium)
 void main()
 {
     vec3 place = placeAndPaving.xyz;
-    vec4 coarse = texture(uNoise, place.xz * 0.013);
+#ifndef CoarseByVertex
+    vec4 coarse = texture(uNoise, place.xz * coarseScale);
+#endif
+#if defined(Plain) && !defined(Near)
+    vec4 medium = vec4(0.5);
+#else
     vec4 medium = texture(uNoise, place.xz * 0.11);
+#endif
     float grain = 0.0;
 #if defined(Near) && !defined(Plain)
     grain = texture(uNoise, place.xz * 0.47).a - 0.5;

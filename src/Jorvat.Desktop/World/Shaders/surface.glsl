@@ -82,7 +82,10 @@ vec3 lamplight(vec3 place, vec3 normal)
 vec3 lit(vec3 colour, float openness)
 {
     vec3 place = placeAndGloss.xyz, normal = normalize(normalAndGlow.xyz);
-    float sunny = max(dot(normal, toSun), 0.0) * max(sunlight(place, normal, 0.02), -normalAndGlow.w);
+    float sunny = max(dot(normal, toSun), 0.0);
+#if !defined(Plain) || defined(Indoor)
+    sunny *= max(sunlight(place, normal, 0.02), -normalAndGlow.w);
+#endif
     vec3 light = ambient(normal, openness * openness) + sun.rgb * (sunny * mix(0.6, 1.0, openness));
 #ifdef Indoor
     // A showroom is also lit from where its visitor stands.

@@ -7,6 +7,7 @@ public static class GroundMeshes
 {
     const int ChunkCells = 24;
     const int WaterStep = 2;
+    const int BackdropSectors = 24;
 
     /// <summary>The distances, in cells, from which a chunk is drawn with every 2nd, 4th and 8th corner.</summary>
     static readonly float[] SimplerFrom = [15, 42, 90];
@@ -22,6 +23,31 @@ public static class GroundMeshes
         for (int x = 0; x < ground.Heights.CellsX; x += ChunkCells)
             chunks.Add(Chunk(ground, x, z, detail: 0));
         return [.. chunks];
+    }
+
+    /// <summary>The land around the map, cut like a cake, so that only the slices in view need be drawn.</summary>
+    public static Mesh[] Backdrop(Ground ground)
+    {
+        if (ground.Backdrop is not { } whole)
+            return [];
+        var middle = whole.Bounds.Center;
+        return [.. whole.Indices.Chunk(3).GroupBy(SectorOf).Select(Slice)];
+
+        int SectorOf(int[] triangle)
+        {
+            var way = whole.Vertices[triangle[0]].Position - middle;
+            return (int)MathF.Floor(MathF.Atan2(way.Z, way.X) / MathF.Tau * BackdropSectors);
+        }
+
+        Mesh Slice(IEnumerable<int[]> triangles)
+        {
+            int[] corners = [.. triangles.SelectMany(triangle => triangle)];
+            int[] used = [.. corners.Distinct().Order()];
+            return new(
+                Array.ConvertAll(used, corner => whole.Vertices[corner]),
+                Array.ConvertAll(corners, corner => Array.BinarySearch(used, corner))
+            );
+        }
     }
 
     /// <summary>The surface of the water, with its depth in each vertex's u.</summary>

@@ -7,6 +7,7 @@ public sealed class Skidmarks : Component
     const float GROUND_OFFSET = 0.02f;
     const float MIN_DISTANCE = 0.25f;
     const float MIN_SQR_DISTANCE = MIN_DISTANCE * MIN_DISTANCE;
+    const int LowestGraphicsLevel = 2;
 
     /// <summary>Larger than any map, so that the marks are never culled.</summary>
     static readonly Bounds Everywhere = Bounds.Around(Vector3.Zero, new(10000));
@@ -16,10 +17,12 @@ public sealed class Skidmarks : Component
 
     MarkSection[] skidmarks = [];
     Mesh marksMesh = null!;
+    MeshRenderer renderer = null!;
     int markIndex;
     bool meshUpdated;
 
     public static Skidmarks? Instance { get; private set; }
+    public static bool AreShown => Settings.graphicsLevel >= LowestGraphicsLevel;
 
     /// <summary>Continues the trail that ends at <paramref name="lastIndex"/>, and returns where it ends now.</summary>
     public int AddSkidMark(Vector3 pos, Vector3 normal, float intensity, int lastIndex, float? skidmarkWidth = null)
@@ -45,12 +48,13 @@ public sealed class Skidmarks : Component
         var triangles = Enumerable.Range(0, maxMarks).SelectMany(mark => quad.Select(corner => mark * 4 + corner));
         marksMesh = new Mesh(new Vertex[maxMarks * 4], [.. triangles]) { Bounds = Everywhere };
 
-        var renderer = SceneObject.GetOrAdd<MeshRenderer>();
+        renderer = SceneObject.GetOrAdd<MeshRenderer>();
         (renderer.Mesh, renderer.Shadows, renderer.ReceivesShadows) = (marksMesh, ShadowCasting.None, false);
     }
 
     protected override void OnLateFrame()
     {
+        renderer.Enabled = AreShown;
         if (!meshUpdated)
             return;
         meshUpdated = false;

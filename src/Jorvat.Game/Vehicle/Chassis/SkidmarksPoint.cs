@@ -7,7 +7,6 @@ public sealed class SkidmarksPoint : Component
     const float DISTANCE_THRESHOLD = 0.45f;
     const float RayLift = 0.1f;
     const float MarkLift = 0.01f;
-    const int LowestGraphicsLevel = 2;
 
     public required VehicleController vehicleController;
 
@@ -25,7 +24,7 @@ public sealed class SkidmarksPoint : Component
 
     public void Draw()
     {
-        if (Settings.graphicsLevel >= LowestGraphicsLevel && Skidmarks.Instance is { } skidmarks)
+        if (Skidmarks.AreShown && Skidmarks.Instance is { } skidmarks)
             lastSkidmarkId = skidmarks.AddSkidMark(hit.Point + hit.Normal * MarkLift, hit.Normal, 1, lastSkidmarkId);
     }
 
