@@ -10,6 +10,9 @@ public static class DesktopHost
 {
     public const int NoDisplayExitCode = 2;
 
+    /// <summary>The least that the terminal shows of the log. Warnings are for developers, and would alarm a player.</summary>
+    public static LogKind PrintedFrom { get; set; } = LogKind.Error;
+
     /// <param name="begin">Sets the game going, once the engine has started.</param>
     /// <param name="frame">Runs one frame, for a tool that plays or times the game around it.</param>
     /// <returns>The program's exit code.</returns>
@@ -80,7 +83,7 @@ public static class DesktopHost
 
     static void Print(LogEntry entry)
     {
-        if (entry.Kind != LogKind.Info)
+        if (entry.Kind >= PrintedFrom)
             Console.Error.WriteLine(entry);
     }
 
@@ -102,9 +105,10 @@ public static class DesktopHost
         {
             Process.Start(opener, [page.AbsoluteUri]).Dispose();
         }
-        catch (System.ComponentModel.Win32Exception failure)
+        catch (System.ComponentModel.Win32Exception)
         {
-            Log.Warning($"No browser could be started: {failure.Message}");
+            // Without the query, which may hold the player's token.
+            Console.Error.WriteLine($"No browser could be started for {page.GetLeftPart(UriPartial.Path)}");
         }
     }
 }

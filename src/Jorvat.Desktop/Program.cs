@@ -25,8 +25,14 @@ static class Program
             HelpName = "HOST[:PORT]",
             CustomParser = ParseServer,
         };
-        var command = new RootCommand("Jorvat, a tank game.") { data, server };
-        command.SetAction(given => Play(given.GetRequiredValue(data), given.GetValue(server)));
+        var verbose = new Option<bool>("--verbose") { Description = "Prints the whole log, and not only its errors." };
+        var command = new RootCommand("Jorvat, a tank game.") { data, server, verbose };
+        command.SetAction(given =>
+        {
+            if (given.GetValue(verbose))
+                DesktopHost.PrintedFrom = LogKind.Info;
+            return Play(given.GetRequiredValue(data), given.GetValue(server));
+        });
         return command.Parse(args).Invoke(new InvocationConfiguration { ProcessTerminationTimeout = null });
     }
 

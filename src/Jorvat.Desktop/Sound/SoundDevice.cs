@@ -21,7 +21,9 @@ public sealed unsafe class SoundDevice : IDisposable
     public static SoundDevice? TryOpen()
     {
         SilenceDriverComplaints();
+        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         Raylib.InitAudioDevice();
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         if (Raylib.IsAudioDeviceReady())
             return new();
         Log.Info("There is no sound device; the game runs silently.");

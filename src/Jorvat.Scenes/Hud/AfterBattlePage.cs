@@ -119,10 +119,14 @@ public static class AfterBattlePage
             );
 
     static BattleStatisticsFrameRow FigureRow() =>
-        Kit.Spread(
-                ColumnWidth,
-                Kit.Text("Name").Tinted(Theme.Soft).As(out var name),
-                Kit.Text("Value", style: Theme.Strong).As(out var value)
-            )
+        Kit.Spread(ColumnWidth, Kit.Text("Name").Tinted(Theme.Soft).As(out var name), Figure().As(out var value))
             .SceneObject.Add(new BattleStatisticsFrameRow { statFieldName = name, statValue = value });
+
+    /// <summary>No row is made for a zero, so a zero is a count that has not begun, and is not shown as a result.</summary>
+    static Label Figure()
+    {
+        var figure = Kit.Text("Value", style: Theme.Strong);
+        figure.TextChanged += _ => figure.Alpha = figure.Text == "0" ? 0 : 1;
+        return figure;
+    }
 }

@@ -77,7 +77,9 @@ public static class SettingsPage
                 Kit.Label("lblSettingsRemindMe", Theme.Caption),
                 Kit.Checkbox("chkPushDailyBonus", "lblSettingsPushBonus").As(out var pushBonus),
                 Kit.Checkbox("chkPushUpgrade", "lblSettingsPushUpgrade").As(out var pushUpgrade),
-                Kit.Checkbox("chkPushFuel", "lblSettingsPushFuel").As(out var pushFuel)
+                Kit.Checkbox("chkPushFuel", "lblSettingsPushFuel").As(out var pushFuel),
+                Kit.Divider(Width),
+                Kit.Label("lblSettingsNoReminders", Theme.Caption)
             ),
         ];
         var window = Kit.Window(

@@ -37,7 +37,7 @@ public static class QuestsPage
             Kit.CloseButton("btnCloseQuests", GUIPager.Back)
         );
         var page = frame
-            .AddPage(QuestsUI.PageName, window)
+            .AddPage(QuestsUI.PageName, Kit.Dimmer(), window)
             .Add(
                 new QuestsUI
                 {
@@ -63,7 +63,8 @@ public static class QuestsPage
             {
                 GUIPager.SetActivePage(QuestsUI.PageName);
                 page.MarkerizeQuestList();
-            }
+            },
+            priority: 20
         );
     }
 

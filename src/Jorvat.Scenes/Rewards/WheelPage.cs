@@ -66,7 +66,7 @@ public static class WheelPage
             }
         );
         frame
-            .AddSideButton("btnWheel", "icon_wheel", "lblWheelButton", page.OpenPage)
+            .AddSideButton("btnWheel", "icon_wheel", "lblWheelButton", page.OpenPage, priority: 10)
             .Holding(menuTimer, page._openPageButtonIndicator);
     }
 
@@ -101,8 +101,13 @@ public static class WheelPage
         Kit.Group(
                 $"Sector_{index + 1}",
                 Kit.Picture("sector", SliceLength, SliceLength, Atlas).At(0, SliceLength / 2).As(out var back),
-                Kit.Icon("gold_0", 124).Named("Prize").At(0, 244).As(out var picture),
-                Kit.Text("Amount", "", Theme.Heading).Sized(130, 0).Shadowed().At(0, 154).As(out var amount)
+                Kit.Group(
+                        "Face",
+                        Kit.Icon("gold_0", 120).Named("Prize").At(0, 22).As(out var picture),
+                        Kit.Text("Amount", "", Theme.Title).Sized(130, 0).Shadowed().At(0, -60).As(out var amount)
+                    )
+                    .At(0, 222)
+                    .With(new Upright())
             )
             .Turned(-(index + 0.5f) * WheelSector.ANGLE_LOT)
             .Add(

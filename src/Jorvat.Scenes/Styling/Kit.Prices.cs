@@ -10,8 +10,8 @@ public static partial class Kit
     /// <summary>The amount before a sale, struck out.</summary>
     public static OldPriceRenderer OldPrice()
     {
-        var line = Fill(Theme.Red, 60, 3).Turned(8).Dock(Anchor.MiddleCenter);
-        var holder = Row(Text("Amount", "0", Theme.Caption).As(out var amount), line)
+        var line = Fill(Theme.Red, 60, 2).Turned(8).Dock(Anchor.MiddleCenter);
+        var holder = Row(Text("Amount", "0", Theme.Strong with { Color = Theme.Soft }).As(out var amount), line)
             .Named("OldPrice")
             .Pad(20, 0)
             .SceneObject;

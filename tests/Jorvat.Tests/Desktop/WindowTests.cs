@@ -39,6 +39,7 @@ public sealed class WindowTests
 
         using var signal = new ChildProgram(null, "sh", "-c", $"kill {game.Id}");
         game.AssertEndsWell();
+        Assert.Equal("", game.Errors);
     }
 
     [Fact]

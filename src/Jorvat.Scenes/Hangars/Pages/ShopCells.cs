@@ -57,7 +57,7 @@ public static class ShopCells
     public static BodykitShopItemCell Bodykit(bool inKit)
     {
         var picture = Kit.Picture("", 100, 100).At(0, 34);
-        var bonuses = Kit.Text("Bonuses", "", Theme.Tiny).Tinted(Theme.Green).Wrapped(Width - 84, 72).At(0, -54);
+        var bonuses = Kit.Text("Bonuses", "", Theme.Caption).Tinted(Theme.Green).Wrapped(Width - 84, 72).At(0, -54);
         var cell = Cell(picture, inKit, [bonuses]);
         return cell.Toggle.SceneObject.Add(
             new BodykitShopItemCell

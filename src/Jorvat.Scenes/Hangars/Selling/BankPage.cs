@@ -25,7 +25,7 @@ public static class BankPage
             Kit.Label("lblPlayMoneyNote", Theme.Caption)
         );
         frame.Menu.bankCurrencyToggle = tabs;
-        frame.Drawer.btnBaseKit = frame.AddSideButton("btnBaseKit", "crate", "lblKitsMode").SceneObject;
+        frame.Drawer.btnBaseKit = frame.AddSideButton("btnBaseKit", "crate", "lblKitsMode", priority: 30).SceneObject;
         frame
             .AddWindow(Bank.PageName, window)
             .Add(
@@ -83,7 +83,13 @@ public static class BankPage
         if (isFlashSale)
             card.Holding(
                 Kit.Sprite("frame").Tinted(Theme.Gold).Stretch(),
-                Plate("FlashSale", Theme.Shade, Countdown(out timer)).At(0, 152)
+                Plate(
+                        "FlashSale",
+                        Theme.Shade,
+                        Kit.Label("lblFeatured", Theme.Tiny).Tinted(Theme.Gold),
+                        Countdown(out timer)
+                    )
+                    .At(0, 152)
             );
         return card.SceneObject.Add(
             new BankLot

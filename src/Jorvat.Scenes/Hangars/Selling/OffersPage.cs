@@ -25,7 +25,7 @@ public static class OffersPage
                     lblRemains = remains,
                     vehicleOfferTemplate = new(() => Offer(Theme.Friend, Kit.Picture("", 250, 150, atlas: "vehicles"))),
                     patternOfferTemplate = new(() => PaintOffer("lblMenuPatterns")),
-                    decalOfferTemplate = new(() => PaintOffer("lblMenuDecals")),
+                    decalOfferTemplate = new(() => PaintOffer("lblOfferDecal")),
                     bankOfferTemplate = new(BankOffer),
                     vipOfferTemplate = new(VipOffer),
                 },
@@ -71,7 +71,7 @@ public static class OffersPage
     static SpecialOfferTemplate PaintOffer(string title)
     {
         var offer = Offer(Theme.Green, Kit.Icon("", 130), title);
-        offer.info.Styled(Theme.Tiny).Tinted(Theme.Green);
+        offer.info.Styled(Theme.Caption).Tinted(Theme.Green);
         offer.SceneObject.Add(new BonusStatsLabel { lblBonusStats = offer.info });
         return offer;
     }
@@ -95,7 +95,7 @@ public static class OffersPage
         return offer;
     }
 
-    static SpecialOfferTemplate Offer(Color light, Sprite picture, string title = "lblMenuVehicles")
+    static SpecialOfferTemplate Offer(Color light, Sprite picture, string title = "lblOfferVehicle")
     {
         var card = Card(
             "Offer",

@@ -37,7 +37,7 @@ public static class VipPage
         );
         window.SceneObject.Add<VipAccountShopWrapper>();
         frame
-            .AddPage(VipShopPage.PageName, window.At(0, -Theme.TopBarHeight / 2))
+            .AddPage(VipShopPage.PageName, Kit.Dimmer(), window.At(0, -Theme.TopBarHeight / 2))
             .With(
                 Manager(frame, timer),
                 new VipShopPage
