@@ -42,7 +42,7 @@ public static class Decals
     static Canvas Badge(this Canvas canvas, Shape shape, Paint paint) =>
         canvas.Fill(shape.Grow(4), Soot).Fill(shape, paint);
 
-    static Shape Mirrored(Shape half) => half + half.Scale(-1, 1).Move(Size - 2 * half.Centre.X, 0);
+    static Shape Mirrored(Shape half) => half.WithMirrorImage(Size);
 
     static void Compass(Canvas canvas) =>
         canvas

@@ -49,18 +49,6 @@ public static class Outlines
         return [.. Chain(sorted), .. Chain(Enumerable.Reverse(sorted))];
     }
 
-    public static bool Contains(Vector2[] outline, Vector2 point)
-    {
-        bool inside = false;
-        for (int i = 0, j = outline.Length - 1; i < outline.Length; j = i++)
-        {
-            var (a, b) = (outline[i], outline[j]);
-            if (a.Y > point.Y != b.Y > point.Y && point.X < a.X + (b.X - a.X) * (point.Y - a.Y) / (b.Y - a.Y))
-                inside = !inside;
-        }
-        return inside;
-    }
-
     /// <summary>The distance from a point to a line that runs through the given points.</summary>
     public static float DistanceToPath(ReadOnlySpan<Vector2> path, Vector2 point)
     {

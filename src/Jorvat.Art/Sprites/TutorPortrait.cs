@@ -42,7 +42,7 @@ static class TutorPortrait
         return texture;
     }
 
-    static Shape Mirrored(Shape left) => left + left.Scale(-1, 1).Move(Width - 2 * left.Centre.X, 0);
+    static Shape Mirrored(Shape left) => left.WithMirrorImage(Width);
 
     static void Tunic(Canvas c)
     {

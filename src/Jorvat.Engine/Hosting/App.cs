@@ -16,7 +16,6 @@ public static class App
     public static HostServices Host => host ?? throw new InvalidOperationException("The engine has not been started.");
     public static DeviceFacts Device => Host.Device;
     public static string ProductName { get; set; } = "";
-    public static string Version { get; set; } = "1.0.0";
     public static bool IsDevelopmentBuild { get; set; }
     public static string DataFolder => Host.DataFolder;
     public static string CacheFolder => Directory.CreateDirectory(Path.Combine(DataFolder, "cache")).FullName;

@@ -20,7 +20,6 @@ public static class Chance
     }
 
     public static Vector3 InsideSphere => Direction * MathF.Cbrt(Value);
-    public static Vector2 InsideCircle => Direction.XZ().Normalized() * MathF.Sqrt(Value);
 
     public static float Range(float min, float max) => min + (max - min) * Value;
 

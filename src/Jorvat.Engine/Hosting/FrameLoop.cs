@@ -11,8 +11,6 @@ public static class FrameLoop
     /// <summary>Lets a system run at that point of every frame from now on.</summary>
     public static void On(FrameStage stage, Action system) => Systems[(int)stage].Add(system);
 
-    public static void Off(FrameStage stage, Action system) => Systems[(int)stage].Remove(system);
-
     /// <summary>One frame, as long as the host's clock has advanced since the last.</summary>
     public static void Tick() => Inside(RunFrame);
 

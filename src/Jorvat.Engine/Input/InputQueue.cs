@@ -19,8 +19,6 @@ public static class InputQueue
         Finger,
     }
 
-    public static bool IsEmpty => Reports.Count == 0;
-
     public static void SetKey(Key key, bool down) => Reports.Enqueue(new(Kind.Key, (int)key, down));
 
     public static void RepeatKey(Key key) => Reports.Enqueue(new(Kind.Repeat, (int)key));

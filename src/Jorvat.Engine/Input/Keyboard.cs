@@ -15,14 +15,10 @@ public static class Keyboard
 
     public static bool Shift => IsHeld(Key.LeftShift) || IsHeld(Key.RightShift);
     public static bool Control => IsHeld(Key.LeftControl) || IsHeld(Key.RightControl);
-    public static bool Alt => IsHeld(Key.LeftAlt) || IsHeld(Key.RightAlt);
 
     public static bool IsHeld(Key key) => States.IsHeld((int)key);
 
     public static bool WentDown(Key key) => States.WentDown((int)key);
 
     public static bool WentUp(Key key) => States.WentUp((int)key);
-
-    /// <summary>It went down, or is held long enough to repeat, as in a text field.</summary>
-    public static bool WasStruck(Key key) => WentDown(key) || RepeatedKeys.Contains(key);
 }

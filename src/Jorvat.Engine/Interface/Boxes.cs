@@ -41,8 +41,6 @@ public static class Boxes
         return Rect.Between(centre - half, centre + half);
     }
 
-    internal static Vector2 Xy(this Vector3 point) => new(point.X, point.Y);
-
     internal static Matrix3x2 FlatToWorld(this SceneObject target)
     {
         var m = target.WorldMatrix;
@@ -51,7 +49,7 @@ public static class Boxes
 
     internal static void MoveTo(this SceneObject target, Vector2 localPosition)
     {
-        if (target.LocalPosition.Xy() != localPosition)
+        if (target.LocalPosition.XY() != localPosition)
             target.LocalPosition = new(localPosition, target.LocalPosition.Z);
     }
 }

@@ -31,14 +31,14 @@ public sealed class UiCamera : Component
     public Rect NativeScreenExtents => Extents(this, NativeSize);
 
     public Vector3 WorldToScreen(Vector3 point) =>
-        new(Vector2.Transform(point.Xy(), ToScreenOf(this)), point.Z - SceneObject.Position.Z);
+        new(Vector2.Transform(point.XY(), ToScreenOf(this)), point.Z - SceneObject.Position.Z);
 
     public Vector3 ScreenToWorld(Vector2 point, float depth = 0) =>
         new(ScreenExtents.Center + (point - Screen.Size / 2) / PixelsPerUnit, SceneObject.Position.Z + depth);
 
     public Vector3 ViewportToWorld(Vector2 point, float depth = 0) => ScreenToWorld(point * Screen.Size, depth);
 
-    public Vector2 WorldToViewport(Vector3 point) => WorldToScreen(point).Xy() / Screen.Size;
+    public Vector2 WorldToViewport(Vector3 point) => WorldToScreen(point).XY() / Screen.Size;
 
     protected override void OnCreated() => Living.Add(this);
 
@@ -47,7 +47,7 @@ public sealed class UiCamera : Component
     internal static Rect Extents(UiCamera? camera, Vector2 size)
     {
         var min =
-            (camera?.SceneObject.Position.Xy() ?? default) - size * (camera?.Origin ?? Anchor.MiddleCenter).Share();
+            (camera?.SceneObject.Position.XY() ?? default) - size * (camera?.Origin ?? Anchor.MiddleCenter).Share();
         return Rect.Between(min, min + size);
     }
 

@@ -35,9 +35,6 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
-    /// <summary>Lighter above 1, darker below; alpha stays.</summary>
-    public Color Shaded(float factor) => new(R * factor, G * factor, B * factor, A);
-
     public Vector4 ToVector() => new(R, G, B, A);
 
     /// <summary>As RRGGBBAA.</summary>

@@ -20,8 +20,6 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
         return new(min.X, min.Y, size.X, size.Y);
     }
 
-    public static Rect Around(Vector2 center, Vector2 size) => Between(center - size / 2, center + size / 2);
-
     public bool Contains(Vector2 point) => point.X >= Left && point.X < Right && point.Y >= Bottom && point.Y < Top;
 
     public bool Overlaps(Rect other) => !Intersection(other).IsEmpty;

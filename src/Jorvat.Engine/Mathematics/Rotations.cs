@@ -18,8 +18,6 @@ public static class Rotations
 
     public static Quaternion Inverse(this Quaternion rotation) => Quaternion.Conjugate(rotation);
 
-    public static bool IsFinite(this Quaternion rotation) => float.IsFinite(rotation.LengthSquared());
-
     /// <summary>Pitch, yaw and roll, each in 0..360.</summary>
     public static Vector3 ToEuler(this Quaternion rotation)
     {

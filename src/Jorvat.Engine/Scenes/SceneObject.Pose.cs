@@ -6,7 +6,6 @@ public sealed partial class SceneObject
     Quaternion worldRotation;
     Vector3 worldScale;
     bool poseIsStale = true;
-    int poseVersion;
 
     public Vector3 LocalPosition
     {
@@ -89,9 +88,6 @@ public sealed partial class SceneObject
     public Matrix4x4 WorldMatrix =>
         Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateFromQuaternion(Rotation) with { Translation = Position };
 
-    /// <summary>Differs from its last reading if the pose in the world may have changed since.</summary>
-    public int PoseVersion => Resolved().poseVersion;
-
     public void Place(Vector3 position, Quaternion rotation) => (Position, Rotation) = (position, rotation);
 
     public Vector3 ToWorldPoint(Vector3 local) => Position + Rotation.Turn(local * Scale);
@@ -109,13 +105,6 @@ public sealed partial class SceneObject
 
     public void TurnInWorld(Vector3 axis, float degrees) => Rotation = Rotations.About(axis, degrees) * Rotation;
 
-    /// <summary>Swings it around a line through a point of the world.</summary>
-    public void Orbit(Vector3 center, Vector3 axis, float degrees)
-    {
-        var turn = Rotations.About(axis, degrees);
-        Place(center + turn.Turn(Position - center), turn * Rotation);
-    }
-
     public void LookAt(Vector3 point, Vector3? up = null) =>
         Rotation = Rotations.Look(point - Position, up ?? Vectors.Up);
 
@@ -130,7 +119,6 @@ public sealed partial class SceneObject
             ? (LocalPosition, LocalRotation, LocalScale)
             : (Parent.ToWorldPoint(LocalPosition), Parent.Rotation * LocalRotation, Parent.Scale * LocalScale);
         poseIsStale = false;
-        poseVersion++;
         return this;
     }
 

@@ -18,8 +18,6 @@ public static class SettingsStore
     static bool changed;
     static double savedAt = double.NegativeInfinity;
 
-    public static IReadOnlyCollection<string> Keys => values.Keys;
-
     public static bool Has(string key) => values.ContainsKey(key);
 
     public static int GetInt(string key, int fallback = 0) =>
@@ -44,12 +42,6 @@ public static class SettingsStore
     public static void SetText(string key, string value) => Set(key, TextMark + value);
 
     public static void Delete(string key) => changed |= values.Remove(key);
-
-    public static void DeleteAll()
-    {
-        values.Clear();
-        changed = true;
-    }
 
     /// <summary>A disk that refuses is logged, and the changes are kept for the next try.</summary>
     public static void Save()

@@ -66,9 +66,6 @@ public static class ObjectTweens
     public static Tween TweenAlpha(this DrawGroup target, float alpha, float seconds) =>
         Tween.To(() => target.Alpha, now => target.Alpha = now, alpha, seconds).OwnedBy(target.SceneObject);
 
-    public static Tween TweenColor(this Visual target, Color color, float seconds) =>
-        Tween.To(() => target.Color, now => target.Color = now, color, seconds).OwnedBy(target.SceneObject);
-
     public static Tween TweenSize(this Widget target, Vector2 size, float seconds) =>
         Tween.To(() => target.Size, now => target.Size = now, size, seconds).OwnedBy(target.SceneObject);
 

@@ -93,7 +93,7 @@ public sealed partial class Tween
             try
             {
                 if (!tween.isStep)
-                    tween.Seek(tween.elapsed + (tween.realTime ? Time.UnscaledDelta : Time.Delta));
+                    tween.Seek(tween.elapsed + Time.Delta);
             }
             catch (Exception error)
             {

@@ -15,8 +15,7 @@ public sealed partial class Tween
     float delay,
         elapsed;
     int loops = 1;
-    bool thereAndBack,
-        realTime;
+    bool thereAndBack;
 
     /// <param name="begin">Runs when the delay is over, reads the start value, and gives what shows a share of the way.</param>
     Tween(float seconds, Func<Action<float>> begin)
@@ -37,9 +36,6 @@ public sealed partial class Tween
     /// <summary>Runs <paramref name="times"/> passes in all; there and back are two.</summary>
     public Tween Loop(int times = Endless, bool thereAndBack = false) =>
         With((loops, this.thereAndBack) = (times, thereAndBack));
-
-    /// <summary>Goes on while game time stands still.</summary>
-    public Tween InRealTime() => With(realTime = true);
 
     /// <summary>Ends silently once that object is destroyed, and is found by <see cref="KillAll"/>.</summary>
     public Tween OwnedBy(SceneObject target) => With(owner = target);

@@ -19,7 +19,6 @@ public sealed class WebCall(HttpMethod method, string url, byte[]? body = null, 
 
     static WebCall() => FrameLoop.On(FrameStage.Network, HandOverAnswers);
 
-    public string Url => url;
     public Dictionary<string, string> RequestHeaders { get; } = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>Real seconds, after which the call ends without an answer.</summary>

@@ -34,6 +34,8 @@ public static class HangarScene
             frame.Root,
             new SceneObject("Hangar").With(
                 controller,
+                new GameManager(),
+                new RoomInfoManager(),
                 new TokenExpireResponse(),
                 new OutageWatch(),
                 new HangarInstaller

@@ -76,8 +76,4 @@ public static partial class Kit
             .Pad(8, 0)
             .Backed("plate", Theme.Red)
             .Dock(Anchor.UpperRight, -8, -8);
-
-    /// <summary>A key of the keyboard, as wide as its name.</summary>
-    public static Lineup KeyCap(string name, out Label key) =>
-        Row(key = Text("Key", "", Theme.Tiny).Tinted(Theme.Night)).Named(name).Sized(40, 40).Pad(13, 0).Backed("key");
 }

@@ -26,10 +26,6 @@ public static partial class Kit
     public static ScrollArea ScrollList(string name, float width, float height, params SceneEntity[] rows) =>
         Scroller(name, width, height, Axis.Vertical, Column(rows).Gap(8).Aligned(Anchor.UpperLeft));
 
-    /// <summary>A list from left to right. Its <c>Content</c> is a row. Cells are 20 lower than it.</summary>
-    public static ScrollArea ScrollStrip(string name, float width, float height, params SceneEntity[] cells) =>
-        Scroller(name, width, height, Axis.Horizontal, Row(cells).Aligned(Anchor.UpperLeft));
-
     /// <summary>Scrolls any content that hangs right and down from its position, such as a plain group whose children code places.</summary>
     public static ScrollArea Scroller(string name, float width, float height, Axis axis, SceneEntity content)
     {

@@ -9,8 +9,6 @@ static class WheelCalls
     public static void Roll(Call call)
     {
         var (player, wheel) = (call.Player, call.Tuning.Options.WheelOfFortune);
-
-        // The client redraws the wheel only when a balance comes along.
         call.Report(ProfileParts.Wheel | ProfileParts.Money);
         if (player.WheelPrizeWaits)
             return;

@@ -4,7 +4,7 @@ using static Jorvat.Tests.Isolated;
 namespace Jorvat.Tests.Content;
 
 /// <summary>Components that no scene holds: each is built, run for a second, checked, switched off and destroyed.</summary>
-public class SpareComponentTests
+public partial class SpareComponentTests
 {
     /// <summary>Each case puts its component on the given object and answers what must hold a second later.</summary>
     static readonly Dictionary<string, Func<SceneObject, Func<bool>>> Cases = new()
@@ -212,7 +212,7 @@ public class SpareComponentTests
         },
     };
 
-    public static TheoryData<string> Names => [.. Cases.Keys];
+    public static TheoryData<string> Names => [.. Cases.Keys, .. SmallCases.Keys];
 
     [Theory]
     [MemberData(nameof(Names))]
@@ -221,7 +221,7 @@ public class SpareComponentTests
         {
             var node = Kit.Group(name);
             Hand.Show(node);
-            var holds = Cases[name](node);
+            var holds = (Cases.GetValueOrDefault(name) ?? SmallCases[name])(node);
             Pass(1);
             Assert.True(holds());
 

@@ -1,3 +1,7 @@
+using System.Text.Json.Nodes;
+using Jorvat.Playtest;
+using Jorvat.Tests.Battles;
+
 namespace Jorvat.Tests.Hangars;
 
 public sealed class BattleEntryTests
@@ -69,14 +73,44 @@ public sealed class BattleEntryTests
         rig.Play("click btnToBattle wait 1");
         Assert.DoesNotContain(
             "scnb_Jorvat_2",
-            rig.Client.Get(() =>
-                Jorvat.Playtest.ScreenReport.Pressables().Select(item => item.SceneObject.Name).ToArray()
-            )
+            rig.Client.Get(() => ScreenReport.Pressables().Select(item => item.SceneObject.Name).ToArray())
         );
         rig.Play("scroll random_map wait 1 click random_map wait 2");
         Assert.Equal("MapSelection", rig.Page);
         rig.Play("click random_map");
         Assert.Equal(("ConsumablesPage", 1000), (rig.Page, rig.Client.Get(() => ProfileInfo.lastMapId)));
+    }
+
+    [Fact]
+    public void The_map_page_counts_the_players_on_each_map_and_gives_way_after_forty_seconds()
+    {
+        using var rig = new BattleRig(NoQuests);
+        var (host, guest) = (rig.InHangar(), rig.InHangar());
+        guest.Play("until page MainMenu click btnToBattle wait 1");
+        string CountOn(GameManager.MapId map) =>
+            guest.Get(() => MapFramesCreator.GetMapItemById(map)!.lblPlayersCount.Text);
+        Assert.Equal("0", CountOn(GameManager.MapId.scnb_Jorvat_1));
+
+        rig.Enter(guest.Get(() => GameData.Mode), host);
+        Assert.Equal(("1", "0"), (CountOn(GameManager.MapId.scnb_Jorvat_1), CountOn(GameManager.MapId.scnb_Jorvat_2)));
+
+        guest.Until(() => GUIPager.ActivePageName == GUIPager.MainMenu, 40);
+    }
+
+    [Fact]
+    public void Two_who_leave_the_hangar_a_second_apart_meet_though_neither_saw_a_room()
+    {
+        using var rig = new BattleRig(NoQuests);
+        GameClient[] friends = [rig.InHangar(), rig.InHangar()];
+        foreach (var friend in friends)
+            friend.Play("until page MainMenu click btnToBattle wait 1 click btnTakeMap");
+
+        foreach (var friend in friends)
+            friend.Play("click btnToBattle wait 1");
+
+        foreach (var friend in friends)
+            friend.Until(() => BattleController.PlayerInBattle);
+        Assert.Equal(1, rig.Bed.Network.RoomCount);
     }
 
     [Theory]
@@ -148,4 +182,6 @@ public sealed class BattleEntryTests
         rig.Bed.Tick();
         Assert.Equal((true, 5), rig.Client.Get(() => (HangarController.Instance is null, ProfileInfo.lastVisit)));
     }
+
+    static void NoQuests(JsonObject tuning) => tuning["battles"]!["quests"] = new JsonArray();
 }

@@ -5,6 +5,25 @@ namespace Jorvat.Tests.Hangars;
 public sealed class ShowroomTests
 {
     [Fact]
+    public void The_level_bar_is_full_where_no_level_follows()
+    {
+        using var rig = new HangarRig();
+        float ShareWithNextLevelAt(int span) =>
+            rig.Client.Get(() =>
+            {
+                ProfileInfo.Experience = ProfileInfo.PrevExperience;
+                // The present curve has a further level for any experience that fits an int.
+                typeof(ProfileInfo)
+                    .GetProperty(nameof(ProfileInfo.NextExperience))!
+                    .SetValue(null, ProfileInfo.PrevExperience + span);
+                MenuController.ShowUserInfo();
+                return MenuController.Instance!.userLevelBar.Percentage;
+            });
+
+        Assert.Equal((0, 1), (ShareWithNextLevelAt(100), ShareWithNextLevelAt(0)));
+    }
+
+    [Fact]
     public void Dragging_turns_the_vehicle_and_the_wheel_zooms_within_limits_but_not_over_a_panel()
     {
         using var rig = new HangarRig();

@@ -56,6 +56,35 @@ public sealed class HudInBattleTests
     }
 
     [Fact]
+    public void A_plate_follows_its_vehicle_before_the_own_one_has_appeared()
+    {
+        using var rig = new BattleRig();
+        var (first, late) = (rig.InHangar(), rig.InHangar());
+        rig.Enter(GameData.GameMode.Deathmatch, first);
+        rig.Bed.Network.Delay = TimeSpan.FromMilliseconds(100);
+        SetOff(late);
+        late.Until(() => TankIndicators.GetIndicator(1) is not null);
+
+        late.Do(() =>
+        {
+            var eye = Camera.Main!.SceneObject;
+            eye.Position = Tank(1).IndicatorPointPosition + new Vector3(0, 5, -20);
+            eye.LookAt(Tank(1).IndicatorPointPosition);
+            Stage.Find<BattleCamera>()!.Enabled = false;
+            var plate = TankIndicators.GetIndicator(1)!;
+            // The plates wait for the own vehicle, but closing the table shows them earlier.
+            plate.SceneObject.Parent!.IsActive = true;
+            (plate.Hidden, plate.wrapperTankIndicator.Position) = (false, new(5000, 0, 0));
+        });
+        rig.Bed.Tick();
+
+        Assert.True(late.Get(() => Roster.Own is null));
+        var middle = late.Get(() => BattleGUI.Instance!.GuiCamera.ScreenExtents.Center);
+        var place = late.Get(() => TankIndicators.GetIndicator(1)!.wrapperTankIndicator.Position.XY());
+        Assert.InRange(Vector2.Distance(middle, place), 0, 20);
+    }
+
+    [Fact]
     public void A_quest_counts_each_hit_at_once_and_the_carrier_of_the_pot_wears_it()
     {
         using var rig = new BattleRig();

@@ -65,6 +65,17 @@ public sealed class AdvertTests
         Assert.True(rig.Client.Get(() => App.HasQuit));
     }
 
+    [Theory]
+    [InlineData("a key of this installation", true), InlineData("", false)]
+    public void The_network_starts_with_the_key_in_the_settings_and_not_without_one(string key, bool starts) =>
+        Isolated.Run(() =>
+        {
+            ClientSettings.Current.AdvertKey = key;
+            var mediation = AdvertParts.Services().Spawn().Require<MediationAdsService>();
+            Isolated.Tick();
+            Assert.Equal((key, starts), (mediation.SdkKey, mediation.Initialize()));
+        });
+
     [Fact]
     public void A_silent_service_holds_the_game_only_so_long_and_no_closing_step_is_lost() =>
         Isolated.Run(() =>

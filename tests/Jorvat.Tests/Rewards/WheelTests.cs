@@ -1,3 +1,4 @@
+using System.Reflection;
 using Jorvat.Tests.Hangars;
 
 namespace Jorvat.Tests.Rewards;
@@ -33,6 +34,27 @@ public sealed class WheelTests
         rig.Bed.Skip(TimeSpan.FromDays(1));
         rig.Play("wait 3");
         Assert.Equal((false, true, "6 / 6"), (rig.Shows("LockMessage"), CanSpin(rig), rig.Text("Attempts")));
+    }
+
+    [Fact]
+    public void The_wheel_stops_on_the_rolled_sector_though_no_change_of_the_profile_is_announced()
+    {
+        using var rig = Rig(spins: 1);
+        rig.Play(Open);
+        // Our backend sends the balance along, which is announced; an answer with the wheel's section alone is not.
+        rig.Client.Do(() =>
+        {
+            var announced = typeof(ProfileInfo).GetField(
+                "AnnouncedKeys",
+                BindingFlags.Static | BindingFlags.NonPublic
+            )!;
+            Array.Fill((string[])announced.GetValue(null)!, "");
+        });
+
+        rig.Play(Spin);
+
+        string prize = $"{100 * rig.Player.WheelSector}";
+        Assert.Equal((prize, prize), (rig.Client.Get(AmountUnderNeedle), rig.Text("PrizeAmount")));
     }
 
     [Fact]

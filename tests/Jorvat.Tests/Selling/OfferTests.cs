@@ -61,6 +61,24 @@ public sealed class OfferTests
     }
 
     [Fact]
+    public void A_vip_sale_leads_to_the_shop_and_gives_the_days_on_its_card()
+    {
+        using var rig = WithSales();
+        rig.Play("until shown btnSale click btnSale wait 0.5");
+        int days = rig.Client.Get(() =>
+        {
+            var card = VipOffersController.Instance!.vipSpecialOffers["korvix.7_vip"].OfferFrame;
+            card.btnBuy.SimulateClick();
+            return int.Parse(card.info.Text);
+        });
+
+        rig.Play("wait 0.5 click korvix.7_vip/btnBuyVipOffer click btnPay wait 3");
+
+        Assert.True(days > 7);
+        Assert.Equal(days, (rig.Player.VipUntil - rig.Bed.Clock.GetUtcNow().ToUnixTimeSeconds()) / 86_400.0, 0.01);
+    }
+
+    [Fact]
     public void A_bad_offer_costs_only_itself()
     {
         using var rig = WithSales();

@@ -27,6 +27,9 @@ public sealed partial class Shape(Vector2 min, Vector2 max, Func<Vector2, float>
 
     public Shape Move(float x, float y) => Transform(Matrix3x2.CreateTranslation(x, y));
 
+    /// <summary>Adds its twin on the other side of a canvas of that width.</summary>
+    public Shape WithMirrorImage(float width) => this + Scale(-1, 1).Move(width - 2 * Centre.X, 0);
+
     public Shape Scale(float x, float y) => Transform(Matrix3x2.CreateScale(x, y, Centre));
 
     /// <summary>Turned clockwise, about its own centre unless another is given.</summary>

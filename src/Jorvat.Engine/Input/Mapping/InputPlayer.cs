@@ -28,9 +28,6 @@ public sealed class InputPlayer
     public ControllerMaps Maps { get; }
     public IReadOnlyList<InputBehavior> Behaviors { get; }
 
-    /// <summary>Whether anything that is bound is pressed or pushed.</summary>
-    public bool IsAnyActionOn { get; private set; }
-
     public VirtualController? FindController(string tag) =>
         configuration.VirtualControllers.FirstOrDefault(controller => controller.Tag == tag);
 
@@ -54,7 +51,6 @@ public sealed class InputPlayer
         }
         foreach (var state in byId.Values)
             state.Settle();
-        IsAnyActionOn = kindsInUse != 0;
         return kindsInUse;
     }
 

@@ -18,7 +18,6 @@ public sealed class VirtualController(string tag, params IReadOnlyList<VirtualEl
     ];
 
     public string Tag => HardwareId;
-    public IReadOnlyList<VirtualElement> Elements => elements;
 
     public void SetAxis(string name, float value) => Set(slotOfName.GetValueOrDefault(name, -1), value);
 

@@ -16,7 +16,7 @@ public sealed class ScreenAnchor : Widget
     {
         var camera = Camera != null ? Camera : SceneObject.GetAbove<UiCamera>() ?? UiCamera.Current;
         var place = UiCamera.Extents(camera, Size).PointAt(Anchor);
-        if (SceneObject.Position.Xy() != place)
+        if (SceneObject.Position.XY() != place)
             SceneObject.Position = new(place, SceneObject.Position.Z);
     }
 

@@ -119,7 +119,7 @@ public sealed class ScrollArea : Component
     void Show()
     {
         float range = Range;
-        var position = Content.LocalPosition.Xy();
+        var position = Content.LocalPosition.XY();
         position[(int)Axis] = value * (Axis == Axis.Vertical ? range : -range);
         Content.MoveTo(position);
         if (Scrollbar is not { } bar)

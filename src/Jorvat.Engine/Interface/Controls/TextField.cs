@@ -110,7 +110,7 @@ public sealed partial class TextField : Component
         Vector2 home = view.PointAt(Label.Anchor),
             reach = new(CaretRoom, Label.LinePitch / 2);
         var at = Vector2.Min(
-            Vector2.Max(Label.SceneObject.LocalPosition.Xy(), view.Min + reach - gap),
+            Vector2.Max(Label.SceneObject.LocalPosition.XY(), view.Min + reach - gap),
             view.Max - reach - gap
         );
         Label.SceneObject.MoveTo(

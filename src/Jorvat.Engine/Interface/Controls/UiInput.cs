@@ -31,8 +31,6 @@ public static class UiInput
     /// <summary>Whether a second finger can press while one is down. Every scene starts with it on.</summary>
     public static bool MultiTouch { get; set; } = true;
 
-    public static bool IsPointerOverItem => hovered != null;
-
     /// <summary>Makes sure that the type has joined the frame.</summary>
     internal static void Start() { }
 
@@ -66,7 +64,7 @@ public static class UiInput
         var list = item.KeepsDrags ? null : ListAround(item);
         list?.Halt();
         Holds.Add(new(touch.Finger, item, list, touch.Position));
-        (item.Finger, item.TouchPosition) = (touch.Finger, touch.Position);
+        item.TouchPosition = touch.Position;
         item.Press();
     }
 

@@ -50,11 +50,6 @@ public sealed class UiItem : Widget
     /// <summary>Where the finger that holds it is, in pixels.</summary>
     public Vector2 TouchPosition { get; internal set; }
 
-    public int Finger { get; internal set; }
-
-    public bool HasHandler =>
-        (Clicked ?? Down ?? Released ?? (Delegate?)ItemClicked ?? ItemDown ?? ItemReleased) is not null;
-
     public void SimulateClick()
     {
         Press();

@@ -16,7 +16,6 @@ public sealed class SpriteAtlas(Texture texture, IEnumerable<SpriteFrame> frames
     public static SpriteAtlas Shared => field ??= Named(SharedName);
 
     public Texture Texture => texture;
-    public IReadOnlyList<SpriteFrame> Frames => frames.Values;
 
     /// <summary>One of the atlases that ship with the game.</summary>
     public static SpriteAtlas Named(string name)

@@ -4,14 +4,4 @@ namespace Jorvat.Engine.Interface.Pictures;
 /// <param name="UvMin">Texture coordinates of the lower left corner.</param>
 /// <param name="Size">Its natural size in interface units.</param>
 /// <param name="Border">Width of the rim that keeps its size when the picture is stretched.</param>
-public sealed record SpriteFrame(string Name, Vector2 UvMin, Vector2 UvMax, Vector2 Size, float Border = 0)
-{
-    /// <summary>A part of a texture, in pixels from its upper left corner.</summary>
-    public static SpriteFrame Cut(string name, Texture texture, Rect pixels) =>
-        new(
-            name,
-            new Vector2(pixels.Min.X, pixels.Max.Y) / texture.Size,
-            new Vector2(pixels.Max.X, pixels.Min.Y) / texture.Size,
-            pixels.Size
-        );
-}
+public sealed record SpriteFrame(string Name, Vector2 UvMin, Vector2 UvMax, Vector2 Size, float Border = 0);

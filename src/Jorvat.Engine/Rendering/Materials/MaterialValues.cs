@@ -33,12 +33,6 @@ public class MaterialValues
 
     public void SetTextureOffset(string key, Vector2 offset) => textures[key] = Slot(key) with { Offset = offset };
 
-    public void Remove(string key)
-    {
-        numbers.Remove(key);
-        textures.Remove(key);
-    }
-
     protected void CopyValuesFrom(MaterialValues source)
     {
         foreach (var (key, value) in source.numbers)

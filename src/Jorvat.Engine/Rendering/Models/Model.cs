@@ -31,9 +31,9 @@ public sealed class Model(ModelNode root) : IAsset<Model>
     }
 
     public static Model Read(BinaryReader reader) =>
-        new(ReadNode(reader, ReadList<Mesh>(reader), ReadList<Material>(reader)));
+        new(ReadNode(reader, reader.ReadList(() => Mesh.Read(reader)), reader.ReadList(() => Material.Read(reader))));
 
-    static ModelNode ReadNode(BinaryReader reader, List<Mesh> meshes, List<Material> materials)
+    static ModelNode ReadNode(BinaryReader reader, Mesh[] meshes, Material[] materials)
     {
         var node = new ModelNode(reader.ReadString())
         {
@@ -56,17 +56,7 @@ public sealed class Model(ModelNode root) : IAsset<Model>
         where T : class, IAsset<T>
     {
         List<T> distinct = [.. assets.OfType<T>().Distinct()];
-        writer.Write(distinct.Count);
-        distinct.ForEach(asset => asset.Write(writer));
+        writer.WriteList(distinct, asset => asset.Write(writer));
         return distinct;
-    }
-
-    static List<T> ReadList<T>(BinaryReader reader)
-        where T : class, IAsset<T>
-    {
-        List<T> assets = [];
-        for (int left = reader.ReadInt32(); left > 0; left--)
-            assets.Add(T.Read(reader));
-        return assets;
     }
 }

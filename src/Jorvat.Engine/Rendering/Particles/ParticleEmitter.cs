@@ -43,9 +43,6 @@ public sealed class ParticleEmitter : Renderer
     /// <summary>Ends the births here and below; living particles fade as usual.</summary>
     public void Stop() => ForAll(SceneObject, static emitter => emitter.running = false);
 
-    /// <summary>Removes the living particles here and below.</summary>
-    public void Clear() => ForAll(SceneObject, static emitter => emitter.count = 0);
-
     protected override void OnEnabled()
     {
         base.OnEnabled();

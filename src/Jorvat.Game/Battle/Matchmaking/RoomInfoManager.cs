@@ -13,7 +13,7 @@ public sealed class RoomInfoManager : Component, IRelayListener
     readonly Dictionary<GameData.GameMode, Dictionary<GameManager.MapId, int>> allModeRoomPlayersCount = PerMode<int>();
     bool isReceivedRoomListUpdate;
 
-    /// <summary>For the current mode. An empty entry means that a new room is to be made.</summary>
+    /// <summary>For the current mode. An empty entry means that no room was found.</summary>
     public static Dictionary<GameManager.MapId, string?> SelectedRooms { get; private set; } = [];
 
     public GameData.GameMode GameMode
@@ -93,6 +93,9 @@ public sealed class RoomInfoManager : Component, IRelayListener
         CallLater(MAP_SELECT_TIMEOUT, MapSelectTimeout);
         isReceivedRoomListUpdate = Multiplayer.InLobby;
         RefreshInfo(isReceivedRoomListUpdate, false);
+        // Only the lobby knows the counts. The way into a battle hangs up again.
+        if (!Multiplayer.IsOffline)
+            GameManager.Instance?.ConnectToRelay();
     }
 
     void OnGameModeChanged()

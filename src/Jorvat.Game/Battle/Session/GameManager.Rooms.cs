@@ -133,10 +133,10 @@ public sealed partial class GameManager
         if (IsLedByCaptain)
             return;
 
+        // Where the hangar found no room, a friend may have opened one while this scene was loading.
         JoinRoom(
-            RoomInfoManager.SelectedRooms.TryGetValue(mapId, out var selected)
-                ? selected
-                : MatchMaker.SelectRoom((int)mapId, null, out _, vehicleGroup)
+            RoomInfoManager.SelectedRooms.GetValueOrDefault(mapId)
+                ?? MatchMaker.SelectRoom((int)mapId, null, out _, vehicleGroup)
         );
     }
 

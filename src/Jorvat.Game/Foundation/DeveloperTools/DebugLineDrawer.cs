@@ -3,9 +3,6 @@ namespace Jorvat.Game.Foundation.DeveloperTools;
 /// <summary>Marks places with lines that lean a little at random, so that several at one place can be told apart.</summary>
 public static class DebugLineDrawer
 {
-    /// <summary>Start, end, colour and seconds of each line, for whatever view a developer attaches.</summary>
-    public static event Action<Vector3, Vector3, Color, float>? Drawn;
-
     public static void DrawRandInDirection(
         Vector3 pos,
         Vector3 direction,
@@ -15,7 +12,7 @@ public static class DebugLineDrawer
     )
     {
         var lean = new Vector3(Chance.Range(-1f, 1f), 0, Chance.Range(-1f, 1f)) * length / 10;
-        Drawn?.Invoke(pos, pos + direction * length + lean, lineColor, duration);
+        DebugLines.Draw(pos, pos + direction * length + lean, lineColor, duration);
     }
 
     public static void DrawRandUp(Vector3 pos, Color lineColor, float length = 10, float duration = 3) =>

@@ -29,13 +29,13 @@ public sealed class VoiceDispatcher : Component
 
     static bool IsOwn(int playerId) => playerId == BattleController.MyPlayerId;
 
-    static VehicleController? VehicleOf(int playerId) => BattleController.allVehicles.GetValueOrDefault(playerId);
-
     static bool IsReadyToFire(EventInfo_IIB aim) =>
         IsOwn(aim.int1) && aim.bool1 && BattleController.MyVehicle?.GetWeapon(ShellType.Usual).IsReady == true;
 
     static bool IsOwnHitOnSurvivor(EventInfo_U damage) =>
-        damage.objects is [int victim, _, int attacker, ..] && IsOwn(attacker) && VehicleOf(victim) is { Armor: > 0 };
+        damage.objects is [int victim, _, int attacker, ..]
+        && IsOwn(attacker)
+        && Roster.VehicleOf(victim) is { Armor: > 0 };
 
     static VoiceEventKey? LineOf(BonusType bonus) =>
         bonus switch
@@ -56,8 +56,8 @@ public sealed class VoiceDispatcher : Component
             return VoiceEventKey.MyTankDestroyed;
         bool killedEnemy =
             IsOwn(kill.int2)
-            && VehicleOf(kill.int1) is { } victim
-            && VehicleOf(kill.int2) is { } killer
+            && Roster.VehicleOf(kill.int1) is { } victim
+            && Roster.VehicleOf(kill.int2) is { } killer
             && victim.statistics.teamId != killer.statistics.teamId;
         return killedEnemy ? VoiceEventKey.EnemyKilled : null;
     }
