@@ -40,7 +40,6 @@ static class InterfaceSounds
             ["MapSelect"] = () => Whoosh(0.26f, 700, 3200).Peaking(0.5f).With(Click(587), 1, 0.13f).Peaking(0.45f),
             ["ToBattle"] = () => Fanfare("D4 D4 G4", 0.13f, 0.45f),
             ["ToTeamBattle"] = () => Fanfare("D4 G4 B4 D5", 0.11f, 0.4f),
-            ["LevelUp"] = () => Fanfare("G4 B4 D5 B4 D5 G5", 0.13f, 0.9f),
             ["WheelSpin"] = () => Whoosh(0.6f, 250, 2400).Peaking(0.6f).With(Clang(330, 0.06f)).Peaking(0.55f),
             ["WheelLoop"] = WheelLoop,
             ["WheelStop"] = () => Run(Instruments.Bell, "G5", 0, 0.4f).With(Thump(120, 0.05f)).Peaking(0.55f),

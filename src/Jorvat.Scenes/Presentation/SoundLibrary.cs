@@ -24,7 +24,6 @@ public static class SoundLibrary
     public static AudioClip MapSelect => Load();
     public static AudioClip ToBattle => Load();
     public static AudioClip ToTeamBattle => Load();
-    public static AudioClip LevelUp => Load();
     public static AudioClip WheelSpin => Load();
     public static AudioClip WheelLoop => Load();
     public static AudioClip WheelStop => Load();

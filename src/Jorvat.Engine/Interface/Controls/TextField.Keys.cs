@@ -39,9 +39,6 @@ public sealed partial class TextField
             case Key.Enter or Key.KeypadEnter when Label.Wraps:
                 Type("\n");
                 break;
-            case Key.Enter or Key.KeypadEnter:
-                Submitted?.Invoke(this);
-                break;
             case Key.A when Keyboard.Control:
                 (selectionStart, caret) = (0, text.Length);
                 break;

@@ -15,9 +15,6 @@ public sealed partial class TextField : Component
     /// <summary>Raised on each change of the text. A handler may set the text without being called again.</summary>
     public event Action<TextField>? Changed;
 
-    /// <summary>Enter was pressed.</summary>
-    public event Action<TextField>? Submitted;
-
     /// <summary>The field that has the keyboard. Keys that control the game should rest while there is one.</summary>
     public static TextField? Focused { get; private set; }
 
