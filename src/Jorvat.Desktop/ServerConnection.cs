@@ -11,10 +11,10 @@ namespace Jorvat.Desktop;
 /// <summary>Points the game at its server: the one that was asked for, those of the settings, or one inside this process.</summary>
 public sealed class ServerConnection : IDisposable
 {
-    readonly JorvatServer? embedded;
+    readonly FolderClaim claim;
+    JorvatServer? embedded;
 
-    ServerConnection(string playerFolder, JorvatServer? embedded = null) =>
-        (PlayerFolder, this.embedded) = (playerFolder, embedded);
+    ServerConnection(string playerFolder) => (PlayerFolder, claim) = (playerFolder, FolderClaim.Take(playerFolder));
 
     /// <summary>Each server has a folder of its own, since an account on one means nothing to another.</summary>
     public string PlayerFolder { get; }
@@ -34,6 +34,7 @@ public sealed class ServerConnection : IDisposable
 
     /// <param name="embeddedSettings">What the embedded server starts from, if not from the defaults.</param>
     /// <exception cref="ServerStartException">The embedded server cannot start.</exception>
+    /// <exception cref="IOException">The player's folder is in use or takes no writing.</exception>
     public static ServerConnection Open(string dataFolder, Uri? server, ServerSettings? embeddedSettings = null)
     {
         var settings = ClientSettings.Current;
@@ -45,16 +46,24 @@ public sealed class ServerConnection : IDisposable
         if (settings.Servers.Values.Any(IsElsewhere))
             return new(Path.Combine(dataFolder, "regions"));
 
-        string folder = Path.Combine(dataFolder, "local");
-        var embedded = JorvatServer.Start(
-            (embeddedSettings ?? new()) with
-            {
-                DataFolder = Path.Combine(folder, "server"),
-                SigningKey = settings.SigningKey,
-            }
-        );
-        settings.UseServer(embedded.Address.Authority);
-        return new(folder, embedded);
+        var local = new ServerConnection(Path.Combine(dataFolder, "local"));
+        try
+        {
+            local.embedded = JorvatServer.Start(
+                (embeddedSettings ?? new()) with
+                {
+                    DataFolder = Path.Combine(local.PlayerFolder, "server"),
+                    SigningKey = settings.SigningKey,
+                }
+            );
+        }
+        catch
+        {
+            local.Dispose();
+            throw;
+        }
+        settings.UseServer(local.embedded.Address.Authority);
+        return local;
     }
 
     /// <summary>Leads the game's relay connections to the host of whichever server the player chooses.</summary>
@@ -69,7 +78,11 @@ public sealed class ServerConnection : IDisposable
         );
     }
 
-    public void Dispose() => embedded?.Dispose();
+    public void Dispose()
+    {
+        embedded?.Dispose();
+        claim.Dispose();
+    }
 
     static bool IsElsewhere(ServerAddress address) => ParseAddress(address.Host) is { IsLoopback: false };
 

@@ -66,6 +66,12 @@ public sealed class GameBackend : IDisposable
                 return WireAnswer.Json(new { Region = Settings.RegionCode, RelayPort });
             return new WebSite(this).Answer(request);
         }
+        catch (Exception error) when (Database.IsOutOfOrder(error))
+        {
+            // To the client this is an outage: it tells the player and keeps what it has to send.
+            Settings.Log($"The database cannot be used: {error.Message}");
+            return WireAnswer.Rejected(HttpStatusCode.ServiceUnavailable, ErrorCode.ServerError);
+        }
         catch (Exception error)
         {
             Settings.Log($"{request.Path.ReplaceLineEndings(" ")} failed: {error}");

@@ -5,17 +5,7 @@ sealed class SettingsFile(string path)
 {
     string Spare => path + ".spare";
 
-    public Dictionary<string, string> Read()
-    {
-        if (ReadCopy(path) is { } values)
-            return values;
-        if (File.Exists(path))
-        {
-            Log.Warning($"The settings file '{path}' is damaged. It is set aside and the last good copy is used.");
-            File.Move(path, path + ".damaged", overwrite: true);
-        }
-        return ReadCopy(Spare) ?? [];
-    }
+    public Dictionary<string, string> Read() => ReadOrSetAside(path) ?? ReadOrSetAside(Spare) ?? [];
 
     public bool TryWrite(Dictionary<string, string> values)
     {
@@ -33,12 +23,16 @@ sealed class SettingsFile(string path)
         }
     }
 
-    static Dictionary<string, string>? ReadCopy(string copy) =>
-        File.Exists(copy)
-        && Json.ParseObject(File.ReadAllText(copy)) is { } tree
-        && tree.Values.All(value => value is string)
-            ? tree.ToDictionary(pair => pair.Key, pair => (string)pair.Value!)
-            : null;
+    static Dictionary<string, string>? ReadOrSetAside(string copy)
+    {
+        if (!File.Exists(copy))
+            return null;
+        if (Json.ParseObject(File.ReadAllText(copy)) is { } tree && tree.Values.All(value => value is string))
+            return tree.ToDictionary(pair => pair.Key, pair => (string)pair.Value!);
+        Log.Warning($"The settings file '{copy}' is damaged and is set aside. A good copy is used if there is one.");
+        File.Move(copy, copy + ".damaged", overwrite: true);
+        return null;
+    }
 
     static void Replace(string target, string text)
     {

@@ -28,7 +28,7 @@ sealed record WebAnswer(int Status, string? Error, byte[] Body, Dictionary<strin
         }
         catch (Exception failure)
         {
-            return None(failure.Message);
+            return None(failure.GetBaseException().Message);
         }
         finally
         {

@@ -10,4 +10,17 @@ public sealed record BattleOutcome(
     int VipSilver,
     int Experience,
     int VipExperience
-);
+)
+{
+    /// <summary>The income that is still due when a part has been paid.</summary>
+    internal BattleOutcome Less(BattleOutcome? paid) =>
+        paid == null
+            ? this
+            : this with
+            {
+                Silver = Silver - paid.Silver,
+                VipSilver = VipSilver - paid.VipSilver,
+                Experience = Experience - paid.Experience,
+                VipExperience = VipExperience - paid.VipExperience,
+            };
+}

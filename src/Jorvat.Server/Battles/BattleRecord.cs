@@ -41,4 +41,10 @@ public sealed class BattleRecord
     /// <summary>Null while the battle runs.</summary>
     public BattleOutcome? Outcome { get; set; }
     public bool CanBeDoubled { get; set; }
+
+    /// <summary>The server has closed it for want of an end, which may still arrive.</summary>
+    public bool IsAbandoned { get; set; }
+
+    /// <summary>The outcome that was paid when the battle was abandoned, once its end has arrived after all.</summary>
+    public BattleOutcome? Advance { get; set; }
 }

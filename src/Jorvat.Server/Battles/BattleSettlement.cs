@@ -6,9 +6,15 @@ static class BattleSettlement
     /// <summary>A battle whose end was never reported pays what was reported from it.</summary>
     public static void CloseAbandoned(Call call)
     {
-        if (call.Player.Battle is { Outcome: null } battle)
-            Close(call, battle, new BattleEvent(BattleEvent.End, 0));
+        if (call.Player.Battle is not { Outcome: null } battle)
+            return;
+        Close(call, battle, new BattleEvent(BattleEvent.End, 0));
+        battle.IsAbandoned = true;
     }
+
+    /// <summary>Lets an abandoned battle take the reports that its client sends after a restart.</summary>
+    public static void Reopen(BattleRecord battle) =>
+        (battle.Advance, battle.Outcome, battle.IsAbandoned) = (battle.Outcome, null, false);
 
     public static void Close(Call call, BattleRecord battle, BattleEvent end)
     {
@@ -35,9 +41,9 @@ static class BattleSettlement
             experience,
             (int)Math.Round(experience * vip.VipExpRate)
         );
-        battle.CanBeDoubled = !battle.IsTutorial && silver + experience > 0;
+        battle.CanBeDoubled = !battle.IsTutorial && battle.Advance == null && silver + experience > 0;
         player.Earn(battle.Outcome.Award);
-        PayIncome(player, battle, battle.Outcome);
+        PayIncome(player, battle, battle.Outcome.Less(battle.Advance));
     }
 
     public static void PayIncome(PlayerState player, BattleRecord battle, BattleOutcome outcome)

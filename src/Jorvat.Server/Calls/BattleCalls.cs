@@ -45,6 +45,8 @@ static class BattleCalls
         // The last batch comes again when its answer was lost, and must find the same result.
         var hasEnd = events.Exists(report => report.Path == BattleEvent.End);
         Refusal.Unless(id == battle.Id && (battle.Outcome == null || hasEnd), ErrorCode.BattleClosed);
+        if (battle.IsAbandoned)
+            BattleSettlement.Reopen(battle);
 
         var referee = new Referee(call, battle);
         events.ForEach(referee.Apply);

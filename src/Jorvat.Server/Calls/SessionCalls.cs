@@ -91,7 +91,13 @@ static class SessionCalls
             call.Now,
             call.Random
         );
-        call.Answer["device"] = call.Database.AddDevice(player.Id);
+
+        // An unknown id may be the only way back to a player in another database: the server may have been started on
+        // the wrong folder, or await a restore. A new id would overwrite it.
+        if (Secrets.IsWellFormed(call.Form["device"]))
+            call.Database.AddDevice(player.Id, call.Form["device"]);
+        else
+            call.Answer["device"] = call.Database.AddDevice(player.Id);
         return player;
     }
 

@@ -17,12 +17,15 @@ sealed partial class Database
     public string AddDevice(int player)
     {
         var device = Secrets.Create();
+        AddDevice(player, device);
+        return device;
+    }
+
+    public void AddDevice(int player, string device) =>
         connection.Execute(
             "INSERT INTO devices VALUES (@digest, @player)",
             new { digest = Secrets.Digest(device), player }
         );
-        return device;
-    }
 
     public int? FindSession(string token) =>
         connection.ExecuteScalar<int?>(

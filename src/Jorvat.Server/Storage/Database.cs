@@ -1,5 +1,6 @@
 using Dapper;
 using Microsoft.Data.Sqlite;
+using static SQLitePCL.raw;
 
 namespace Jorvat.Server.Storage;
 
@@ -35,14 +36,26 @@ sealed partial class Database(SqliteConnection connection) : IDisposable
                 Directory.CreateDirectory(folder);
             connection.Open();
             connection.Execute(Schema);
+            Examine(connection);
             return new Database(connection);
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
             connection.Dispose();
-            throw new ServerStartException($"Cannot open {file}: {error.Message}", error);
+            var advice = error is SqliteException { SqliteErrorCode: SQLITE_CORRUPT or SQLITE_NOTADB }
+                ? " Restore a back-up, or move the file away to begin anew."
+                : "";
+            throw new ServerStartException($"Cannot open {file}: {error.Message}{advice}", error);
         }
     }
+
+    /// <summary>The disk is at fault and not the call, which may well succeed later.</summary>
+    public static bool IsOutOfOrder(Exception error) =>
+        error
+            is SqliteException
+            {
+                SqliteErrorCode: SQLITE_BUSY or SQLITE_READONLY or SQLITE_IOERR or SQLITE_CORRUPT or SQLITE_FULL
+            };
 
     /// <summary>Commits the work before it returns, or rolls it back when it throws.</summary>
     public T Transact<T>(Func<T> work)
@@ -86,5 +99,13 @@ sealed partial class Database(SqliteConnection connection) : IDisposable
     {
         lock (gate)
             connection.Dispose();
+    }
+
+    /// <summary>A damaged page, or a disk that takes no writing, would otherwise show only in some player's call.</summary>
+    static void Examine(SqliteConnection connection)
+    {
+        if (connection.ExecuteScalar<string>("PRAGMA quick_check(1)") != "ok")
+            throw new SqliteException("The file is damaged.", SQLITE_CORRUPT);
+        connection.Execute("PRAGMA user_version = 1");
     }
 }

@@ -7,8 +7,12 @@ namespace Jorvat.Server.Storage;
 static class Secrets
 {
     const int Iterations = 210_000;
+    const int Length = 48;
 
-    public static string Create() => RandomNumberGenerator.GetHexString(48, lowercase: true);
+    public static string Create() => RandomNumberGenerator.GetHexString(Length, lowercase: true);
+
+    /// <summary>Whether <see cref="Create"/> could have made it.</summary>
+    public static bool IsWellFormed(string secret) => secret.Length == Length && secret.All(char.IsAsciiHexDigitLower);
 
     public static string Digest(string secret) =>
         Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Jorvat.Server.Tuning;
 
 /// <summary>Finds the mistakes in the tuning that would otherwise show only when a player meets them.</summary>
@@ -16,6 +18,15 @@ static class TuningCheck
         "ClanSettings",
     ];
 
+    /// <summary>What a host is most likely to change, and only the clients read.</summary>
+    static readonly (string Section, string Name, int Least, int Most)[] ClientNumbers =
+    [
+        ("GameData", "battleDuration", 1, Moment.SecondsPerDay),
+        ("GameData", "maxPlayers", 1, byte.MaxValue),
+        ("BotSettings", "minBotCount", 0, byte.MaxValue),
+        ("BotSettings", "maxBotCount", 0, byte.MaxValue),
+    ];
+
     /// <summary>The first broken rule, or null.</summary>
     public static string? FindFault(GameTuning tuning, JsonObject options) =>
         OptionRules(tuning.Options, options)
@@ -31,6 +42,14 @@ static class TuningCheck
         foreach (var section in ClientSections)
             yield return (json[section] is JsonObject, $"the options need the section {section}");
         yield return (json["MatchmakerSettings"]!["rules"] is JsonArray { Count: > 0 }, "the matchmaker needs a rule");
+        foreach (var (section, name, least, most) in ClientNumbers)
+            yield return (
+                json[section]![name] is JsonValue value
+                    && double.TryParse(value.ToJsonString(), CultureInfo.InvariantCulture, out var number)
+                    && number >= least
+                    && number <= most,
+                $"{name} must be a number from {least} to {most}"
+            );
         yield return (options.HangarController.RefuellingTime > 0, "refuellingTime must be above 0");
         yield return (AreUnique(options.Maps.Select(map => map.MapId)), "map ids must be unique");
         yield return (options.Maps.Count(map => map.TutorMap) == 1, "exactly one map must be the tutorial's");

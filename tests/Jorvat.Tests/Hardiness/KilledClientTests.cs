@@ -47,6 +47,21 @@ public sealed class KilledClientTests
         Assert.Equal(2, stored.Battle!.Id);
     }
 
+    [Fact]
+    public void A_kill_that_was_not_yet_reported_is_paid_at_the_next_start()
+    {
+        using var bed = new Testbed();
+        var client = bed.Join().Play("battle 701 Team");
+        client.Do(() => Manager.BattleServer.Kill(victimId: -901, experience: 50));
+        KillAfter(client, "wait 1.5");
+        Assert.Equal(0, bed.Backend.Read(1).Battle!.Frags);
+
+        client.Play("go home");
+        var stored = bed.Backend.Read(1);
+        Assert.Equal((1, false), (stored.Battle!.Frags, stored.Battle.Outcome!.IsProperBattleEnd));
+        Assert.Equal(stored.Silver, client.Get(() => ProfileInfo.Silver));
+    }
+
     static void KillAfter(GameClient client, string steps)
     {
         client.Play(steps).Kill();

@@ -101,6 +101,27 @@ public sealed class OutageTests : IDisposable
         Assert.Equal((after, after), (Stored.Silver, client.Get(() => ProfileInfo.Silver)));
     }
 
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void The_end_of_a_battle_outlives_a_game_that_is_closed_in_the_outage(bool afterCommit)
+    {
+        int before = Stored.Silver;
+        client.Play("battle 701 Deathmatch");
+        StopAt("/battle/events", afterCommit);
+        client.Play("until shown btnEnd wait 2").Kill();
+
+        bed.StartServer();
+        client.Restart().Play("go home");
+        var outcome = Stored.Battle!.Outcome!;
+        int after = before + outcome.Silver + outcome.Award.Value;
+        Assert.True(outcome is { IsProperBattleEnd: true, Silver: > 0 });
+        Assert.Equal((after, after), (Stored.Silver, client.Get(() => ProfileInfo.Silver)));
+
+        client.Web.Calls.Clear();
+        client.Restart().Play("go home");
+        Assert.DoesNotContain("/battle/events", client.Web.Calls);
+    }
+
     [Fact]
     public void A_battle_that_loses_its_server_can_be_given_up_and_the_next_one_begins()
     {

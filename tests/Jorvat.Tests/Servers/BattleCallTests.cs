@@ -55,6 +55,28 @@ public sealed class BattleCallTests
         Assert.Equal(6001, rig.Refused("/battle/events", Batch(battle + 1, Kill)));
     }
 
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void An_end_that_comes_after_a_restart_pays_the_rest_and_only_once(bool isVip)
+    {
+        (int, int) Play(bool restarts)
+        {
+            using var rig = WithoutQuests();
+            rig.Edit(player => player.VipUntil = isVip ? int.MaxValue : 0);
+            var battle = Start(rig);
+            rig.Call("/battle/events", Batch(battle, Kill));
+            for (int run = 0; run < 2; run++)
+            {
+                if (restarts)
+                    rig.Client.LoadOptions();
+                rig.Call("/battle/events", Batch(battle, Kill, Kill, End));
+            }
+            return (rig.Player.Silver, rig.Player.Experience);
+        }
+
+        Assert.Equal(Play(restarts: false), Play(restarts: true));
+    }
+
     [Fact]
     public void Coming_back_to_a_running_battle_costs_no_fuel_and_keeps_its_count()
     {

@@ -88,6 +88,19 @@ public sealed class ServerProcessTests
         Assert.Equal(1, process.ExitCode);
     }
 
+    [Theory]
+    [InlineData(0), InlineData(4096)]
+    public void A_damaged_database_is_named_at_the_start(int offset)
+    {
+        using var folder = new ScratchFolder();
+        new BackendRig(folder: folder.Path).Dispose();
+        using (var file = File.OpenHandle(Path.Combine(folder.Path, "jorvat.db"), access: FileAccess.Write))
+            RandomAccess.Write(file, "not what a page begins with"u8, offset);
+
+        var refusal = Assert.Throws<ServerStartException>(() => new GameBackend(new() { DataFolder = folder.Path }));
+        Assert.Contains("Restore a back-up", refusal.Message);
+    }
+
     static Process Launch(params string[] arguments)
     {
         var start = new ProcessStartInfo("dotnet", [typeof(JorvatServer).Assembly.Location, .. arguments])

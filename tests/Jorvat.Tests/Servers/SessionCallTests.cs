@@ -8,6 +8,17 @@ namespace Jorvat.Tests.Servers;
 public sealed class SessionCallTests
 {
     [Fact]
+    public void A_visit_to_the_wrong_database_leaves_a_device_its_way_back()
+    {
+        using BackendRig right = new(),
+            wrong = new();
+        WireClient visitor = new(wrong.Http) { Device = right.Client.Device };
+        visitor.LoadOptions();
+        visitor.LoadOptions();
+        Assert.Equal((2, right.Client.Device), (visitor.Id, visitor.Device));
+    }
+
+    [Fact]
     public void A_device_keeps_its_player_and_a_token_names_only_its_own()
     {
         using var rig = new BackendRig(PlayerPreset.Newcomer);

@@ -17,6 +17,15 @@ public sealed partial class BattleServer
     Response? undecided;
     MessageBox? asking;
 
+    internal static Request CreateBatch(int battleId, IEnumerable<string> events)
+    {
+        var request = Manager.Instance.CreateRequest("/battle/events");
+        request.Form.Add("timestamp", (long)GameData.CurrentTimeStamp).Add("battleId", battleId);
+        foreach (var json in events)
+            request.Form.Add("events[]", json);
+        return request;
+    }
+
     protected override void OnFrame()
     {
         if (battleId <= 0)
@@ -36,10 +45,7 @@ public sealed partial class BattleServer
     {
         var count = events.Count;
         var holdsEnd = IsWaitingForBattleEnd;
-        var request = batchInFlight = Manager.Instance.CreateRequest("/battle/events");
-        request.Form.Add("timestamp", (long)GameData.CurrentTimeStamp).Add("battleId", battleId);
-        foreach (var json in events)
-            request.Form.Add("events[]", json);
+        var request = batchInFlight = CreateBatch(battleId, events);
         Manager.StartAsyncRequest(request, OnAnswer, OnAnswer);
 
         void OnAnswer(Response response)
@@ -60,6 +66,7 @@ public sealed partial class BattleServer
         if (!IsWaitingForBattleEnd)
             m_canSendEvents = sendEventsSeconds;
         events.RemoveRange(0, count);
+        StoreQueue();
         TakeQuest(response.Prefs);
         if (heldEnd)
             SettleEnd(response);
@@ -70,6 +77,7 @@ public sealed partial class BattleServer
         if (response.ServerError is Error.BATTLE_NOT_FOUND or Error.BATTLE_CLOSED)
         {
             CloseBattle();
+            UnsentEvents.Forget();
             SignalManager.Bus.TryFire(new SignalResponseBattleClosed());
             DT.LogError("Battle ended. Server error: {0}", response.ServerError);
         }

@@ -70,5 +70,16 @@ public sealed partial class BattleServer
         fields["path"] = path;
         fields["eventId"] = eventsCounter++;
         events.Add(fields.ToJsonString());
+        StoreQueue();
+    }
+
+    void StoreQueue()
+    {
+        if (battleId <= 0)
+            return;
+        if (events.Count > 0)
+            UnsentEvents.Keep(battleId, events, IsWaitingForBattleEnd, eventsCounter);
+        else
+            UnsentEvents.Forget();
     }
 }

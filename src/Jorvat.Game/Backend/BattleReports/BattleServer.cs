@@ -63,6 +63,7 @@ public sealed partial class BattleServer : Component
             battleId = response.Prefs.ValueInt("battleId", NoBattle);
             GameData.InBattle = battleId > 0;
             m_canSendEvents = sendEventsSeconds;
+            StoreQueue();
             if (response.Prefs.Contains("tank"))
                 TakeVehicle(response.Prefs.Section("tank"), vehicleUpgrades, vehicleParameters);
             TakeSetup(response.Prefs);

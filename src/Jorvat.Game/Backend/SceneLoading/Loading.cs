@@ -94,6 +94,7 @@ public sealed class Loading : Component
             yield break;
         }
         ProfileInfo.launchesCount++;
+        yield return UnsentEvents.Deliver();
         yield return LoadScene();
     }
 

@@ -1,0 +1,39 @@
+namespace Jorvat.Game.Backend.BattleReports;
+
+/// <summary>The battle events that the backend has not taken yet, kept on disk for a game that ends before it does.</summary>
+public static class UnsentEvents
+{
+    static string Key => $"UnsentEvents_{Manager.Instance.Region}_{ProfileInfo.profileId}";
+
+    /// <summary>The backend takes late events only together with an end, so a battle that has none is given up.</summary>
+    public static void Keep(int battleId, List<string> events, bool holdsEnd, int nextEventId)
+    {
+        var givingUp = new Dictionary<string, object?> { ["path"] = "/battle/end", ["eventId"] = nextEventId };
+        var record = new Dictionary<string, object?>
+        {
+            ["battleId"] = battleId,
+            ["events"] = holdsEnd ? events : [.. events, givingUp.ToJsonString()],
+        };
+        SettingsStore.SetText(Key, record.ToJsonString());
+    }
+
+    public static void Forget() => SettingsStore.Delete(Key);
+
+    /// <summary>Sends what the last run has left. The answer changes the profile, which must be loaded by then.</summary>
+    public static IEnumerator Deliver()
+    {
+        if (!SettingsStore.Has(Key))
+            yield break;
+        var record = new JsonPrefs(SettingsStore.GetText(Key));
+        var events = record.ValueObjectList("events").OfType<string>();
+        yield return BattleServer.CreateBatch(record.ValueInt("battleId"), events).Call(Settle, Settle);
+
+        static void Settle(Response response)
+        {
+            if (response.IsOutage)
+                ProfileInfo.IsOutOfStep = true;
+            else
+                Forget();
+        }
+    }
+}
