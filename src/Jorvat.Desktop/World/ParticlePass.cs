@@ -4,6 +4,7 @@ namespace Jorvat.Desktop.World;
 sealed class ParticlePass(ShaderLibrary shaders) : IDisposable
 {
     const int Capacity = 4096;
+    const float ThinnestSmoke = 0.22f;
 
     /// <summary>A spark is as long as the way it makes in this many seconds.</summary>
     const float SparkSeconds = 0.025f;
@@ -76,15 +77,28 @@ sealed class ParticlePass(ShaderLibrary shaders) : IDisposable
         {
             var place = Vector3.Transform(particle.Position, pose);
 
-            // What fills the screen fades away: it would blind the player and cost the most to draw.
-            float clearance = Vector3.Dot(place - view.Eye, view.Forward) / particle.Radius;
             var colour = style.ColourOf(particle);
-            colour.W *= Math.Clamp((clearance - 1.5f) / 2, 0, 1);
+            colour.W *= Presence(view, place, particle.Radius, style.Look);
             if (!(colour.W > 0.01f) || !frustum.Sees(place, particle.Radius))
                 continue;
             var (across, along) = Axes(style.Look, particle, Vector3.TransformNormal(particle.Velocity, pose));
             Add(view, new Billboard(place, across, along, colour, style.Look, particle.Seed));
         }
+    }
+
+    /// <summary>
+    /// What fills the screen fades away: it would blind the player and cost the most to draw. Smoke also thins out
+    /// where it rises between the camera and the aim, as that of the own gun and the own burning engine does.
+    /// </summary>
+    static float Presence(in Viewpoint view, Vector3 place, float radius, ParticleLook look)
+    {
+        float ahead = Vector3.Dot(place - view.Eye, view.Forward);
+        float presence = Math.Clamp((ahead * view.Narrowing / radius - 1.5f) / 2, 0, 1);
+        if (look != ParticleLook.Smoke || presence == 0)
+            return presence;
+        float offAim = Vector3.Distance(place, view.Eye + view.Forward * ahead) / ahead;
+        float clear = MathF.Max((ahead - 14) / 8, (offAim - 0.15f) / 0.15f);
+        return presence * Math.Clamp(clear, ThinnestSmoke, 1);
     }
 
     (Vector3, Vector3) Axes(ParticleLook look, in Particle particle, Vector3 velocity)

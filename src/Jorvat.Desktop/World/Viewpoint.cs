@@ -13,8 +13,8 @@ readonly struct Viewpoint
         (Eye, Forward) = (camera.SceneObject.Position, camera.SceneObject.Forward);
         ViewProjection = camera.View * camera.Projection;
         Frustum = new Frustum(ViewProjection);
-        float zoom = Math.Clamp(camera.FieldOfView / UsualFieldOfView, 0.3f, 1);
-        DetailScale = camera.Orthographic ? 0 : zoom / MathF.Max(GraphicsQuality.LodBias, 0.05f);
+        Narrowing = Math.Clamp(camera.FieldOfView / UsualFieldOfView, 0.3f, 1);
+        DetailScale = camera.Orthographic ? 0 : Narrowing / MathF.Max(GraphicsQuality.LodBias, 0.05f);
         ShadowDistance = GraphicsQuality.Current.MovingShadowSide > 0 ? GraphicsQuality.ShadowDistance : 0;
         Options =
             When(ShadowDistance > 0, ShaderOptions.MovingShadows)
@@ -39,6 +39,9 @@ readonly struct Viewpoint
     public Vector3 Forward { get; }
     public Matrix4x4 ViewProjection { get; }
     public Frustum Frustum { get; }
+
+    /// <summary>1 at the usual field of view, and less when zoomed in: things look as large as at that share of their distance.</summary>
+    public float Narrowing { get; }
 
     /// <summary>Turns a true distance into the one by which a level of detail is chosen.</summary>
     public float DetailScale { get; }

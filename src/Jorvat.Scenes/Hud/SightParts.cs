@@ -67,7 +67,7 @@ static class SightParts
     static AttackDirectionIndicatorMulti AttackArrow()
     {
         var arc = Kit.Sprite("damage_arc", 260, 94).Tinted(Theme.Red).At(0, ArrowRadius);
-        var damage = Kit.Text("Damage", style: Theme.Heading).Tinted(Theme.Red).Shadowed().At(0, ArrowRadius - 30);
+        var damage = Kit.Text("Damage", style: Theme.Heading).Shadowed().At(0, ArrowRadius - 56);
         var wrapper = Kit.Group("AttackArrow", arc, damage);
         return wrapper.Add(
             new AttackDirectionIndicatorMulti
