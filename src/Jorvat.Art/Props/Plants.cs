@@ -9,7 +9,7 @@ public static class Plants
     const float OutlineFrom = 190;
 
     public static Prop[] Pines { get; } =
-        Variants(3, seed => Tree("Pine", Pine(seed, 4, 8), Pine(seed, 2, 6), PineOutline()));
+        Variants(3, seed => Tree("Pine", Pine(seed, 4, 8), AsIfTiered(Pine(seed, 2, 6)), AsIfTiered(PineOutline())));
     public static Prop[] Oaks { get; } =
         Variants(
             3,
@@ -85,8 +85,20 @@ public static class Plants
     static MeshDraft PineOutline() =>
         Stem(1.2f).Ink(0x4B764B, Coat.Foliage).Sleeve(default, Vector3.UnitY, 5, (2, 1.1f), (0, 7.5f));
 
+    /// <summary>Gives the steep sides of a simplified pine the slopes of the full one's tiers, and so their light and snow.</summary>
+    static MeshDraft AsIfTiered(MeshDraft pine) =>
+        pine.Change(vertex =>
+        {
+            if (vertex.Coat != Coat.Foliage || vertex.Normal.Y <= 0)
+                return vertex;
+            float upward = float.Lerp(0.54f, 0.22f, (vertex.Position.Y - 1) / 6.5f);
+            var outward = Vector3.Normalize(vertex.Normal with { Y = 0 }) * MathF.Sqrt(1 - upward * upward);
+            return vertex with { Normal = outward with { Y = upward } };
+        });
+
+    // Only its corners reach the size it is given, so it is made larger to look as full as the crown it stands for.
     static MeshDraft LeafyOutline(int seed, Vector3 crown, Vector3 size) =>
-        Stem(crown.Y).Add(Leaves(seed, detail: 0), Poses.Sized(crown, size));
+        Stem(crown.Y).Add(Leaves(seed, detail: 0), Poses.Sized(crown, size * new Vector3(1.15f, 1.05f, 1.15f)));
 
     static MeshDraft Leaves(int seed, int detail = 1) =>
         Blobs.Make(seed, detail, 0.17f, 0x487036, 0x86A44C, Coat.Foliage);

@@ -87,6 +87,21 @@ public class BakedShapeTests
                 }
     }
 
+    [Fact]
+    public void The_slices_of_the_backdrop_hold_each_of_its_triangles_once_and_facing_as_it_did()
+    {
+        var heights = HeightField.Generate(20, 1, (x, z) => MathF.Sin(x) * z);
+        var whole = GroundMeshes.Chunks(new Ground(heights, (_, _) => default)).Single();
+
+        var slices = GroundMeshes.Backdrop(new Ground(heights, (_, _) => default) { Backdrop = whole });
+
+        Assert.True(slices.Length > 1);
+        Assert.Equal(Triangles(whole).Order(), slices.SelectMany(Triangles).Order());
+
+        static IEnumerable<string> Triangles(Mesh mesh) =>
+            mesh.Indices.Select(index => mesh.Vertices[index].Position).Chunk(3).Select(corners => string.Join(' ', corners));
+    }
+
     [Theory]
     [InlineData(-9, 0, 0), InlineData(-4, 4, 10), InlineData(9, 100, 1000)]
     public void Water_fills_the_hollows_and_runs_on_from_a_flooded_edge(float level, float reachesFrom, float reachesTo)
