@@ -91,21 +91,24 @@ public sealed class MapLayout(MapSite site, PlaceFinder places)
     {
         var (first, second) = design.Bases;
         var teams = root.Add(new("SpawnPoints_T"));
-        AddPoints(teams.Add(new("0")), "Point_", places.Around(first, TeamSpawnPoints), _ => YawTowards(first, second));
-        AddPoints(
-            teams.Add(new("1")),
-            "Point_",
-            places.Around(second, TeamSpawnPoints),
-            _ => YawTowards(second, first)
-        );
+        AddTeamPoints(teams.Add(new("0")), first, YawTowards(first, second));
+        AddTeamPoints(teams.Add(new("1")), second, YawTowards(second, first));
         var everyone = root.Add(new("SpawnPoints_D")).Add(new("0"));
         // The battle tutorial begins on the first of them.
         List<Vector2> roomiestFirst =
         [
-            .. places.Spread(LoneSpawnPoints, margin: 12).OrderByDescending(places.RoomAround),
+            .. places.Spread(LoneSpawnPoints, PlaceFinder.SpawnMargin).OrderByDescending(places.RoomAround),
         ];
         AddPoints(everyone, "Point_", roomiestFirst, point => places.OpenYaw(point, YawTowards(point, default)));
     }
+
+    void AddTeamPoints(ModelNode team, Vector2 home, float yawToEnemy) =>
+        AddPoints(
+            team,
+            "Point_",
+            places.Around(home, TeamSpawnPoints),
+            point => places.OpenYaw(point, yawToEnemy, mostTurn: 60)
+        );
 
     void AddPoints(ModelNode parent, string prefix, List<Vector2> points, Func<Vector2, float> yawAt)
     {

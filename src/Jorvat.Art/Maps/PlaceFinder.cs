@@ -3,9 +3,15 @@ namespace Jorvat.Art.Maps;
 /// <summary>Bakes a site's navigation and picks level, roomy, dry places that can all be reached from each other.</summary>
 public sealed class PlaceFinder
 {
+    /// <summary>A vehicle comes back facing any way, so it does not do so near the border.</summary>
+    public const float SpawnMargin = 22;
+
     const float FordDepth = 0.9f;
     const float SpawnSpacing = 8;
     const int LongestRun = 40;
+
+    /// <summary>Metres of free ground around a vehicle that let it drive off any way, and the camera stand behind it.</summary>
+    const int AmpleRoom = 10;
 
     /// <summary>Degrees all round, the least first.</summary>
     static readonly int[] Turns = [.. Enumerable.Range(-18, 36).Select(step => step * 10).OrderBy(Math.Abs)];
@@ -14,6 +20,9 @@ public sealed class PlaceFinder
 
     readonly MapSite site;
     readonly List<Vector2> places;
+
+    /// <summary>For each place, how much of the ample room it has on its tightest side: from 0 to 1.</summary>
+    readonly Dictionary<Vector2, float> room;
 
     public PlaceFinder(MapSite site)
     {
@@ -41,15 +50,17 @@ public sealed class PlaceFinder
                     && fragile.All(placed => Vector2.Distance(placed.Point, point) > placed.Radius + 3.5f)
                 ),
         ];
+        room = places.ToDictionary(place => place, place => Clearance(place, fragile) / AmpleRoom);
     }
 
     public NavigationGrid Navigation { get; }
 
-    /// <summary>The places nearest to a base that leave room between the vehicles.</summary>
+    /// <summary>Places near a base that leave room between the vehicles; a roomy one goes before a nearer one.</summary>
     public List<Vector2> Around(Vector2 centre, int count)
     {
         List<Vector2> chosen = [];
-        foreach (var place in places.OrderBy(place => Vector2.DistanceSquared(place, centre)))
+        var inner = places.Where(place => site.IsInField(place, SpawnMargin));
+        foreach (var place in inner.OrderBy(place => Remoteness(place, centre)))
             if (chosen.Count < count && chosen.All(other => Vector2.Distance(other, place) >= SpawnSpacing))
                 chosen.Add(place);
         return chosen.Count == count && Vector2.Distance(chosen[^1], centre) < 45
@@ -59,27 +70,36 @@ public sealed class PlaceFinder
             );
     }
 
-    /// <summary>Places as far from each other as can be, starting in the middle and keeping off the border.</summary>
+    /// <summary>Roomy places as far from each other as can be, starting in the middle and keeping off the border.</summary>
     public List<Vector2> Spread(int count, float margin)
     {
         var inner = places.Where(place => site.IsInField(place, margin)).ToArray();
-        List<Vector2> chosen = [inner.MinBy(place => place.LengthSquared())];
+        List<Vector2> chosen = [inner.MinBy(place => Remoteness(place, default))];
         while (chosen.Count < count)
-            chosen.Add(inner.MaxBy(place => chosen.Min(other => Vector2.DistanceSquared(other, place))));
+            chosen.Add(inner.MaxBy(place => room[place] * chosen.Min(other => Vector2.DistanceSquared(other, place))));
         return chosen;
     }
 
     /// <summary>Of the yaws along which a vehicle can drive off farthest, the one nearest to the wanted.</summary>
-    public float OpenYaw(Vector2 place, float wanted) =>
-        Turns.Select(turn => wanted + turn).MaxBy(yaw => FreeRun(place, yaw));
+    public float OpenYaw(Vector2 place, float wanted, int mostTurn = 180) =>
+        Turns.Where(turn => Math.Abs(turn) <= mostTurn).Select(turn => wanted + turn).MaxBy(yaw => FreeRun(place, yaw));
 
     /// <summary>Grows with the free ground on all sides of a place.</summary>
     public int RoomAround(Vector2 place) => Turns.Sum(yaw => FreeRun(place, yaw));
 
-    int FreeRun(Vector2 place, float yaw)
+    /// <summary>The distance in metres, less the detour that the place's room is worth.</summary>
+    float Remoteness(Vector2 place, Vector2 from) => Vector2.Distance(place, from) - room[place] * 14;
+
+    float Clearance(Vector2 place, PlacedProp[] fragile) =>
+        fragile
+            .Select(placed => Vector2.Distance(placed.Point, place) - placed.Radius)
+            .Append(Turns.Min(yaw => FreeRun(place, yaw, AmpleRoom)))
+            .Min();
+
+    int FreeRun(Vector2 place, float yaw, int longest = LongestRun)
     {
         var (x, z) = MathF.SinCos(float.DegreesToRadians(yaw));
-        return Enumerable.Range(1, LongestRun).TakeWhile(metres => IsOpen(place + new Vector2(x, z) * metres)).Count();
+        return Enumerable.Range(1, longest).TakeWhile(metres => IsOpen(place + new Vector2(x, z) * metres)).Count();
     }
 
     bool IsOpen(Vector2 point) => Navigation.IsOpen(new Vector3(point.X, 0, point.Y));

@@ -22,7 +22,7 @@ public static class Aviation
             "Transport",
             Aeroplane(0xB4BCC4, Pigments.Red),
             Prop.Block(3.8f, 4.6f, 22, z: -1),
-            Prop.Block(26, 2.1f, 3.4f, z: 1.2f)
+            Prop.Block(28, 2.3f, 3.4f, z: 1.2f)
         );
     public static Prop Trainer { get; } =
         Prop.Fragile(

@@ -19,7 +19,7 @@ public static class Bazaar
 
     public static Prop Palace { get; } = Prop.Solid("Palace", DomedHall(), Prop.Block(14, 8, 14));
     public static Prop Tower { get; } = Prop.Solid("Tower", SlimTower(), Prop.Drum(2, 20));
-    public static Prop Rampart { get; } = Prop.Solid("Rampart", Battlement(), Prop.Block(2, 4.6f, 8));
+    public static Prop Rampart { get; } = Prop.Solid("Rampart", Battlement(), Prop.Block(2, 4.9f, 8));
     public static Prop Gate { get; } =
         Prop.Solid(
             "Gate",

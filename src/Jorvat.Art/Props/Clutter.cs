@@ -82,12 +82,13 @@ public static class Clutter
         );
     }
 
+    /// <summary>Tall enough for the camera to pass under its crossbar.</summary>
     static MeshDraft WirePole()
     {
         var mesh = new MeshDraft()
             .Ink(Pigments.DarkWood)
-            .Lathe(default, Vector3.UnitY, 5, (0.2f, -0.5f), (0.13f, 6.4f));
-        mesh.Box(new(0, 5.7f, 0), new(1.8f, 0.14f, 0.14f));
-        return mesh.BothSides(() => mesh.Ink(Pigments.Cream).Box(new(0.75f, 5.88f, 0), new(0.12f, 0.22f, 0.12f)));
+            .Lathe(default, Vector3.UnitY, 5, (0.2f, -0.5f), (0.11f, 8.8f));
+        mesh.Box(new(0, 8.1f, 0), new(1.8f, 0.14f, 0.14f));
+        return mesh.BothSides(() => mesh.Ink(Pigments.Cream).Box(new(0.75f, 8.28f, 0), new(0.12f, 0.22f, 0.12f)));
     }
 }

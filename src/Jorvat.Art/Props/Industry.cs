@@ -210,10 +210,10 @@ public static class Industry
     static MeshDraft LampPost() =>
         new MeshDraft()
             .Metal()
-            .Turned(0, -0.4f, 0, 5, (0.2f, 0), (0.1f, 7.4f))
-            .Slab(0, 6.9f, 0.6f, 0.4f, 0.18f, 1.6f)
+            .Turned(0, -0.4f, 0, 5, (0.2f, 0), (0.1f, 8.8f))
+            .Slab(0, 8.3f, 0.6f, 0.4f, 0.18f, 1.6f)
             .Glow(Pigments.Lamp)
-            .Slab(0, 6.75f, 1, 0.32f, 0.15f, 0.7f);
+            .Slab(0, 8.15f, 1, 0.32f, 0.15f, 0.7f);
 
     static MeshDraft Panels()
     {

@@ -25,6 +25,12 @@ public class MapContentTests
                             point.Path
                         );
 
+                        var aloft = point.Position with { Y = 80 };
+                        Assert.False(
+                            Casts.AnyWithin(aloft, 20, MiscTools.GetLayerMask(Layer.Key.OutOfMap)),
+                            point.Path
+                        );
+
                         List<Collider> around = [];
                         Casts.Overlap(point.Position + Vectors.Up, HullReach, around, triggers: false);
                         Assert.True(around.All(collider => collider is HeightFieldCollider), point.Path);

@@ -99,7 +99,10 @@ public class BakedShapeTests
         Assert.Equal(Triangles(whole).Order(), slices.SelectMany(Triangles).Order());
 
         static IEnumerable<string> Triangles(Mesh mesh) =>
-            mesh.Indices.Select(index => mesh.Vertices[index].Position).Chunk(3).Select(corners => string.Join(' ', corners));
+            mesh
+                .Indices.Select(index => mesh.Vertices[index].Position)
+                .Chunk(3)
+                .Select(corners => string.Join(' ', corners));
     }
 
     [Theory]
