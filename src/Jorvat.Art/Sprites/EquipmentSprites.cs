@@ -36,7 +36,9 @@ static class EquipmentSprites
         Modules(sheet);
         var arrow = Polygon((16, 3), (29, 17), (21, 17), (21, 29), (11, 29), (11, 17), (3, 17));
         sheet.Add("strelka", 32, 32, c => c.Solid(arrow, Inks.Green, 1.2f));
-        sheet.Add("strelka red", 32, 32, c => c.Solid(arrow.Turn(180), Inks.Red, 1.2f));
+        // Marks a part that is on its way. A red arrow would read as a loss.
+        var clock = Circle(16, 16, 13.5f) - Line(3.2f, (16, 8.5f), (16, 16.5f), (21.5f, 19.5f));
+        sheet.Add("strelka red", 32, 32, c => c.Solid(clock, Inks.Red, 1.2f));
         sheet.Add(
             "slot_empty",
             96,

@@ -34,7 +34,7 @@ public static class NotificationPage
         var area = Kit.ScrollList(
             "Message",
             Width + 20,
-            280,
+            240,
             Kit.Sprite("white").Named("sprBackground").As(out var picture),
             Kit.Text("lblText", "", Theme.Heading with { Font = Font.Regular }).Wrapped(Width).As(out var text)
         );
@@ -43,6 +43,7 @@ public static class NotificationPage
         var window = Kit.Window(
             "Window",
             Kit.Text("lblHeader", "", Theme.Title).Sized(Width, 0).As(out var header),
+            Kit.Icon("icon_bell", 84).Tinted(Theme.Gold),
             area,
             row,
             Kit.Sprite("frame")

@@ -9,7 +9,7 @@ public sealed class AfterBattleTests
     {
         (bool Team, bool Proper, bool Enough, int Place, string Line, bool Prize)[] cases =
         [
-            (true, false, true, 1, "You left before the end", false),
+            (true, false, true, 1, "You did not finish the battle", false),
             (false, true, false, 1, "Too few players for a prize", false),
             (false, true, true, 3, "Place 3. Your prize:", true),
             (false, true, true, 11, "", true),

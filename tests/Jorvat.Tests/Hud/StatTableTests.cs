@@ -98,7 +98,7 @@ public sealed class StatTableTests
         Assert.True(me.CanPress("btnQuitCancel"));
 
         me.Play("until page AfterBattleScreen");
-        Assert.Equal("You left before the end", me.Reads("lblBattleResult"));
+        Assert.Equal("You did not finish the battle", me.Reads("lblBattleResult"));
     }
 
     [Fact]

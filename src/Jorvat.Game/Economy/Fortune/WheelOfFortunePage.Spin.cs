@@ -10,7 +10,7 @@ public sealed partial class WheelOfFortunePage
     /// <summary>The least time at full speed, in seconds.</summary>
     public float _spinTime = 2;
 
-    /// <summary>Degrees per frame.</summary>
+    /// <summary>Degrees per frame, at the full frame rate.</summary>
     public float _startSpeed = 10;
 
     bool _isSpin;
@@ -66,12 +66,12 @@ public sealed partial class WheelOfFortunePage
         _soundController.Play(SoundKey.RotationLoop);
         for (float time = 0; time < _spinTime || _isWaitingServerAnswer; time += Time.Delta)
         {
-            _wheel.Angle -= _startSpeed;
+            _wheel.Angle -= _startSpeed * Time.UnscaledDelta * Pace.StepsPerSecond;
             yield return Wait.NextFrame;
         }
 
         if (!_hasError)
-            yield return RunOut();
+            yield return Pace.Kept(RunOut());
         _soundController.Stop();
         if (_hasError)
         {
@@ -97,6 +97,13 @@ public sealed partial class WheelOfFortunePage
 
     IEnumerator SelectAnimation()
     {
+        yield return Pace.Kept(CentreOnSector());
+        _soundController.PlayOneShot(SoundKey.Stop);
+        yield return Pace.Kept(_wheel.SelectAnimation(_sectorTarget));
+    }
+
+    IEnumerator CentreOnSector()
+    {
         var (low, high) = _wheel.GetAngleBorders(_sectorTarget);
         int centre = (int)(low + high) / 2;
         for (float pull = CentringStep; pull < 1; pull += CentringStep)
@@ -104,8 +111,6 @@ public sealed partial class WheelOfFortunePage
             _wheel.Angle = Maths.LerpAngle(_wheel.Angle, centre, pull);
             yield return Wait.NextFrame;
         }
-        _soundController.PlayOneShot(SoundKey.Stop);
-        yield return _wheel.SelectAnimation(_sectorTarget);
     }
 
     IEnumerator GetReward()

@@ -6,7 +6,7 @@ public static class CountUp
     const int Steps = 60;
 
     public static void Start(Label label, int value, int minStep = 0) =>
-        RoutineHelper.Start(Run(label, value, Math.Max(value / Steps, minStep)));
+        RoutineHelper.Start(Pace.Kept(Run(label, value, Math.Max(value / Steps, minStep))));
 
     static IEnumerator Run(Label label, int value, int step)
     {

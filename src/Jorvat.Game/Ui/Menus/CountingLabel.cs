@@ -14,7 +14,7 @@ sealed class CountingLabel(Component owner, Label label)
             return;
         counting?.Stop();
         if (target is { } from)
-            counting = owner.StartRoutine(AnimateValues(from, amount));
+            counting = owner.StartRoutine(Pace.Kept(AnimateValues(from, amount)));
         else
             Show(amount);
         target = amount;

@@ -7,6 +7,22 @@ public class RoutineTests
     static readonly List<int> Marks = [];
 
     [Theory]
+    [InlineData(60, 120), InlineData(25, 50), InlineData(6, 12), InlineData(120, 120)]
+    public void A_paced_animation_takes_no_longer_on_a_slow_machine(int frameRate, int frames) =>
+        Run(() =>
+        {
+            Tick();
+            var animation = Routine.Start(Pace.Kept(new object?[120].GetEnumerator()));
+            int played = 0;
+            for (; !animation.IsDone; played++)
+            {
+                Isolated.Clock.Advance(TimeSpan.FromSeconds(1.0 / frameRate));
+                FrameLoop.Tick();
+            }
+            Assert.InRange(played, frames, frames + 1);
+        });
+
+    [Theory]
     [InlineData("frame", 1), InlineData("0 s", 1), InlineData("1 s", 120), InlineData("1 real s", 60)]
     [InlineData("physics", 3), InlineData("nested", 2), InlineData("routine", 2), InlineData("holds", 0)]
     [InlineData("task", 6)]
