@@ -11,5 +11,8 @@ if [[ "$(uname)" == Linux ]] && ! { command -v xvfb-run && command -v xauth && c
     xvfb xauth xdotool libgl1 libgl1-mesa-dri libxi6 libxcursor1 libxinerama1 libxrandr2
 fi
 
+# The tests sign with the default key, also in a shell that was set up for a hosted game.
+unset JORVAT_SIGNING_KEY
+
 dotnet build -c Release
 dotnet test -c Release --no-build "$@"

@@ -1,3 +1,5 @@
+using Jorvat.Server;
+
 namespace Jorvat.Playtest;
 
 /// <summary>The driver's end inside one client: it starts the game, runs its frames and watches its log.</summary>
@@ -12,6 +14,8 @@ public static class Seat
     public static void Start(HostServices host)
     {
         Log.Written += Watch;
+        // The testbed's backend has the default key, whatever the shell has exported for a hosted game.
+        ClientSettings.Current.SigningKey = ServerSettings.DefaultSigningKey;
         App.Start(host);
         Launch.Begin();
     }

@@ -189,6 +189,8 @@ public sealed class SessionCallTests
 
     [Theory]
     [InlineData("options/HangarController/refuellingTime", "0", "refuellingTime")]
+    [InlineData("options/GameData/battleDuration", "\"long\"", "battleDuration")]
+    [InlineData("options/GameData/maxPlayers", "300", "maxPlayers")]
     [InlineData("options/Chat", "null", "Chat")]
     [InlineData("options/Maps/1/tutorMap", "true", "tutorial")]
     [InlineData("catalogue/tanks/1/id", "1", "unique")]

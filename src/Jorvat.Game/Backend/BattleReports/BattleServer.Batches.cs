@@ -65,7 +65,7 @@ public sealed partial class BattleServer
     {
         if (!IsWaitingForBattleEnd)
             m_canSendEvents = sendEventsSeconds;
-        events.RemoveRange(0, count);
+        events.RemoveRange(0, heldEnd ? events.Count : count);
         StoreQueue();
         TakeQuest(response.Prefs);
         if (heldEnd)
