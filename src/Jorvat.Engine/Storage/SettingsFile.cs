@@ -5,7 +5,15 @@ sealed class SettingsFile(string path)
 {
     string Spare => path + ".spare";
 
-    public Dictionary<string, string> Read() => ReadOrSetAside(path) ?? ReadOrSetAside(Spare) ?? [];
+    public Dictionary<string, string> Read()
+    {
+        bool wasStored = File.Exists(path) || File.Exists(Spare);
+        if ((ReadOrSetAside(path) ?? ReadOrSetAside(Spare)) is { } values)
+            return values;
+        if (wasStored)
+            Log.Error($"No good copy of '{path}' is left, so the game begins anew. The damaged ones lie beside it.");
+        return [];
+    }
 
     public bool TryWrite(Dictionary<string, string> values)
     {
@@ -29,7 +37,7 @@ sealed class SettingsFile(string path)
             return null;
         if (Json.ParseObject(File.ReadAllText(copy)) is { } tree && tree.Values.All(value => value is string))
             return tree.ToDictionary(pair => pair.Key, pair => (string)pair.Value!);
-        Log.Warning($"The settings file '{copy}' is damaged and is set aside. A good copy is used if there is one.");
+        Log.Warning($"The settings file '{copy}' is damaged and is set aside.");
         File.Move(copy, copy + ".damaged", overwrite: true);
         return null;
     }
