@@ -18,9 +18,14 @@ public sealed class MapLayout(MapSite site, PlaceFinder places)
     public Model Build()
     {
         AddLevelObjects(root.Add(new("LevelObjects")));
-        AddSpawnPoints();
+        var spawnPlaces = AddSpawnPoints();
         AddBorders();
-        AddPoints(root.Add(new("BonusPoints")), "BonusPoint_", places.Spread(BonusPoints, margin: 26), _ => 0);
+        AddPoints(
+            root.Add(new("BonusPoints")),
+            "BonusPoint_",
+            places.Spread(BonusPoints, margin: 26, spawnPlaces),
+            _ => 0
+        );
         AddMarkers();
         return new Model(root);
     }
@@ -87,28 +92,25 @@ public sealed class MapLayout(MapSite site, PlaceFinder places)
         return material;
     }
 
-    void AddSpawnPoints()
+    List<Vector2> AddSpawnPoints()
     {
         var (first, second) = design.Bases;
         var teams = root.Add(new("SpawnPoints_T"));
-        AddTeamPoints(teams.Add(new("0")), first, YawTowards(first, second));
-        AddTeamPoints(teams.Add(new("1")), second, YawTowards(second, first));
+        var (firstTeam, secondTeam) = (places.Around(first, TeamSpawnPoints), places.Around(second, TeamSpawnPoints));
+        AddTeamPoints(teams.Add(new("0")), firstTeam, YawTowards(first, second));
+        AddTeamPoints(teams.Add(new("1")), secondTeam, YawTowards(second, first));
         var everyone = root.Add(new("SpawnPoints_D")).Add(new("0"));
         // The battle tutorial begins on the first of them.
         List<Vector2> roomiestFirst =
         [
-            .. places.Spread(LoneSpawnPoints, PlaceFinder.SpawnMargin).OrderByDescending(places.RoomAround),
+            .. places.Spread(LoneSpawnPoints, PlaceFinder.SpawnMargin, taken: []).OrderByDescending(places.RoomAround),
         ];
         AddPoints(everyone, "Point_", roomiestFirst, point => places.OpenYaw(point, YawTowards(point, default)));
+        return [.. firstTeam, .. secondTeam, .. roomiestFirst];
     }
 
-    void AddTeamPoints(ModelNode team, Vector2 home, float yawToEnemy) =>
-        AddPoints(
-            team,
-            "Point_",
-            places.Around(home, TeamSpawnPoints),
-            point => places.OpenYaw(point, yawToEnemy, mostTurn: 60)
-        );
+    void AddTeamPoints(ModelNode team, List<Vector2> points, float yawToEnemy) =>
+        AddPoints(team, "Point_", points, point => places.OpenYaw(point, yawToEnemy, mostTurn: 60));
 
     void AddPoints(ModelNode parent, string prefix, List<Vector2> points, Func<Vector2, float> yawAt)
     {

@@ -19,6 +19,7 @@ public sealed class PlaceFinder
     static readonly Vector2[] Elbows = [.. Outlines.Round(8).Select(way => way * 2.5f)];
 
     readonly MapSite site;
+    readonly PlacedProp[] fragile;
     readonly List<Vector2> places;
 
     /// <summary>For each place, how much of the ample room it has on its tightest side: from 0 to 1.</summary>
@@ -41,7 +42,7 @@ public sealed class PlaceFinder
             site.Props.Where(placed => !placed.Prop.Breaks).SelectMany(placed => placed.Footprints),
             settings
         );
-        var fragile = site.Props.Where(site.IsBreakable).ToArray();
+        fragile = site.Props.Where(site.IsBreakable).ToArray();
         places =
         [
             .. Reachable()
@@ -50,7 +51,7 @@ public sealed class PlaceFinder
                     && fragile.All(placed => Vector2.Distance(placed.Point, point) > placed.Radius + 3.5f)
                 ),
         ];
-        room = places.ToDictionary(place => place, place => Clearance(place, fragile) / AmpleRoom);
+        room = places.ToDictionary(place => place, place => Clearance(place) / AmpleRoom);
     }
 
     public NavigationGrid Navigation { get; }
@@ -70,10 +71,13 @@ public sealed class PlaceFinder
             );
     }
 
-    /// <summary>Roomy places as far from each other as can be, starting in the middle and keeping off the border.</summary>
-    public List<Vector2> Spread(int count, float margin)
+    /// <summary>Roomy places as far apart as can be, from the middle outwards, clear of the border and of those taken.</summary>
+    public List<Vector2> Spread(int count, float margin, List<Vector2> taken)
     {
-        var inner = places.Where(place => site.IsInField(place, margin)).ToArray();
+        var inner = places
+            .Where(place => site.IsInField(place, margin))
+            .Where(place => taken.All(other => Vector2.Distance(other, place) >= SpawnSpacing))
+            .ToArray();
         List<Vector2> chosen = [inner.MinBy(place => Remoteness(place, default))];
         while (chosen.Count < count)
             chosen.Add(inner.MaxBy(place => room[place] * chosen.Min(other => Vector2.DistanceSquared(other, place))));
@@ -82,24 +86,33 @@ public sealed class PlaceFinder
 
     /// <summary>Of the yaws along which a vehicle can drive off farthest, the one nearest to the wanted.</summary>
     public float OpenYaw(Vector2 place, float wanted, int mostTurn = 180) =>
-        Turns.Where(turn => Math.Abs(turn) <= mostTurn).Select(turn => wanted + turn).MaxBy(yaw => FreeRun(place, yaw));
+        Turns
+            .Where(turn => Math.Abs(turn) <= mostTurn)
+            .Select(turn => wanted + turn)
+            .MaxBy(yaw => ClearRun(place, yaw));
 
     /// <summary>Grows with the free ground on all sides of a place.</summary>
-    public int RoomAround(Vector2 place) => Turns.Sum(yaw => FreeRun(place, yaw));
+    public int RoomAround(Vector2 place) => Turns.Sum(yaw => ClearRun(place, yaw));
 
     /// <summary>The distance in metres, less the detour that the place's room is worth.</summary>
     float Remoteness(Vector2 place, Vector2 from) => Vector2.Distance(place, from) - room[place] * 14;
 
-    float Clearance(Vector2 place, PlacedProp[] fragile) =>
+    float Clearance(Vector2 place) =>
         fragile
             .Select(placed => Vector2.Distance(placed.Point, place) - placed.Radius)
-            .Append(Turns.Min(yaw => FreeRun(place, yaw, AmpleRoom)))
+            .Append(Turns.Min(yaw => OpenSteps(place, yaw).Take(AmpleRoom).Count()))
             .Min();
 
-    int FreeRun(Vector2 place, float yaw, int longest = LongestRun)
+    /// <summary>The metres that can be driven without so much as felling a tree.</summary>
+    int ClearRun(Vector2 place, float yaw) =>
+        OpenSteps(place, yaw)
+            .TakeWhile(step => fragile.All(placed => Vector2.Distance(placed.Point, step) > placed.Radius + 1))
+            .Count();
+
+    IEnumerable<Vector2> OpenSteps(Vector2 place, float yaw)
     {
         var (x, z) = MathF.SinCos(float.DegreesToRadians(yaw));
-        return Enumerable.Range(1, longest).TakeWhile(metres => IsOpen(place + new Vector2(x, z) * metres)).Count();
+        return Enumerable.Range(1, LongestRun).Select(metres => place + new Vector2(x, z) * metres).TakeWhile(IsOpen);
     }
 
     bool IsOpen(Vector2 point) => Navigation.IsOpen(new Vector3(point.X, 0, point.Y));

@@ -14,6 +14,10 @@ public class MapContentTests
                     var path = new NavigationPath();
                     SceneObject[] points = [.. root.Tree().Where(node => node.Name.Contains("Point_"))];
                     Assert.True(points.Length >= 60, root.Name);
+                    var byIsBonus = points.ToLookup(point => point.Name.StartsWith("Bonus"), point => point.Position);
+                    float nearest = byIsBonus[true]
+                        .Min(bonus => byIsBonus[false].Min(spawn => Vector3.Distance(bonus, spawn)));
+                    Assert.True(nearest > 7, $"{root.Name}: a bonus lies {nearest} from a spawn point.");
                     foreach (var point in points)
                     {
                         Assert.True(
