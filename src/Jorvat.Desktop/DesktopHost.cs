@@ -25,6 +25,7 @@ public static class DesktopHost
         }
 
         NativeHeap.ReturnLargeBlocksWhenFreed();
+        Precompiler.Start();
         Log.Written += Print;
         using var window = new DesktopWindow(size.Width, size.Height);
         using var web = new SocketsHttpHandler();

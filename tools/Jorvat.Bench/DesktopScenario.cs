@@ -12,7 +12,9 @@ static class DesktopScenario
 {
     const string FolderVariable = "JORVAT_BENCH_PLAYER";
     const int Map = 701;
-    const int DefaultSeconds = 45;
+
+    /// <summary>Long enough for kills, bonuses and a change of the music.</summary>
+    const int DefaultSeconds = 75;
     const int LowestSeconds = 15;
 
     static FrameRecord? recording;

@@ -25,6 +25,16 @@ static unsafe partial class Gl
         return value;
     }
 
+    /// <summary>
+    /// Goes before and after drawing that fills a texture once and for all. Where such work overlaps other work, the
+    /// software renderer goes on taking the texture for unfinished, and each later frame stalls where it first reads it.
+    /// </summary>
+    public static void Settle()
+    {
+        if (IsSoftware)
+            Finish();
+    }
+
     public static void Switch(uint capability, bool on) => (on ? Enable : Disable)(capability);
 
     public static void Fill<T>(uint target, uint buffer, ReadOnlySpan<T> values, uint usage)

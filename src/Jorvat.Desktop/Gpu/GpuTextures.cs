@@ -56,7 +56,9 @@ static unsafe class GpuTextures
             );
             if (!mipmapped)
                 return;
+            Gl.Settle();
             Gl.GenerateMipmap(Gl.Texture2D);
+            Gl.Settle();
             Gl.TexParameterf(Gl.Texture2D, Gl.MipBias, texture.MipBias);
             Gl.TexParameterf(Gl.Texture2D, Gl.Anisotropy, Math.Max(texture.Anisotropy, 1));
         }

@@ -80,7 +80,11 @@ sealed unsafe class InterfaceTextures : IDisposable
                 }
             );
         if (filter == TextureFilter.Mipmapped)
+        {
+            Gl.Settle();
             Raylib.GenTextureMipmaps(ref gpu);
+            Gl.Settle();
+        }
         Raylib.SetTextureFilter(gpu, filter == TextureFilter.Nearest ? GpuFilter.Point : GpuFilter.Bilinear);
         Raylib.SetTextureWrap(gpu, GpuWrap.Clamp);
         return gpu;

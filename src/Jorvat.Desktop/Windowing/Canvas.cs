@@ -11,6 +11,7 @@ sealed unsafe class Canvas : IDisposable
     readonly WorldPainter world;
     readonly InterfacePass overlay;
     string? drawnScene;
+    bool isReleaseDue;
 
     public Canvas(int width, int height, ConfigFlags flags)
     {
@@ -21,6 +22,7 @@ sealed unsafe class Canvas : IDisposable
         if (!Raylib.IsWindowReady())
             throw new InvalidOperationException("The window cannot be opened: OpenGL 3.3 is needed.");
         (world, overlay) = (new WorldPainter(), new InterfacePass());
+        Resources.ReleasingUnused += NoteRelease;
     }
 
     public void Draw()
@@ -31,9 +33,10 @@ sealed unsafe class Canvas : IDisposable
         // What the last scene needed goes before the next one takes its share.
         bool isNewScene = drawnScene != Stage.SceneName;
         drawnScene = Stage.SceneName;
-        GpuMeshes.EndFrame(clearOut: isNewScene);
-        GpuTextures.EndFrame(clearOut: isNewScene);
+        GpuMeshes.EndFrame(clearOut: isNewScene || isReleaseDue);
+        GpuTextures.EndFrame(clearOut: isNewScene || isReleaseDue);
         overlay.EndFrame(clearOut: isNewScene);
+        isReleaseDue = false;
     }
 
     /// <summary>Draws a frame and reads it back: opaque, top row first.</summary>
@@ -55,10 +58,13 @@ sealed unsafe class Canvas : IDisposable
 
     public void Dispose()
     {
+        Resources.ReleasingUnused -= NoteRelease;
         overlay.Dispose();
         world.Dispose();
         GpuMeshes.FreeAll();
         GpuTextures.FreeAll();
         Raylib.CloseWindow();
     }
+
+    void NoteRelease() => isReleaseDue = true;
 }

@@ -63,7 +63,9 @@ sealed class SunShadows(ShaderLibrary shaders, GroundPass ground, SceneryPass sc
         }
         var box = batches.BoundsIn(sunView);
         Still.Aim(sunView, box.Center, box.Size / 2 + new Vector3(2, 2, 20), batches.IsEmpty ? 4 : side);
+        Gl.Settle();
         Fill(Still);
+        Gl.Settle();
     }
 
     void DrawMoving(in Viewpoint view, in Matrix4x4 sunView)

@@ -108,20 +108,12 @@ sealed unsafe class WorldPainter : IDisposable
         Gl.Clear(Gl.DepthBit | Gl.StencilBit);
 
         // A software renderer transforms on this thread and fills on the others: each flush lets the two overlap.
-        // Waking those threads has its price too, which a small picture pays back only once.
-        // The ground comes last: its pixels cost the most, and all else stands on it.
-        bool isLarge = view.Size.Y > SmallPictureRows;
-        meshes.DrawSolid(view);
-        if (isLarge)
-            Gl.Flush();
-        meshes.DrawScenery(view);
-        Gl.Flush();
-        ground.DrawGround(view);
-        if (isLarge)
-            Gl.Flush();
+        if (view.Size.Y > SmallPictureRows)
+            DrawFrontFirst(view);
+        else
+            DrawLandFirst(view);
 
         Gl.DepthMask(0);
-        DrawSky(view);
         Gl.Enable(Gl.Blend);
         Gl.BlendFunc(Gl.One, Gl.OneMinusSourceAlpha);
         meshes.DrawOutlines(view);
@@ -129,6 +121,28 @@ sealed unsafe class WorldPainter : IDisposable
         ground.DrawWater(view, warmUp);
         meshes.DrawSeeThrough(view);
         particles.Draw(view, warmUp);
+    }
+
+    /// <summary>In a large picture the pixels cost the most, so none is filled that something else will cover.</summary>
+    void DrawFrontFirst(in Viewpoint view)
+    {
+        meshes.DrawSolid(view);
+        Gl.Flush();
+        meshes.DrawScenery(view);
+        Gl.Flush();
+        ground.DrawGround(view);
+        Gl.Flush();
+        DrawSky(view);
+    }
+
+    /// <summary>In a small one the vertices cost as much, so ground and sky are filled while the rest is transformed.</summary>
+    void DrawLandFirst(in Viewpoint view)
+    {
+        ground.DrawGround(view);
+        DrawSky(view);
+        Gl.Flush();
+        meshes.DrawSolid(view);
+        meshes.DrawScenery(view);
     }
 
     /// <summary>True in the first frame on a map, and after a change of quality.</summary>
@@ -149,6 +163,8 @@ sealed unsafe class WorldPainter : IDisposable
         program.Set("uForward", view.Forward.AsVector4());
         program.Set("uRight", (camera.SceneObject.Right * spread * camera.Aspect).AsVector4());
         program.Set("uUp", (camera.SceneObject.Up * spread).AsVector4());
+        Gl.DepthMask(0);
         GpuMeshes.Of(WholeScreen).Draw();
+        Gl.DepthMask(1);
     }
 }

@@ -53,8 +53,7 @@ public sealed class Bundle
     }
 
     public T Load<T>(string name)
-        where T : class, IAsset<T> =>
-        Find<T>(name) ?? throw new ContentException($"The bundle '{Name}' has no {typeof(T).Name} '{name}'.");
+        where T : class, IAsset<T> => Find<T>(name) ?? throw Missing<T>(name);
 
     public Deferred<T> LoadLater<T>(string name)
         where T : class, IAsset<T> => new(() => Find<T>(name));
@@ -72,6 +71,14 @@ public sealed class Bundle
         if (Opened.GetValueOrDefault(Name) == this)
             Opened.Remove(Name);
     }
+
+    /// <summary>Shows the file and an asset's start in it to one who leaves the bulk there, and so goes without the checksum.</summary>
+    internal T ReadInPlace<T>(string name, Func<string, BinaryReader, T> read) =>
+        index.TryGetValue((name, typeof(T).Name), out var entry)
+            ? ReadingAt(entry, file => read(path, file))
+            : throw Missing<T>(name);
+
+    ContentException Missing<T>(string name) => new($"The bundle '{Name}' has no {typeof(T).Name} '{name}'.");
 
     static void Verify(ReadOnlySpan<byte> bytes, uint checksum)
     {
@@ -96,11 +103,13 @@ public sealed class Bundle
     }
 
     T Read<T>(BundleEntry entry)
-        where T : class, IAsset<T> =>
+        where T : class, IAsset<T> => ReadingAt(entry, file => Decode<T>(file.BaseStream, entry));
+
+    T ReadingAt<T>(BundleEntry entry, Func<BinaryReader, T> read) =>
         Reading(file =>
         {
             file.BaseStream.Position = dataStart + entry.Offset;
-            return Decode<T>(file.BaseStream, entry);
+            return read(file);
         });
 
     // An asset's bytes can be megabytes, which as garbage would stay in memory until the next full collection.

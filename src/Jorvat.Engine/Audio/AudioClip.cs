@@ -6,13 +6,33 @@ namespace Jorvat.Engine.Audio;
 public sealed class AudioClip(string name, short[] samples, int sampleRate, int channels = 1) : IAsset<AudioClip>
 {
     public string Name => name;
+
+    /// <summary>Empty in a streamed clip.</summary>
     public short[] Samples => samples;
     public int SampleRate => sampleRate;
     public int Channels => channels;
-    public int Frames { get; } = samples.Length / channels;
+    public int Frames { get; private init; } = samples.Length / channels;
 
     /// <summary>In seconds.</summary>
     public float Length => (float)Frames / sampleRate;
+
+    internal SampleFile? Streamed { get; private init; }
+
+    /// <summary>A clip that stays in its bundle and is read as it plays: for music, which takes megabytes a track.</summary>
+    public static AudioClip Stream(Bundle bundle, string name) =>
+        bundle.ReadInPlace(
+            name,
+            (path, reader) =>
+            {
+                var (title, count, file) = (reader.ReadString(), reader.ReadInt32(), reader.BaseStream);
+                var stored = new SampleFile(path, file.Position);
+                file.Position += (long)Math.Max(count, 0) * sizeof(short);
+                var (rate, channels) = (reader.ReadInt32(), reader.ReadInt32());
+                return count > 0 && rate > 0 && channels is 1 or 2
+                    ? new AudioClip(title, [], rate, channels) { Frames = count / channels, Streamed = stored }
+                    : throw new InvalidDataException($"'{name}' is no sound.");
+            }
+        );
 
     /// <summary>Values beyond -1..1 are cut off.</summary>
     public static AudioClip FromFloats(string name, IEnumerable<float> samples, int sampleRate, int channels = 1) =>

@@ -7,6 +7,7 @@ sealed class MixerVoice(AudioSource source, AudioClip clip, float volumeScale, b
     const float GainEasing = 0.02f;
     const float Inaudible = 1e-4f;
 
+    readonly ClipReader reader = new(clip);
     double position = Math.Max(from, 0) * clip.SampleRate;
     double stride;
     bool loops,
@@ -79,9 +80,6 @@ sealed class MixerVoice(AudioSource source, AudioClip clip, float volumeScale, b
             frame + 1 < clip.Frames ? frame + 1
             : loops ? 0
             : frame;
-        return Vector2.Lerp(FrameAt(frame), FrameAt(next), (float)(position - frame)) / short.MaxValue;
+        return Vector2.Lerp(reader.FrameAt(frame), reader.FrameAt(next), (float)(position - frame)) / short.MaxValue;
     }
-
-    Vector2 FrameAt(int frame) =>
-        new(clip.Samples[frame * clip.Channels], clip.Samples[(frame + 1) * clip.Channels - 1]);
 }

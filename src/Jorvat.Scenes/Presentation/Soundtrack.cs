@@ -10,14 +10,14 @@ public static class Soundtrack
 
     public static void Register()
     {
-        // A track takes some 8 MiB. One that is playing stays with its source.
-        Resources.ReleasingUnused += () => Bundle.Open(BundleName).Close();
         foreach (string track in HangarTracks.Concat(BattleTracks))
+        {
+            AudioClip? clip = null;
             Resources.Register(
                 $"{GameManager.CurrentResourcesFolder}/Music/{track}",
-                () => BuiltIn.Load<AudioClip>(BundleName, track)
+                () => clip ??= AudioClip.Stream(Bundle.Open(BundleName), track)
             );
-        Stage.SceneChanged += ForgetTracksOfLastScene;
+        }
     }
 
     public static SceneObject Box()
@@ -26,13 +26,6 @@ public static class Soundtrack
             .ToDictionary(map => $"{(int)map}", object? (map) => TracksOf(map));
         var all = new Dictionary<string, object?> { [$"{(int)GameData.CurInterface}"] = byMap };
         return new SceneObject("MusicBox").With(new MusicBox { allTracksJson = all.ToJsonString() });
-    }
-
-    /// <summary>A track takes 8 MB, so only those of one scene are kept.</summary>
-    static void ForgetTracksOfLastScene(string previousScene, string scene)
-    {
-        if (scene == Loading.SceneName && Bundle.IsOpen(BundleName))
-            Bundle.Open(BundleName).Close();
     }
 
     static List<object?> TracksOf(GameManager.MapId map) =>

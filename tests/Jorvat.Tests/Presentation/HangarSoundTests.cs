@@ -26,10 +26,7 @@ public class HangarSoundTests
             Assert.Single(client.Get(() => Sounding).Except(hangarTracks));
         }
 
-        int hangarTrack = client.Get(LoadedHangarTrack);
-        Assert.Equal(hangarTrack, client.Get(LoadedHangarTrack));
         client.Play("wait 1 battle 701 Team wait 1");
-        Assert.NotEqual(hangarTrack, client.Get(LoadedHangarTrack));
         Assert.Contains(client.Get(() => Track), (string[])["IronMarch", "DustRoad", "ColdFront"]);
         client.Do(BattleSettings.OnClickReceiver);
         client.Play("until scene Hangar wait 4");
@@ -49,7 +46,4 @@ public class HangarSoundTests
 
         static bool IsTicking() => Sounding.Contains(SoundLibrary.CheckBox.Name);
     }
-
-    /// <summary>Tells one copy in memory from another: the hangar's music is not kept through a battle.</summary>
-    static int LoadedHangarTrack() => BuiltIn.Load<AudioClip>(Soundtrack.BundleName, "LateSun").GetHashCode();
 }

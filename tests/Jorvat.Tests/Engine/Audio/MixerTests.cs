@@ -35,6 +35,41 @@ public class MixerTests
             Assert.False(source.IsPlaying);
         });
 
+    [Theory]
+    [InlineData(1, 1), InlineData(2, 0.7f), InlineData(2, 2.3f)]
+    public void A_streamed_loop_sounds_as_it_does_from_memory_and_falls_silent_without_its_file(
+        int channels,
+        float pitch
+    ) =>
+        Run(() =>
+        {
+            string path = Path.Combine(App.Host.DataFolder, "music");
+            var samples = Enumerable.Range(0, 20_000 * channels).Select(i => MathF.Sin(i * (i % 977)) / 2);
+            var writer = new BundleWriter();
+            writer.Add("Before", Tone(440));
+            writer.Add("Track", AudioClip.FromFloats("Track", samples, Mixer.SampleRate, channels));
+            writer.Save(path);
+            var bundle = Bundle.OpenFile(path);
+
+            var (fromMemory, source) = Hear(bundle.Load<AudioClip>("Track"));
+            source.Stop();
+            Pass(1);
+            var (streamed, _) = Hear(AudioClip.Stream(bundle, "Track"));
+            Assert.True(Peak(streamed) > 0.2f);
+            Assert.Equal(fromMemory.Take(60_000), streamed.Take(60_000));
+
+            File.Delete(path);
+            Pass(1);
+            Assert.Equal(0, Peak(Record(0.1)));
+
+            (List<Vector2>, AudioSource) Hear(AudioClip clip)
+            {
+                var playing = Playing(clip);
+                (playing.Loop, playing.Pitch) = (true, pitch);
+                return ([.. Record(1.5)], playing);
+            }
+        });
+
     [Fact]
     public void A_loop_sounds_until_its_object_is_switched_off() =>
         Run(() =>
