@@ -24,7 +24,7 @@ public static class GraphicsQuality
             MovingShadowSide: 0,
             SoftShadows: false,
             ShadowDistance: 0,
-            LodBias: 0.33f,
+            LodBias: 0.28f,
             DetailShare: 0
         ),
         new(
