@@ -137,6 +137,21 @@ public sealed class OutageTests : IDisposable
         Assert.Equal(2, Stored.Battle!.Id);
     }
 
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void The_map_page_outlasts_an_outage_and_leads_into_battle_after_it(bool wasInLobby)
+    {
+        if (!wasInLobby)
+            bed.StopServer();
+        client.Play("click btnToBattle wait 1");
+        if (wasInLobby)
+            bed.StopServer();
+        client.Play("wait 30 click btnTakeMap wait 1");
+
+        bed.StartServer();
+        client.Play("click btnToBattle").Until(() => BattleController.PlayerInBattle);
+    }
+
     static void Tune(JsonObject tuning)
     {
         Servers.BackendRig.NoSales(tuning);
