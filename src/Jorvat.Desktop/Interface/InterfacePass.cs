@@ -83,9 +83,11 @@ public sealed unsafe class InterfacePass : IDisposable
         Rlgl.DisableVertexArray();
     }
 
+    /// <summary>Lists what the next <see cref="Draw"/> draws.</summary>
+    public void Collect() => list.Build();
+
     public void Draw()
     {
-        list.Build();
         Raylib.BeginBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.DisableBackfaceCulling();
         Raylib.SetShaderValue(shader, screenLocation, Screen.Size, ShaderUniformDataType.Vec2);

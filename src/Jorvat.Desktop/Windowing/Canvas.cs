@@ -10,6 +10,7 @@ sealed unsafe class Canvas : IDisposable
 
     readonly WorldPainter world;
     readonly InterfacePass overlay;
+    readonly Action collectOverlay;
     string? drawnScene;
     bool isReleaseDue;
 
@@ -22,12 +23,13 @@ sealed unsafe class Canvas : IDisposable
         if (!Raylib.IsWindowReady())
             throw new InvalidOperationException("The window cannot be opened: OpenGL 3.3 is needed.");
         (world, overlay) = (new WorldPainter(), new InterfacePass());
+        collectOverlay = overlay.Collect;
         Resources.ReleasingUnused += NoteRelease;
     }
 
     public void Draw()
     {
-        world.Draw(Screen.Width, Screen.Height);
+        world.Draw(Screen.Width, Screen.Height, meanwhile: collectOverlay);
         overlay.Draw();
 
         // What the last scene needed goes before the next one takes its share.

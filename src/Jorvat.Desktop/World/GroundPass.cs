@@ -17,8 +17,19 @@ sealed class GroundPass(ShaderLibrary shaders)
         foreach (var renderer in GroundRenderer.All)
         foreach (var chunk in Prepare(renderer.Ground).Chunks)
         {
-            batches.Begin(chunk, default);
+            batches.Begin(chunk.Mesh, default);
             batches.Add(Instance.Unmoved);
+        }
+    }
+
+    /// <summary>Has the driver compile now what would otherwise stall the frame in which paving first comes into view.</summary>
+    public void WarmUp(in Viewpoint view)
+    {
+        foreach (bool near in (bool[])[false, true])
+        foreach (bool paved in (bool[])[false, true])
+        {
+            shaders.Use("ground", OptionsFor(view, near, paved));
+            GpuMeshes.Of(MeshPass.Speck).Draw();
         }
     }
 
@@ -27,9 +38,8 @@ sealed class GroundPass(ShaderLibrary shaders)
         foreach (var renderer in GroundRenderer.All)
         {
             var ground = Prepare(renderer.Ground);
-            var options = view.Options | Viewpoint.When(ground.IsPaved, ShaderOptions.Paved);
-            DrawChunks(ground, view, options);
-            shaders.Use("ground", options & ~Shadowed);
+            DrawChunks(ground, view);
+            shaders.Use("ground", OptionsFor(view, near: false, paved: false));
             foreach (var slice in ground.Backdrop)
             {
                 if (view.Frustum.Sees(slice.Bounds))
@@ -50,46 +60,54 @@ sealed class GroundPass(ShaderLibrary shaders)
         }
     }
 
+    static ShaderOptions OptionsFor(in Viewpoint view, bool near, bool paved) =>
+        (near ? view.Options | ShaderOptions.Near : view.Options & ~Shadowed)
+        | Viewpoint.When(paved, ShaderOptions.Paved);
+
     /// <summary>Near chunks first: the depth test then saves the shading of what they hide.</summary>
-    void DrawChunks(Prepared ground, in Viewpoint view, ShaderOptions options)
+    void DrawChunks(Prepared ground, in Viewpoint view)
     {
         var (chunks, distances) = (ground.Chunks, ground.Distances);
         for (int i = 0; i < chunks.Length; i++)
-            distances[i] = Vector3.Distance(chunks[i].Bounds.NearestPoint(view.Eye), view.Eye);
+            distances[i] = Vector3.Distance(chunks[i].Mesh.Bounds.NearestPoint(view.Eye), view.Eye);
         Array.Sort(distances, chunks);
 
         var frustum = view.Frustum;
         float nearUpTo = MathF.Max(view.ShadowDistance * 1.3f, NearDistance / view.DetailScale);
-        bool? drawingNear = null;
+        ShaderOptions? inUse = null;
         for (int i = 0; i < chunks.Length; i++)
         {
-            if (!frustum.Sees(chunks[i].Bounds))
+            var (mesh, isPaved) = chunks[i];
+            if (!frustum.Sees(mesh.Bounds))
                 continue;
-            bool near = distances[i] < nearUpTo;
-            if (drawingNear != near)
-                shaders.Use("ground", near ? options | ShaderOptions.Near : options & ~Shadowed);
-            drawingNear = near;
-            GpuMeshes.Of(chunks[i].AtDistance(distances[i] * view.DetailScale)!).Draw();
+            var options = OptionsFor(view, near: distances[i] < nearUpTo, isPaved);
+            if (inUse != options)
+                shaders.Use("ground", options);
+            inUse = options;
+            GpuMeshes.Of(mesh.AtDistance(distances[i] * view.DetailScale)!).Draw();
         }
     }
 
     Prepared Prepare(Ground ground) => prepared.GetValue(ground, static ground => new Prepared(ground));
 
+    readonly record struct Chunk(Mesh Mesh, bool IsPaved);
+
     sealed class Prepared
     {
         public Prepared(Ground ground)
         {
-            Chunks = GroundMeshes.Chunks(ground);
+            Chunks = Array.ConvertAll(
+                GroundMeshes.Chunks(ground),
+                mesh => new Chunk(mesh, mesh.Vertices.Any(vertex => vertex.Uv.X > 0))
+            );
             Backdrop = GroundMeshes.Backdrop(ground);
             Water = GroundMeshes.Water(ground);
             Distances = new float[Chunks.Length];
-            IsPaved = Chunks.Any(chunk => chunk.Vertices.Any(vertex => vertex.Uv.X > 0));
         }
 
-        public Mesh[] Chunks { get; }
+        public Chunk[] Chunks { get; }
         public Mesh[] Backdrop { get; }
         public Mesh Water { get; }
         public float[] Distances { get; }
-        public bool IsPaved { get; }
     }
 }

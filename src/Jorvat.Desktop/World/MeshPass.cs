@@ -9,13 +9,15 @@ sealed unsafe class MeshPass(ShaderLibrary shaders, SceneryPass scenery) : IDisp
     const float OutlineScale = 0.16f;
 
     static readonly Vector2[] OutlineShifts = [new(1, 1), new(1, -1), new(-1, 1), new(-1, -1)];
-    static readonly Mesh Speck = BasicMeshes.Quad(0, 0);
     static readonly Texture Blank = new(1, 1) { Filter = TextureFilter.Mipmapped, Wrap = TextureWrap.Repeat };
 
     readonly RendererQueue queue = new();
     readonly BatchList solid = new();
     readonly BatchList standing = new();
     readonly BatchList seeThrough = new();
+
+    /// <summary>Covers no pixel, but makes the driver compile the shader that draws it.</summary>
+    public static Mesh Speck { get; } = BasicMeshes.Quad(0, 0);
 
     public void Collect(in Viewpoint view, bool warmUp)
     {

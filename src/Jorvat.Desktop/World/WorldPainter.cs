@@ -27,12 +27,14 @@ sealed unsafe class WorldPainter : IDisposable
     }
 
     /// <summary>Covers the whole window, and leaves OpenGL as the window library's 2D drawing expects it.</summary>
-    public void Draw(int width, int height)
+    /// <param name="meanwhile">Work without OpenGL, for the time in which the picture is being filled.</param>
+    public void Draw(int width, int height, Action meanwhile)
     {
         if (Camera.Main is { } camera)
-            Draw(camera, width, height);
+            Draw(camera, width, height, meanwhile);
         else
         {
+            meanwhile();
             Gl.ClearColor(0, 0, 0, 1);
             Gl.Clear(Gl.ColorBit);
         }
@@ -59,7 +61,7 @@ sealed unsafe class WorldPainter : IDisposable
         Gl.BlendFunc(Gl.SourceAlpha, Gl.OneMinusSourceAlpha);
     }
 
-    void Draw(Camera camera, int width, int height)
+    void Draw(Camera camera, int width, int height, Action meanwhile)
     {
         var quality = GraphicsQuality.Current;
         int rows = Math.Min(height, quality.WorldHeight);
@@ -80,6 +82,8 @@ sealed unsafe class WorldPainter : IDisposable
             offscreen.Bind(columns, rows, samples);
         Gl.Viewport(0, 0, columns, rows);
         DrawPasses(view);
+        Gl.Flush();
+        meanwhile();
         // Where each row becomes a whole number of rows, a software renderer is spared the blending.
         if (!direct)
             offscreen.Present(width, height, blended: samples == 1 && !(isSoftware && height % rows == 0));
@@ -106,6 +110,8 @@ sealed unsafe class WorldPainter : IDisposable
         bool warmUp = NeedsWarmUp(view);
         meshes.Collect(view, warmUp);
         Gl.Clear(Gl.DepthBit | Gl.StencilBit);
+        if (warmUp)
+            ground.WarmUp(view);
 
         // A software renderer transforms on this thread and fills on the others: each flush lets the two overlap.
         if (view.Size.Y > SmallPictureRows)
