@@ -29,7 +29,7 @@ sealed class GroundPass(ShaderLibrary shaders)
         foreach (bool paved in (bool[])[false, true])
         {
             shaders.Use("ground", OptionsFor(view, near, paved));
-            GpuMeshes.Of(MeshPass.Speck).Draw();
+            GpuMeshes.Of(Rehearsal.Speck()).Draw();
         }
     }
 

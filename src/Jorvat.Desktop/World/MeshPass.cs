@@ -9,15 +9,11 @@ sealed unsafe class MeshPass(ShaderLibrary shaders, SceneryPass scenery) : IDisp
     const float OutlineScale = 0.16f;
 
     static readonly Vector2[] OutlineShifts = [new(1, 1), new(1, -1), new(-1, 1), new(-1, -1)];
-    static readonly Texture Blank = new(1, 1) { Filter = TextureFilter.Mipmapped, Wrap = TextureWrap.Repeat };
 
     readonly RendererQueue queue = new();
     readonly BatchList solid = new();
     readonly BatchList standing = new();
     readonly BatchList seeThrough = new();
-
-    /// <summary>Covers no pixel, but makes the driver compile the shader that draws it.</summary>
-    public static Mesh Speck { get; } = BasicMeshes.Quad(0, 0);
 
     public void Collect(in Viewpoint view, bool warmUp)
     {
@@ -27,7 +23,7 @@ sealed unsafe class MeshPass(ShaderLibrary shaders, SceneryPass scenery) : IDisp
         queue.AddVisible(view, solid, seeThrough);
         scenery.AddVisible(view, standing);
         if (warmUp)
-            AddEveryLook();
+            Rehearsal.AddEveryLook(solid, seeThrough);
         solid.Upload();
         standing.Upload();
         seeThrough.Upload();
@@ -97,24 +93,6 @@ sealed unsafe class MeshPass(ShaderLibrary shaders, SceneryPass scenery) : IDisp
                 applied = batch.Look;
             }
             list.Draw(batch);
-        }
-    }
-
-    /// <summary>Has the driver compile now what would otherwise stall the frame of the first shot or the first target.</summary>
-    void AddEveryLook()
-    {
-        foreach (var texture in (Texture?[])[null, Blank])
-        {
-            AddSpeck(solid, new SurfaceLook { Mask = texture });
-            AddSpeck(solid, new SurfaceLook { Mask = texture, OutlineWidth = 1 });
-            foreach (var shading in (Shading[])[Shading.Overlay, Shading.Transparent, Shading.Additive])
-                AddSpeck(seeThrough, new SurfaceLook { Shading = shading, Main = texture });
-        }
-
-        static void AddSpeck(BatchList list, in SurfaceLook look)
-        {
-            list.Begin(Speck, look);
-            list.Add(Instance.Unmoved);
         }
     }
 }
