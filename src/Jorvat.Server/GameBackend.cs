@@ -94,7 +94,7 @@ public sealed class GameBackend : IDisposable
         {
             return Database.Transact(() =>
             {
-                var call = new Call(this, form, random);
+                var call = new Call(this, form, random) { PathId = route.PathId };
                 if (route.NeedsSession)
                     call.ResumeSession();
                 route.Run(call);

@@ -10,6 +10,9 @@ sealed class Call(GameBackend backend, FormFields form, Random random)
     public GameTuning Tuning => backend.Tuning;
     public Database Database => backend.Database;
     public FormFields Form => form;
+
+    /// <summary>What stood in the path in place of "{id}".</summary>
+    public string PathId { get; init; } = "";
     public Random Random => random;
     public Moment Now { get; } = backend.Now;
     public Dictionary<string, object?> Answer { get; } = new() { ["status"] = 1 };

@@ -47,5 +47,11 @@ static class Routes
         ["/billing/purchase"] = new(BillingCalls.Redeem),
     };
 
-    public static Route? Find(string path) => Table.GetValueOrDefault(path);
+    /// <summary>A path that ends in "/{id}" in the table takes any last segment, as <see cref="Call.PathId"/>.</summary>
+    public static Route? Find(string path)
+    {
+        var last = path.LastIndexOf('/') + 1;
+        return Table.GetValueOrDefault(path)
+            ?? (Table.TryGetValue(path[..last] + "{id}", out var route) ? route with { PathId = path[last..] } : null);
+    }
 }

@@ -1,0 +1,15 @@
+namespace Jorvat.Server.Storage;
+
+sealed partial class Database
+{
+    /// <summary>
+    /// The steps from an empty file to today's. A file's version is the number of steps it has been through, so new
+    /// steps go at the end, and a released one is never changed. A step is also due when players get a new field,
+    /// since it keeps out the older servers that would erase that field.
+    /// </summary>
+    Action[] Migrations =>
+        [
+            // The oldest first.
+            CreateFirstTables,
+        ];
+}
