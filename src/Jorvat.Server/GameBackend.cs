@@ -84,17 +84,18 @@ public sealed class GameBackend : IDisposable
         if (!Signatures.IsSigned(request, Settings.SigningKey))
             return WireAnswer.Rejected(HttpStatusCode.Forbidden);
 
-        var answer = WireAnswer.Json(Run(route, FormFields.Parse(request.Body)));
+        var answer = WireAnswer.Json(Run(route, request));
         return answer with { Signature = Signatures.Compute(Settings.SigningKey + request.Signature, answer.Body) };
     }
 
-    object Run(Route route, FormFields form)
+    object Run(Route route, WireRequest request)
     {
+        var (form, country) = (FormFields.Parse(request.Body), AcceptLanguage.CountryOf(request.Locales));
         try
         {
             return Database.Transact(() =>
             {
-                var call = new Call(this, form, random) { PathId = route.PathId };
+                var call = new Call(this, form, random) { PathId = route.PathId, Country = country };
                 if (route.NeedsSession)
                     call.ResumeSession();
                 route.Run(call);

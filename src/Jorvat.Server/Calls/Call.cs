@@ -13,6 +13,9 @@ sealed class Call(GameBackend backend, FormFields form, Random random)
 
     /// <summary>What stood in the path in place of "{id}".</summary>
     public string PathId { get; init; } = "";
+
+    /// <summary>The country of the caller's locale, if it names one.</summary>
+    public string? Country { get; init; }
     public Random Random => random;
     public Moment Now { get; } = backend.Now;
     public Dictionary<string, object?> Answer { get; } = new() { ["status"] = 1 };
@@ -32,6 +35,7 @@ sealed class Call(GameBackend backend, FormFields form, Random random)
     {
         Refusal.Unless(!caller.IsBanned, ErrorCode.Banned);
         Upkeep.CatchUp(caller, Tuning, Now, random);
+        caller.LastActive = Now.Unix;
         player = caller;
     }
 

@@ -20,6 +20,13 @@ static class Routes
         ["/player/rateGame"] = new(MenuCalls.RateGame),
         ["/player/rateGameCancel"] = new(MenuCalls.DeclineRating),
 
+        ["/player/info"] = new(PlayerCardCalls.Show),
+        ["/statistics/friends"] = new(FriendCalls.List),
+        ["/player/addFriend"] = new(FriendCalls.Add),
+        ["/player/acceptFriend"] = new(FriendCalls.Accept),
+        ["/player/declineFriend"] = new(FriendCalls.Decline),
+        ["/player/removeFriend"] = new(FriendCalls.Remove),
+
         ["/battle/start"] = new(BattleCalls.Start),
         ["/battle/events"] = new(BattleCalls.ReportEvents),
 

@@ -40,12 +40,13 @@ static class SessionCalls
             call.Database.FindDevice(call.Form["device"]) is { } id ? call.Database.LoadPlayer(id) : Recruit(call)
         );
         BattleSettlement.CloseAbandoned(call);
+        call.Player.Country = call.Country ?? PlayerState.UnknownCountry;
 
         call.Answer["version"] = call.Tuning.Options.Version;
         call.Answer["time"] = call.Now.Unix;
-        call.Answer["location"] = new { country_code = "unknown" };
+        call.Answer["location"] = new { country_code = call.Player.Country };
         call.Answer["playerId"] = call.Player.Id;
-        call.Answer["playerPrivilege"] = 0;
+        call.Answer["playerPrivilege"] = (int)call.Player.Privilege;
         call.Answer["token"] = call.Database.OpenSession(call.Player.Id, call.Now);
         call.Answer["options"] = new Dictionary<string, object>(call.Tuning.ClientOptions)
         {

@@ -18,6 +18,9 @@ sealed class InProcessHandler(GameBackend backend) : HttpMessageHandler
         var address = request.RequestUri!;
         var answer = backend.Answer(
             new(request.Method.Method, address.AbsolutePath, address.Query, signature, body.ToArray())
+            {
+                Locales = request.Headers.AcceptLanguage.ToString(),
+            }
         );
 
         var response = new HttpResponseMessage(answer.Status)

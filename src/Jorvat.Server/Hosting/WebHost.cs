@@ -62,6 +62,9 @@ sealed class WebHost : IDisposable
                 request.Headers[Signatures.Header],
                 body.ToArray()
             )
+            {
+                Locales = request.Headers[AcceptLanguage.Header],
+            }
         );
 
         response.StatusCode = (int)answer.Status;

@@ -3,11 +3,28 @@ namespace Jorvat.Server.Players;
 /// <summary>All that the server knows of a player. It is stored as one JSON text, so a new member needs only a default.</summary>
 public sealed class PlayerState
 {
+    public const string UnknownCountry = "unknown";
+
+    /// <summary>A region or city of this name gets no chat room and no leaderboard.</summary>
+    public const string UnknownPlace = "UNKNOWN";
+
     public required int Id { get; init; }
     public required string NickName { get; set; }
 
     /// <summary>Unix time of the first visit.</summary>
     public long Joined { get; set; }
+
+    /// <summary>Unix time of the last call.</summary>
+    public long LastActive { get; set; }
+
+    /// <summary>Two small letters, from the locale of the computer that he last played on.</summary>
+    public string Country { get; set; } = UnknownCountry;
+
+    // Only a host sets these three.
+    public string Region { get; set; } = UnknownPlace;
+    public string City { get; set; } = UnknownPlace;
+    public Privilege Privilege { get; set; }
+
     public string Email { get; set; } = "";
     public bool NickEntered { get; set; }
     public bool NickRejected { get; set; }

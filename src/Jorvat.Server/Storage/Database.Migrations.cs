@@ -11,5 +11,7 @@ sealed partial class Database
         [
             // The oldest first.
             CreateFirstTables,
+            CreatePlayerFacts,
+            CreateFriendships,
         ];
 }

@@ -41,11 +41,14 @@ sealed partial class Database(SqliteConnection connection) : IDisposable
     public PlayerState? FindPlayer(int id) =>
         ReadIfSound(connection.ExecuteScalar<string>("SELECT state FROM players WHERE id = @id", new { id }));
 
-    public void SavePlayer(PlayerState player) =>
+    public void SavePlayer(PlayerState player)
+    {
         connection.Execute(
             "INSERT INTO players VALUES (@id, @state) ON CONFLICT (id) DO UPDATE SET state = @state",
             new { id = player.Id, state = JsonSerializer.Serialize(player, WireJson.Options) }
         );
+        SaveFacts(player);
+    }
 
     public void AddFeedback(int player, Moment now, string email, string message) =>
         connection.Execute(

@@ -1,4 +1,8 @@
 namespace Jorvat.Server.Wire;
 
 /// <summary>An HTTP request, as far as the backend cares.</summary>
-sealed record WireRequest(string Method, string Path, string Query, string? Signature, byte[] Body);
+sealed record WireRequest(string Method, string Path, string Query, string? Signature, byte[] Body)
+{
+    /// <summary>The value of <see cref="AcceptLanguage.Header"/>.</summary>
+    public string? Locales { get; init; }
+}

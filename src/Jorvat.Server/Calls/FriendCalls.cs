@@ -1,0 +1,74 @@
+namespace Jorvat.Server.Calls;
+
+/// <summary>Asking, answering and ending friendships. Each call answers with the whole list, and may be repeated.</summary>
+static class FriendCalls
+{
+    /// <summary>The player's list with his own record, the highest score first.</summary>
+    public static void List(Call call)
+    {
+        var statuses = call.Database.FriendsListOf(call.Player.Id);
+        statuses[call.Player.Id] = FriendStatus.Accepted;
+        var players = call.Database.FactsOf(statuses.Keys).Values;
+        var records = PlayerRecords.Of(call, players);
+        call.Answer["stats"] = players
+            .OrderByDescending(player => player.Experience)
+            .Select(
+                (player, index) =>
+                    new Dictionary<string, object?>(records[player.Id])
+                    {
+                        ["status"] = (int)statuses[player.Id],
+                        ["place"] = index + 1,
+                        ["countryCode"] = player.ShownCountry,
+                    }
+            )
+            .ToList();
+    }
+
+    public static void Add(Call call)
+    {
+        var (player, other) = Pair(call);
+        var theirs = call.Database.StatusOf(other, player);
+        Refusal.Unless(theirs != FriendStatus.Blocked);
+        if (theirs is FriendStatus.Pending or FriendStatus.Accepted)
+            Befriend(call, player, other);
+        else if (call.Database.StatusOf(player, other) != FriendStatus.Pending)
+            call.Database.SetStatus(player, other, FriendStatus.Pending, call.Now);
+        List(call);
+    }
+
+    public static void Accept(Call call)
+    {
+        var (player, asker) = Pair(call);
+        Refusal.Unless(call.Database.StatusOf(asker, player) is FriendStatus.Pending or FriendStatus.Accepted);
+        Befriend(call, player, asker);
+        List(call);
+    }
+
+    public static void Decline(Call call)
+    {
+        var (player, asker) = Pair(call);
+        if (call.Database.StatusOf(asker, player) == FriendStatus.Pending)
+            call.Database.SetStatus(asker, player, FriendStatus.Declined, call.Now);
+        List(call);
+    }
+
+    public static void Remove(Call call)
+    {
+        var (player, other) = Pair(call);
+        call.Database.Separate(player, other);
+        List(call);
+    }
+
+    static (int Player, int Other) Pair(Call call)
+    {
+        var other = call.Form.Id("playerId");
+        Refusal.Unless(other != call.Player.Id && call.Database.FindFacts(other) != null);
+        return (call.Player.Id, other);
+    }
+
+    static void Befriend(Call call, int player, int other)
+    {
+        call.Database.SetStatus(player, other, FriendStatus.Accepted, call.Now);
+        call.Database.SetStatus(other, player, FriendStatus.Accepted, call.Now);
+    }
+}

@@ -1,0 +1,27 @@
+namespace Jorvat.Server.Players;
+
+/// <summary>Writes players in the form in which every list, message and card names them to the client.</summary>
+static class PlayerRecords
+{
+    /// <summary>The records by id, from a fixed number of queries. An id that is nobody's is left out.</summary>
+    public static Dictionary<int, Dictionary<string, object?>> Of(Call call, IEnumerable<int> ids) =>
+        Of(call, call.Database.FactsOf(ids).Values);
+
+    public static Dictionary<int, Dictionary<string, object?>> Of(Call call, IEnumerable<PlayerFacts> players)
+    {
+        var records = players.ToDictionary(player => player.Id, player => Write(player, call.Now));
+        foreach (var (player, network, uid) in call.Database.NetworkAccountsOf(records.Keys))
+            records[player][network] = uid;
+        return records;
+    }
+
+    static Dictionary<string, object?> Write(PlayerFacts player, Moment now) =>
+        new()
+        {
+            ["id"] = player.Id,
+            ["nickName"] = player.NickName,
+            ["score"] = player.Experience,
+            ["lastActiveTime"] = player.LastActive,
+            ["isVip"] = now.Unix < player.VipUntil,
+        };
+}

@@ -1,0 +1,62 @@
+using Dapper;
+
+namespace Jorvat.Server.Storage;
+
+// The facts are a copy, renewed whenever their player is saved. Network accounts are kept here alone.
+sealed partial class Database
+{
+    /// <summary>The columns of <c>player_facts</c> under the names of <see cref="PlayerFacts"/>.</summary>
+    const string FactColumns = """
+        player_facts.id, nick_name AS NickName, experience, level, last_active AS LastActive, vip_until AS VipUntil,
+        country, region, city, hides_flag AS HidesFlag, privilege
+        """;
+
+    public PlayerFacts? FindFacts(int id) =>
+        connection.QuerySingleOrDefault<PlayerFacts>(
+            $"SELECT {FactColumns} FROM player_facts WHERE id = @id",
+            new { id }
+        );
+
+    public Dictionary<int, PlayerFacts> FactsOf(IEnumerable<int> ids) =>
+        QueryFor<PlayerFacts>(ids, $"SELECT {FactColumns} FROM player_facts WHERE id").ToDictionary(facts => facts.Id);
+
+    public IEnumerable<(int Player, string Network, string Uid)> NetworkAccountsOf(IEnumerable<int> ids) =>
+        QueryFor<(int, string, string)>(ids, "SELECT player, network, uid FROM network_accounts WHERE player");
+
+    void SaveFacts(PlayerState player) =>
+        connection.Execute(
+            """
+            INSERT INTO player_facts
+                (id, nick_name, experience, level, last_active, vip_until, country, region, city, hides_flag, privilege)
+            VALUES
+                (@Id, @NickName, @Experience, @Level, @LastActive, @VipUntil, @Country, @Region, @City, @HidesFlag, @Privilege)
+            ON CONFLICT (id) DO UPDATE SET
+                (nick_name, experience, level, last_active, vip_until, country, region, city, hides_flag, privilege) =
+                (@NickName, @Experience, @Level, @LastActive, @VipUntil, @Country, @Region, @City, @HidesFlag, @Privilege)
+            """,
+            PlayerFacts.Of(player)
+        );
+
+    void CreatePlayerFacts()
+    {
+        connection.Execute(
+            """
+            CREATE TABLE player_facts (
+                id INTEGER PRIMARY KEY, nick_name TEXT NOT NULL, experience INTEGER NOT NULL, level INTEGER NOT NULL,
+                last_active INTEGER NOT NULL, vip_until INTEGER NOT NULL, country TEXT NOT NULL, region TEXT NOT NULL,
+                city TEXT NOT NULL, hides_flag INTEGER NOT NULL, privilege INTEGER NOT NULL);
+            CREATE TABLE network_accounts (
+                network TEXT NOT NULL, uid TEXT NOT NULL, player INTEGER NOT NULL,
+                PRIMARY KEY (network, uid), UNIQUE (player, network)) WITHOUT ROWID;
+            """
+        );
+        foreach (var player in AllPlayers())
+            SaveFacts(player);
+    }
+
+    /// <summary>Runs a query that ends in a column for the rows in which it holds one of the ids, however many.</summary>
+    IEnumerable<T> QueryFor<T>(IEnumerable<int> ids, string query) =>
+        string.Join(',', ids) is { Length: > 0 } list
+            ? connection.Query<T>($"{query} IN (SELECT value FROM json_each(@ids))", new { ids = $"[{list}]" })
+            : [];
+}

@@ -1,0 +1,91 @@
+using Dapper;
+
+namespace Jorvat.Server.Storage;
+
+// A row says how its player stands towards the other. Friends have a row each; a request has only the asker's.
+sealed partial class Database
+{
+    public FriendStatus? StatusOf(int player, int other) =>
+        (FriendStatus?)
+            connection.ExecuteScalar<int?>(
+                "SELECT status FROM friendships WHERE player = @player AND other = @other",
+                new { player, other }
+            );
+
+    public bool AreFriends(int player, int other) => StatusOf(player, other) == FriendStatus.Accepted;
+
+    public bool HasBlocked(int player, int other) => StatusOf(player, other) == FriendStatus.Blocked;
+
+    public List<int> FriendsOf(int player) => OthersOf(player, FriendStatus.Accepted);
+
+    public List<int> BlacklistOf(int player) => OthersOf(player, FriendStatus.Blocked);
+
+    /// <summary>Friends, and those whom the player has asked.</summary>
+    public Dictionary<int, FriendStatus> FriendsListOf(int player) =>
+        connection
+            .Query<(int, FriendStatus)>(
+                "SELECT other, status FROM friendships WHERE player = @player AND status != @Blocked",
+                new { player, FriendStatus.Blocked }
+            )
+            .ToDictionary();
+
+    /// <summary>Who waits for this player's answer, and since what Unix time; the oldest first.</summary>
+    public List<(int Asker, long Since)> RequestsTo(int player) =>
+        connection
+            .Query<(int, long)>(
+                "SELECT player, since FROM friendships WHERE other = @player AND status = @Pending ORDER BY since",
+                new { player, FriendStatus.Pending }
+            )
+            .AsList();
+
+    public void SetStatus(int player, int other, FriendStatus status, Moment now) =>
+        connection.Execute(
+            "REPLACE INTO friendships VALUES (@player, @other, @status, @since)",
+            new
+            {
+                player,
+                other,
+                status,
+                since = now.Unix,
+            }
+        );
+
+    /// <summary>Ends a friendship or a request between the two. Blacklists stay as they are.</summary>
+    public void Separate(int player, int other) =>
+        connection.Execute(
+            """
+            DELETE FROM friendships
+            WHERE (player = @player AND other = @other OR player = @other AND other = @player) AND status != @Blocked
+            """,
+            new
+            {
+                player,
+                other,
+                FriendStatus.Blocked,
+            }
+        );
+
+    public void Block(int player, int other, Moment now)
+    {
+        Separate(player, other);
+        SetStatus(player, other, FriendStatus.Blocked, now);
+    }
+
+    void CreateFriendships() =>
+        connection.Execute(
+            """
+            CREATE TABLE friendships (
+                player INTEGER NOT NULL, other INTEGER NOT NULL, status INTEGER NOT NULL, since INTEGER NOT NULL,
+                PRIMARY KEY (player, other)) WITHOUT ROWID;
+            CREATE INDEX friendships_by_other ON friendships (other, status, since);
+            """
+        );
+
+    List<int> OthersOf(int player, FriendStatus status) =>
+        connection
+            .Query<int>(
+                "SELECT other FROM friendships WHERE player = @player AND status = @status",
+                new { player, status }
+            )
+            .AsList();
+}
