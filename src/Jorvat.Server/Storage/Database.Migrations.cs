@@ -13,5 +13,7 @@ sealed partial class Database
             CreateFirstTables,
             CreatePlayerFacts,
             CreateFriendships,
+            CreateScores,
+            CreateClans,
         ];
 }

@@ -1,0 +1,162 @@
+using Dapper;
+
+namespace Jorvat.Server.Storage;
+
+// Ids of clans and requests are never used again. Members are numbered as they join, and the first one leads.
+sealed partial class Database
+{
+    const int MostRequestsShown = 30;
+    const string RequestColumns = "id, clan, player, created, rejected AS isRejected";
+    const string ClanRecords = """
+        SELECT id, name, slogan, image,
+            COALESCE((SELECT place FROM places WHERE entrant = id AND area = 'clans' AND period = 0), 0) AS place,
+            COALESCE((SELECT score FROM scores WHERE entrant = id AND area = 'clans' AND period = 0), 0) AS score,
+            (SELECT COUNT(*) FROM clan_members WHERE clan = id) AS membersCount
+        FROM clans
+        """;
+
+    void CreateClans() =>
+        connection.Execute(
+            """
+            CREATE TABLE clans (
+                id INTEGER PRIMARY KEY AUTOINCREMENT, name TEXT NOT NULL, folded_name TEXT NOT NULL UNIQUE,
+                slogan TEXT NOT NULL, image TEXT NOT NULL
+            );
+            CREATE TABLE clan_members
+                (seniority INTEGER PRIMARY KEY, player INTEGER NOT NULL UNIQUE, clan INTEGER NOT NULL);
+            CREATE INDEX clan_members_by_clan ON clan_members (clan);
+            CREATE TABLE clan_requests (
+                id INTEGER PRIMARY KEY AUTOINCREMENT, clan INTEGER NOT NULL, player INTEGER NOT NULL,
+                created INTEGER NOT NULL, rejected INTEGER NOT NULL, UNIQUE (player, clan)
+            );
+            CREATE INDEX clan_requests_by_clan ON clan_requests (clan, rejected);
+            """
+        );
+
+    public int? ClanIdOf(int player) =>
+        connection.ExecuteScalar<int?>("SELECT clan FROM clan_members WHERE player = @player", new { player });
+
+    public ClanRecord? ClanOf(int player) => ClanIdOf(player) is { } clan ? FindClan(clan) : null;
+
+    /// <summary>By player, for those of them who are in a clan.</summary>
+    public Dictionary<int, ClanRecord> ClansOf(IEnumerable<int> players)
+    {
+        var members = connection
+            .Query<(int Player, int Clan)>(
+                "SELECT player, clan FROM clan_members WHERE player IN (SELECT value FROM json_each(@players))",
+                new { players = JsonSerializer.Serialize(players) }
+            )
+            .ToList();
+        if (members.Count == 0)
+            return [];
+        var clans = FindClans(members.Select(member => member.Clan));
+        return members.ToDictionary(member => member.Player, member => clans[member.Clan]);
+    }
+
+    public ClanRecord? FindClan(int id) =>
+        connection.QuerySingleOrDefault<ClanRecord>($"{ClanRecords} WHERE id = @id", new { id });
+
+    /// <summary>In any letter case.</summary>
+    public ClanRecord? FindClan(string name) =>
+        connection.QuerySingleOrDefault<ClanRecord>(
+            $"{ClanRecords} WHERE folded_name = @name",
+            new { name = name.ToUpperInvariant() }
+        );
+
+    public Dictionary<int, ClanRecord> FindClans(IEnumerable<int> ids) =>
+        connection
+            .Query<ClanRecord>(
+                $"{ClanRecords} WHERE id IN (SELECT value FROM json_each(@ids))",
+                new { ids = JsonSerializer.Serialize(ids) }
+            )
+            .ToDictionary(clan => clan.Id);
+
+    /// <summary>The best clans whose name holds the text.</summary>
+    public List<ClanRecord> SearchClans(string text, int count)
+    {
+        var ids = connection.Query<int>(
+            """
+            SELECT id FROM clans LEFT JOIN scores ON entrant = id AND area = 'clans' AND period = 0
+            WHERE instr(folded_name, @text) > 0 ORDER BY merit DESC, id LIMIT @count
+            """,
+            new { text = text.ToUpperInvariant(), count }
+        );
+        var clans = FindClans(ids);
+        return [.. ids.Select(id => clans[id])];
+    }
+
+    /// <summary>The leader first.</summary>
+    public List<int> MembersOf(int clan) =>
+        connection
+            .Query<int>("SELECT player FROM clan_members WHERE clan = @clan ORDER BY seniority", new { clan })
+            .AsList();
+
+    public int AddClan(string name, string slogan, string image) =>
+        connection.ExecuteScalar<int>(
+            "INSERT INTO clans VALUES (NULL, @name, @folded, @slogan, @image) RETURNING id",
+            new
+            {
+                name,
+                folded = name.ToUpperInvariant(),
+                slogan,
+                image,
+            }
+        );
+
+    /// <summary>Also withdraws all his requests.</summary>
+    public void AddMember(int clan, int player) =>
+        connection.Execute(
+            "INSERT INTO clan_members VALUES (NULL, @player, @clan); DELETE FROM clan_requests WHERE player = @player",
+            new { clan, player }
+        );
+
+    /// <summary>A clan ends with its last member.</summary>
+    public void RemoveMember(int clan, int player)
+    {
+        connection.Execute("DELETE FROM clan_members WHERE player = @player", new { player });
+        if (MembersOf(clan).Count == 0)
+            connection.Execute(
+                """
+                DELETE FROM clans WHERE id = @clan;
+                DELETE FROM clan_requests WHERE clan = @clan;
+                DELETE FROM scores WHERE entrant = @clan AND area = 'clans';
+                """,
+                new { clan }
+            );
+    }
+
+    /// <summary>The oldest that wait for an answer.</summary>
+    public List<ClanRequest> PendingClanRequests(int clan) =>
+        connection
+            .Query<ClanRequest>(
+                $"SELECT {RequestColumns} FROM clan_requests WHERE clan = @clan AND rejected = 0 ORDER BY id LIMIT @count",
+                new { clan, count = MostRequestsShown }
+            )
+            .AsList();
+
+    public ClanRequest? FindClanRequest(int id) =>
+        connection.QuerySingleOrDefault<ClanRequest>(
+            $"SELECT {RequestColumns} FROM clan_requests WHERE id = @id",
+            new { id }
+        );
+
+    public ClanRequest? FindClanRequest(int clan, int player) =>
+        connection.QuerySingleOrDefault<ClanRequest>(
+            $"SELECT {RequestColumns} FROM clan_requests WHERE player = @player AND clan = @clan",
+            new { clan, player }
+        );
+
+    public void AddClanRequest(int clan, int player, Moment now) =>
+        connection.Execute(
+            "REPLACE INTO clan_requests VALUES (NULL, @clan, @player, @created, 0)",
+            new
+            {
+                clan,
+                player,
+                created = now.Unix,
+            }
+        );
+
+    public void RejectClanRequest(int id) =>
+        connection.Execute("UPDATE clan_requests SET rejected = 1 WHERE id = @id", new { id });
+}
