@@ -48,7 +48,7 @@ public sealed partial class RelayClient
         var request = Request(RequestKind.EnterRoom).Byte((byte)mode).Text(name).Texts(expectedUsers ?? []);
         WriteProperties(request.Text(NickName), LocalPlayer.Properties);
         request.Byte(setup.Capacity).Bool(setup.IsOpen).Bool(setup.IsVisible).Texts(setup.ListedKeys);
-        Send(WriteProperties(request, setup.Properties));
+        Send(WriteProperties(request.Texts(setup.CommonKeys), setup.Properties));
         entry = (mode, State == RelayState.Connected ? RelayState.Connected : RelayState.InLobby);
         State = RelayState.JoiningRoom;
         return true;

@@ -4,6 +4,7 @@ public sealed partial class RelayClient
 {
     readonly Action<ReadOnlySpan<byte>> receive;
     readonly Queue<byte[]> heldBack = [];
+    readonly WireWriter parts = new();
     int? remoteSender;
 
     /// <summary>While this answers true, messages wait in order and the connection stays alive.</summary>
@@ -32,10 +33,30 @@ public sealed partial class RelayClient
 
     void Receive(ReadOnlySpan<byte> message)
     {
+        if (message is [(byte)NoticeKind.Part or (byte)NoticeKind.LastPart, ..])
+            ReceivePart(message[1..], isLast: message[0] == (byte)NoticeKind.LastPart);
+        else
+            Deliver(message);
+    }
+
+    void Deliver(ReadOnlySpan<byte> message)
+    {
         if (message is [(byte)NoticeKind.Clock, ..] || (heldBack.Count == 0 && !HoldsBack()))
             Handle(message);
         else if (message is not [(byte)NoticeKind.State, ..])
             heldBack.Enqueue(message.ToArray());
+    }
+
+    void ReceivePart(ReadOnlySpan<byte> part, bool isLast)
+    {
+        if (parts.Raw(part).Length > RelayProtocol.MaxNoticeBytes)
+            End(DisconnectCause.BadData);
+        else if (isLast)
+        {
+            var whole = parts.Written.ToArray();
+            parts.Clear();
+            Deliver(whole);
+        }
     }
 
     void Handle(ReadOnlySpan<byte> message)

@@ -53,7 +53,7 @@ public sealed partial class RelayClient
     /// <summary>For the master only. It takes effect when the relay announces it.</summary>
     public bool PassMastery(RelayPlayer heir) => AsMaster(RequestKind.SetMaster, heir);
 
-    /// <summary>For the master only: closes that player's connection.</summary>
+    /// <summary>For the master only: closes the connection of a player whose states have stopped.</summary>
     public bool Kick(RelayPlayer player) => AsMaster(RequestKind.Kick, player);
 
     bool AsMaster(RequestKind kind, RelayPlayer player) =>

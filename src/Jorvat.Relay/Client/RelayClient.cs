@@ -169,6 +169,7 @@ public sealed partial class RelayClient
         link?.Close();
         (link, search) = (null, null);
         heldBack.Clear();
+        parts.Clear();
     }
 
     WireWriter Request(RequestKind kind) => writer.Clear().Byte((byte)kind);

@@ -20,7 +20,7 @@ public sealed class RelayRoom
     public byte Capacity { get; }
     public RelayPlayer Master { get; internal set; }
 
-    /// <summary>By actor number, the local player included.</summary>
+    /// <summary>In the order they came, the local player included.</summary>
     public IReadOnlyList<RelayPlayer> Players => players;
     public IEnumerable<RelayPlayer> Others => players.Where(player => !player.IsLocal);
     public int PlayerCount => players.Count;

@@ -3,11 +3,10 @@ namespace Jorvat.Relay.Hub;
 /// <summary>A connected client, as the relay knows it.</summary>
 sealed class HubGuest(IGuestLink link, HubSettings settings, double now)
 {
-    double allowance = settings.MessagesPerSecond * settings.BurstSeconds;
-    double lastSpent = now;
-
     public IGuestLink Link => link;
     public double ConnectedAt { get; } = now;
+    public Allowance Messages { get; } =
+        new(settings.MessagesPerSecond, settings.MessagesPerSecond * settings.BurstSeconds, now);
     public string UserId { get; set; } = "";
     public string Nick { get; set; } = "";
 
@@ -17,14 +16,32 @@ sealed class HubGuest(IGuestLink link, HubSettings settings, double now)
     public int Number { get; set; }
     public StoredProperties Properties { get; set; } = new(0);
 
-    public void Send(WireWriter message, SendMode mode = SendMode.Reliable) => link.Send(message.Written, mode);
+    /// <summary>The users he has announced to his room and who have not come yet.</summary>
+    public HashSet<string> Companions { get; set; } = [];
 
-    /// <summary>False when the client is over its message rate.</summary>
-    public bool TrySpend(int messages, double now)
+    /// <summary>Null until he has an object in his room.</summary>
+    public double? LastStateAt { get; set; }
+
+    public bool SharesOrigin(HubGuest other) => link.Origin.Equals(other.Link.Origin);
+
+    public void Send(WireWriter message, SendMode mode = SendMode.Reliable)
     {
-        var saved = allowance + (now - lastSpent) * settings.MessagesPerSecond;
-        allowance = Math.Min(saved, settings.MessagesPerSecond * settings.BurstSeconds) - messages;
-        lastSpent = now;
-        return allowance >= 0;
+        if (message.Length <= RelayProtocol.MaxPartBytes)
+            link.Send(message.Written, mode);
+        else
+            SendInParts(message.Written);
+    }
+
+    void SendInParts(ReadOnlySpan<byte> rest)
+    {
+        Span<byte> part = stackalloc byte[RelayProtocol.MaxPartBytes];
+        while (!rest.IsEmpty)
+        {
+            var length = Math.Min(rest.Length, part.Length - 1);
+            part[0] = (byte)(length < rest.Length ? NoticeKind.Part : NoticeKind.LastPart);
+            rest[..length].CopyTo(part[1..]);
+            link.Send(part[..(length + 1)], SendMode.Reliable);
+            rest = rest[length..];
+        }
     }
 }

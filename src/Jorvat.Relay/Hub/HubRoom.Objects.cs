@@ -4,23 +4,29 @@ sealed partial class HubRoom
 {
     const int MaxSpawnBytes = 2048;
 
+    /// <summary>In messages: everybody in the room has to build what a player makes.</summary>
+    const int CostOfOwnObject = 25;
+
     /// <summary>In the order they were made, which is the order a late joiner makes them in.</summary>
     readonly OrderedDictionary<int, KeptObject> objects = [];
 
-    void Spawn(HubGuest sender, ref WireReader reader)
+    static int MakerOf(int id) => id / RelayProtocol.ObjectIdsPerActor;
+
+    void Spawn(HubGuest sender, double now, ref WireReader reader)
     {
         if (reader.Rest.Length > MaxSpawnBytes)
             throw new BadDataException("An object's data is too large.");
         var id = reader.Int();
         var owner = reader.Bool() ? null : sender;
-        if (id / RelayProtocol.ObjectIdsPerActor != sender.Number || objects.ContainsKey(id))
+        if (MakerOf(id) != sender.Number || objects.ContainsKey(id))
             throw new BadDataException("The object id is not the sender's to give.");
 
         var notice = wire.Notice(NoticeKind.Spawned, sender).Int(id).Bool(owner is null).Text(reader.Text());
         notice.Vector3(reader.Vector3()).Quaternion(reader.Quaternion()).Block(wire.CheckedValue(ref reader));
         var made = new KeptObject(owner, notice.Written.ToArray());
-        if (Controls(sender, made) && objects.Values.Count(kept => kept.Owner == owner) < settings.MaxObjectsPerOwner)
+        if (Controls(sender, made) && MayHaveAnother(owner, now))
         {
+            owner?.LastStateAt ??= now;
             objects[id] = made;
             SendToAll(notice, except: sender);
         }
@@ -30,6 +36,10 @@ sealed partial class HubRoom
             sender.Send(wire.Notice(NoticeKind.Destroyed, sender).Int(id));
         }
     }
+
+    bool MayHaveAnother(HubGuest? owner, double now) =>
+        objects.Values.Count(kept => kept.Owner == owner) < settings.MaxObjectsPerOwner
+        && (owner is null || owner.Messages.TrySpend(CostOfOwnObject, now));
 
     void Destroy(HubGuest sender, int id)
     {
@@ -55,6 +65,7 @@ sealed partial class HubRoom
             throw new BadDataException("A state is damaged.");
         if (!objects.TryGetValue(id, out var kept) || !Controls(sender, kept))
             return;
+        sender.LastStateAt = now;
         // A time from the future would make the receivers discard every honest state after it.
         var notice = wire.Notice(NoticeKind.State, sender).Int(id).Double(Math.Min(sentAt, now)).Raw(reader.Rest);
         SendToAll(notice, except: sender, SendMode.Unreliable);

@@ -2,6 +2,9 @@ namespace Jorvat.Relay.Hub;
 
 sealed partial class HubRoom
 {
+    /// <summary>Small, or a player could leave no room in the table for what the master has to write.</summary>
+    const int MaxCommonValueBytes = 64;
+
     /// <summary>What is reserved for the master is ignored from others, not punished: mastery may just have moved.</summary>
     public void Serve(HubGuest sender, RequestKind kind, double now, ref WireReader reader)
     {
@@ -24,7 +27,7 @@ sealed partial class HubRoom
                 Forward(sender, kind, ref reader);
                 break;
             case RequestKind.Spawn:
-                Spawn(sender, ref reader);
+                Spawn(sender, now, ref reader);
                 break;
             case RequestKind.Destroy:
                 Destroy(sender, reader.Int());
@@ -39,9 +42,9 @@ sealed partial class HubRoom
     void SetProperties(HubGuest sender, bool ofRoom, Dictionary<string, byte[]> changes)
     {
         var table = ofRoom ? properties : sender.Properties;
-        var fits = table.TryMerge(changes);
+        var isTaken = (!ofRoom || sender == Master || changes.All(IsCommon)) && table.TryMerge(changes);
         var echo = table.Write(wire.Notice(NoticeKind.PropertiesSet, sender).Bool(ofRoom), changes.Keys);
-        if (!fits)
+        if (!isTaken)
         {
             // The echo holds the old values, which undoes the write in the sender's own table.
             sender.Send(echo);
@@ -52,8 +55,17 @@ sealed partial class HubRoom
             UpdateListing();
     }
 
+    bool IsCommon(KeyValuePair<string, byte[]> change) =>
+        commonKeys.Contains(change.Key) && change.Value.Length <= MaxCommonValueBytes;
+
     void SetFlag(HubGuest sender, RoomFlag flag, bool value)
     {
+        if (sender != Master)
+        {
+            sender.Send(FlagNotice(sender, flag));
+            return;
+        }
+
         // Before and after, so that the lobby hears both of a room that hides and of one that appears.
         UpdateListing();
         if (flag == RoomFlag.Open)
@@ -61,8 +73,11 @@ sealed partial class HubRoom
         else
             IsVisible = value;
         UpdateListing();
-        SendToAll(wire.Notice(NoticeKind.RoomFlagSet, sender).Byte((byte)flag).Bool(value));
+        SendToAll(FlagNotice(sender, flag));
     }
+
+    WireWriter FlagNotice(HubGuest sender, RoomFlag flag) =>
+        wire.Notice(NoticeKind.RoomFlagSet, sender).Byte((byte)flag).Bool(flag == RoomFlag.Open ? isOpen : IsVisible);
 
     void PassMastery(HubGuest sender, HubGuest? heir)
     {

@@ -3,16 +3,16 @@ namespace Jorvat.Relay.Hub;
 /// <summary>A room on the relay. It handles one request at a time, which gives all its players one order of events.</summary>
 sealed partial class HubRoom
 {
-    /// <summary>Every client in the lobby is sent the listed properties, so large ones are left out.</summary>
-    const int MaxListedValueBytes = 128;
+    /// <summary>Every client in the lobby is sent the listed properties, so those that do not fit in this are left out.</summary>
+    const int MaxListedBytes = 256;
 
     readonly HubWire wire;
     readonly HubSettings settings;
     readonly Action listingChanged;
     readonly List<HubGuest> players = [];
-    readonly HashSet<string> expectedUsers = [];
     readonly StoredProperties properties;
     readonly string[] listedKeys;
+    readonly string[] commonKeys;
     readonly byte capacity;
     bool isOpen;
     int lastNumber;
@@ -21,6 +21,7 @@ sealed partial class HubRoom
     {
         (Name, this.wire, this.settings, this.listingChanged) = (name, wire, settings, listingChanged);
         (capacity, isOpen, IsVisible, listedKeys) = (setup.Byte(), setup.Bool(), setup.Bool(), setup.Texts());
+        commonKeys = setup.Texts();
         properties = new(settings.MaxRoomPropertyBytes);
         if (!properties.TryMerge(wire.CheckedProperties(ref setup)))
             throw new BadDataException("The room's properties are too large.");
@@ -38,7 +39,7 @@ sealed partial class HubRoom
     /// <summary>A guest gets in only together with a place for each companion he announces.</summary>
     public RoomRefusal? RefusalFor(HubGuest guest, string[] companions)
     {
-        if ((!isOpen && !IsEmpty) || lastNumber == RelayProtocol.MaxActorNumber)
+        if (!isOpen && !IsEmpty)
             return RoomRefusal.Closed;
         if (players.Count >= Places)
             return RoomRefusal.Full;
@@ -47,14 +48,14 @@ sealed partial class HubRoom
 
     public void Add(HubGuest guest, string[] companions)
     {
-        expectedUsers.UnionWith([.. StillExpected(guest, companions)]);
-        expectedUsers.Remove(guest.UserId);
-        (guest.Room, guest.Number) = (this, ++lastNumber);
+        guest.Companions = [.. StillExpected(guest, companions).Intersect(companions)];
+        players.ForEach(player => player.Companions.Remove(guest.UserId));
+        (guest.Room, guest.Number, guest.LastStateAt) = (this, NextNumber(), null);
         SendToAll(WritePlayer(wire.Notice(NoticeKind.PlayerEntered), guest));
         players.Add(guest);
         Master ??= guest;
 
-        var joined = wire.Notice(NoticeKind.Joined).Bool(lastNumber == 1).Int(guest.Number);
+        var joined = wire.Notice(NoticeKind.Joined).Bool(players.Count == 1).Int(guest.Number);
         properties.Write(joined.Text(Name).Byte(capacity).Bool(isOpen).Bool(IsVisible).Int(Master.Number));
         joined.Int(players.Count);
         foreach (var player in players)
@@ -70,7 +71,7 @@ sealed partial class HubRoom
         guest.Room = null;
         RemoveObjectsOf(guest);
         UpdateListing();
-        // Players stand in the order they came, so the first has the smallest number.
+        // Players stand in the order they came, so the first has been here longest.
         if (Master == guest)
             Master = players.FirstOrDefault();
         if (Master is not null)
@@ -80,11 +81,23 @@ sealed partial class HubRoom
     public void WriteListing(WireWriter list) =>
         properties.Write(
             list.Int(players.Count).Byte(capacity).Bool(isOpen),
-            [.. listedKeys.Where(key => properties.ValueOf(key).Length <= MaxListedValueBytes)]
+            properties.Fitting(listedKeys, MaxListedBytes)
         );
 
+    /// <summary>After the last number they start again, past those that a player or an object's id still bears.</summary>
+    int NextNumber()
+    {
+        do lastNumber = lastNumber % RelayProtocol.MaxActorNumber + 1;
+        while (Find(lastNumber) is not null || objects.Keys.Any(id => MakerOf(id) == lastNumber));
+        return lastNumber;
+    }
+
+    /// <summary>A place is kept only while the player who asked for it stays.</summary>
     IEnumerable<string> StillExpected(HubGuest guest, string[] companions) =>
-        expectedUsers.Union(companions).Except(players.Append(guest).Select(player => player.UserId));
+        players
+            .SelectMany(player => player.Companions)
+            .Union(companions)
+            .Except(players.Append(guest).Select(player => player.UserId));
 
     static WireWriter WritePlayer(WireWriter writer, HubGuest player) =>
         player.Properties.Write(writer.Int(player.Number).Text(player.UserId).Text(player.Nick));

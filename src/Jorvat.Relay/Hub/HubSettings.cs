@@ -13,6 +13,16 @@ public sealed record HubSettings(Func<string, string, bool> IsTokenValid)
     public string Region { get; init; } = DefaultRegion;
     public TimeSpan SilenceLimit { get; init; } = DefaultSilenceLimit;
     public int MaxClients { get; init; } = 4000;
+
+    /// <summary>Accounts cost nothing, so one computer could otherwise sign in until every place and room is taken.</summary>
+    public int MaxClientsPerAddress { get; init; } = 250;
+
+    /// <summary>The newest replaces the oldest, which for an honest user is one that he has lost.</summary>
+    public int MaxConnectionsPerUser { get; init; } = 4;
+
+    /// <summary>Connections that have not signed in yet. The newest replaces the oldest.</summary>
+    public int MaxStrangers { get; init; } = 2000;
+    public int MaxStrangersPerAddress { get; init; } = 64;
     public int MaxRooms { get; init; } = 1000;
     public int MaxPlayersInRoom { get; init; } = 32;
 

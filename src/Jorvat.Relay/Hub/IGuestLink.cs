@@ -1,8 +1,13 @@
+using System.Net;
+
 namespace Jorvat.Relay.Hub;
 
 /// <summary>The relay's end of one connection. Neither call comes back into the hub.</summary>
 interface IGuestLink
 {
+    /// <summary>The same for all connections of one computer.</summary>
+    IPAddress Origin { get; }
+
     void Send(ReadOnlySpan<byte> message, SendMode mode);
 
     void Close(DisconnectCause cause);

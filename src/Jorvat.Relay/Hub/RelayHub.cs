@@ -8,25 +8,23 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
     const int CostOfSearch = 50;
 
     readonly HubWire wire = new();
-    readonly HashSet<HubGuest> guests = [];
+    readonly GuestList guests = new(settings);
     readonly Dictionary<string, HubLobby> lobbies = [];
     long epoch = clock.GetTimestamp();
     double nextListing;
 
     /// <summary>The shared clock, in seconds. Above 0 and small, because the game keeps some times in floats.</summary>
     public double Now => 1 + clock.GetElapsedTime(epoch).TotalSeconds;
-    public bool IsFull => guests.Count >= settings.MaxClients;
     public int RoomCount => lobbies.Values.Sum(lobby => lobby.RoomCount);
 
     public HubGuest Admit(IGuestLink link)
     {
-        if (guests.Count == 0)
+        if (guests.IsEmpty)
             (epoch, nextListing) = (clock.GetTimestamp(), 0);
         var guest = new HubGuest(link, settings, Now);
-        if (IsFull)
-            link.Close(DisconnectCause.ServerFull);
-        else
-            guests.Add(guest);
+        if (guests.StrangerDisplacedBy(guest) is { } oldest)
+            Drop(oldest, DisconnectCause.TimedOut);
+        guests.AddStranger(guest);
         return guest;
     }
 
@@ -38,7 +36,10 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
         {
             var reader = new WireReader(message);
             var kind = reader.Choice<RequestKind>();
-            if (message.Length > RelayProtocol.MaxRequestBytes || !guest.TrySpend(CostOf(kind, message.Length), Now))
+            if (
+                message.Length > RelayProtocol.MaxRequestBytes
+                || !guest.Messages.TrySpend(CostOf(kind, message.Length), Now)
+            )
                 Drop(guest, DisconnectCause.OverLimit);
             else if (kind == RequestKind.Goodbye)
                 Drop(guest, DisconnectCause.ByClient);
@@ -72,9 +73,8 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
         if (now < nextListing)
             return;
         nextListing = now + ListingInterval;
-        foreach (var guest in guests)
-            if (guest.Lobby is null && now - guest.ConnectedAt > settings.SilenceLimit.TotalSeconds)
-                Drop(guest, DisconnectCause.TimedOut);
+        while (guests.OldestStranger is { } stranger && IsLongAgo(stranger.ConnectedAt))
+            Drop(stranger, DisconnectCause.TimedOut);
         foreach (var lobby in lobbies.Values)
             lobby.PublishChanges();
     }
@@ -82,6 +82,8 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
     static int CostOf(RequestKind kind, int bytes) =>
         bytes / BytesPerMessage
         + (kind is RequestKind.JoinLobby or RequestKind.EnterRoom or RequestKind.FindPlayers ? CostOfSearch : 1);
+
+    bool IsLongAgo(double? moment) => Now - moment > settings.SilenceLimit.TotalSeconds;
 
     void Greet(HubGuest guest, RequestKind kind, ref WireReader reader)
     {
@@ -105,6 +107,13 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
         if (!settings.IsTokenValid(userId, token))
         {
             Drop(guest, DisconnectCause.NotAuthorised);
+            return;
+        }
+        if (guests.MemberDisplacedBy(userId) is { } oldest)
+            Drop(oldest, DisconnectCause.Replaced);
+        if (!guests.TryMakeMember(guest))
+        {
+            Drop(guest, DisconnectCause.ServerFull);
             return;
         }
         if (!lobbies.TryGetValue(applicationId, out var lobby))
@@ -137,13 +146,19 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
                 guest.Send(wire.Notice(NoticeKind.Left));
                 break;
             case RequestKind.Kick:
-                if (guest.Room?.Master == guest && guest.Room.Find(reader.Int()) is { } player)
-                    Drop(player, DisconnectCause.KickedByMaster);
+                Kick(guest, reader.Int());
                 break;
             default:
                 // Outside a room this is no offence: a state can arrive after its sender's leaving.
                 guest.Room?.Serve(guest, kind, Now, ref reader);
                 break;
         }
+    }
+
+    /// <summary>Anybody can become a master, so his word alone removes nobody who is still playing.</summary>
+    void Kick(HubGuest asker, int number)
+    {
+        if (asker.Room?.Master == asker && asker.Room.Find(number) is { } player && IsLongAgo(player.LastStateAt))
+            Drop(player, DisconnectCause.KickedByMaster);
     }
 }

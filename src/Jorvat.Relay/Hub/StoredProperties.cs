@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Jorvat.Relay.Hub;
 
 /// <summary>Properties as the relay keeps them: still encoded, and limited in size.</summary>
@@ -31,6 +33,20 @@ sealed class StoredProperties(int maxBytes)
 
     public ReadOnlySpan<byte> ValueOf(string key) => values.TryGetValue(key, out var value) ? value : Null;
 
+    /// <summary>Those of the keys that are set, as far as they fit into so many bytes together.</summary>
+    public List<string> Fitting(string[] keys, int bytes)
+    {
+        List<string> fitting = [];
+        foreach (var key in keys)
+        {
+            if (SizeOf(key, ValueOf(key)) is not (> 0 and var size) || size > bytes)
+                continue;
+            fitting.Add(key);
+            bytes -= size;
+        }
+        return fitting;
+    }
+
     public WireWriter Write(WireWriter writer) => Write(writer, values.Keys);
 
     public WireWriter Write(WireWriter writer, IReadOnlyCollection<string> keys)
@@ -42,5 +58,5 @@ sealed class StoredProperties(int maxBytes)
     }
 
     static int SizeOf(string key, ReadOnlySpan<byte> value) =>
-        Null.SequenceEqual(value) ? 0 : EntryBytes + key.Length + value.Length;
+        Null.SequenceEqual(value) ? 0 : EntryBytes + Encoding.UTF8.GetByteCount(key) + value.Length;
 }

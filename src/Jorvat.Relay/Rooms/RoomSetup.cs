@@ -11,4 +11,7 @@ public sealed record RoomSetup
 
     /// <summary>The keys of the properties that the lobby shows.</summary>
     public IReadOnlyCollection<string> ListedKeys { get; init; } = [];
+
+    /// <summary>The keys of the small properties that every player may write. The rest, and the flags, are the master's.</summary>
+    public IReadOnlyCollection<string> CommonKeys { get; init; } = [];
 }

@@ -19,4 +19,7 @@ public enum DisconnectCause : byte
 
     /// <summary>The client sent too much, or did not keep up with what it was sent.</summary>
     OverLimit,
+
+    /// <summary>Newer connections of the same user have taken its place.</summary>
+    Replaced,
 }

@@ -1,3 +1,5 @@
+using System.Net;
+
 namespace Jorvat.Relay.Transports;
 
 /// <summary>Both ends of one connection of a <see cref="MemoryNetwork"/>.</summary>
@@ -12,15 +14,16 @@ public sealed class MemoryLink : IRelayLink, IGuestLink
     TimeSpan? cutAt;
     bool isClosed;
 
-    internal MemoryLink(MemoryNetwork network)
+    internal MemoryLink(MemoryNetwork network, IPAddress origin)
     {
-        this.network = network;
+        (this.network, Origin) = (network, origin);
         toRelay = new(network);
         toClient = new(network);
         guest = network.Hub.Admit(this);
         relayReceives = message => network.Hub.Receive(guest, message);
     }
 
+    public IPAddress Origin { get; }
     public bool IsOpen => !isClosed && EndedBy is null;
     public DisconnectCause? EndedBy { get; private set; }
     public int RoundTripMs => (int)(2 * network.Delay.TotalMilliseconds);

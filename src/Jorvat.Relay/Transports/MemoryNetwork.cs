@@ -1,3 +1,5 @@
+using System.Net;
+
 namespace Jorvat.Relay.Transports;
 
 /// <summary>
@@ -22,9 +24,11 @@ public sealed class MemoryNetwork(TimeProvider clock, HubSettings settings, int 
     internal TimeSpan Now => clock.GetElapsedTime(started);
     internal TimeSpan SilenceLimit => settings.SilenceLimit;
 
-    public MemoryLink Connect()
+    public MemoryLink Connect() => ConnectFrom(IPAddress.Loopback);
+
+    public MemoryLink ConnectFrom(IPAddress address)
     {
-        var link = new MemoryLink(this);
+        var link = new MemoryLink(this, address);
         links.Add(link);
         return link;
     }

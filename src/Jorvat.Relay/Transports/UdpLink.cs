@@ -17,6 +17,7 @@ public sealed class UdpLink : IRelayLink
 
     public UdpLink(string host, int port)
     {
+        SilentUdpLog.Install();
         var listener = new EventBasedNetListener();
         listener.ConnectionRequestEvent += request => request.RejectForce();
         listener.NetworkReceiveEvent += (_, reader, _, _) => receiver?.Invoke(reader.GetRemainingBytesSpan());

@@ -16,15 +16,18 @@ public sealed class UdpRelay : IDisposable
     readonly TimeProvider clock;
     readonly RelayHub hub;
     readonly NetManager manager;
+    readonly Action<Exception> report;
 
     // The transport reports a loss at once, even from inside a send, when the hub may be half-way through a room.
     readonly Queue<HubGuest> lost = [];
     long lastUpdate;
 
+    /// <param name="report">Hears of a request that failed for no fault in its bytes. It has cost its sender the connection.</param>
     /// <exception cref="IOException">The port is taken.</exception>
-    public UdpRelay(IPEndPoint endPoint, TimeProvider clock, HubSettings settings)
+    public UdpRelay(IPEndPoint endPoint, TimeProvider clock, HubSettings settings, Action<Exception> report)
     {
-        this.clock = clock;
+        SilentUdpLog.Install();
+        (this.clock, this.report) = (clock, report);
         hub = new(clock, settings);
         var isV6 = endPoint.AddressFamily == AddressFamily.InterNetworkV6;
         manager = new(Listener())
@@ -57,20 +60,31 @@ public sealed class UdpRelay : IDisposable
 
     public void Dispose() => manager.Stop();
 
+    void Receive(HubGuest guest, ReadOnlySpan<byte> message)
+    {
+        try
+        {
+            hub.Receive(guest, message);
+        }
+        catch (Exception failure)
+        {
+            report(failure);
+            hub.Drop(guest, DisconnectCause.BadData);
+        }
+    }
+
     EventBasedNetListener Listener()
     {
         var listener = new EventBasedNetListener();
         listener.ConnectionRequestEvent += request =>
         {
-            if (hub.IsFull)
-                request.RejectForce();
-            else if (request.Accept() is { } peer)
+            if (request.Accept() is { } peer)
                 peer.Tag = hub.Admit(new UdpGuestLink(peer));
         };
         listener.NetworkReceiveEvent += (peer, reader, _, _) =>
         {
             if (peer.Tag is HubGuest guest)
-                hub.Receive(guest, reader.GetRemainingBytesSpan());
+                Receive(guest, reader.GetRemainingBytesSpan());
         };
         listener.PeerDisconnectedEvent += (peer, _) =>
         {

@@ -25,6 +25,10 @@ enum NoticeKind : byte
     Joined,
     Left,
 
+    /// <summary>The next bytes of a notice that is too large for one message.</summary>
+    Part,
+    LastPart,
+
     // From here on a notice belongs to a room and starts with the actor number of whoever caused it.
 
     /// <summary>User id, nick, properties.</summary>

@@ -4,9 +4,15 @@ namespace Jorvat.Relay.Wire;
 public static class RelayProtocol
 {
     /// <summary>Raised with every change of the format. It follows the first byte of a greeting in every version.</summary>
-    public const int Version = 1;
+    public const int Version = 2;
 
     public const int MaxRequestBytes = 16 * 1024;
+
+    /// <summary>A longer notice, such as the list of a busy lobby, travels in parts of this size.</summary>
+    public const int MaxPartBytes = 8 * 1024;
+
+    /// <summary>The most that a client puts together: several times the longest list of rooms.</summary>
+    public const int MaxNoticeBytes = 4 * 1024 * 1024;
 
     /// <summary>A state travels unreliably, so it has to fit one datagram.</summary>
     public const int MaxStateBytes = 400;

@@ -7,9 +7,12 @@ namespace Jorvat.Server.Relay;
 /// <summary>Runs the relay on a thread of its own, from construction until it is disposed.</summary>
 public sealed class RelayHost : IDisposable
 {
+    const int ReportIntervalMs = 10_000;
+
     readonly UdpRelay relay;
     readonly Thread thread;
     volatile bool isStopping;
+    long nextReportAt;
 
     /// <param name="endPoint">Port 0 takes a free one.</param>
     /// <param name="isTokenValid">Given a user id and a session token; called on the relay's thread.</param>
@@ -18,7 +21,7 @@ public sealed class RelayHost : IDisposable
 
     public RelayHost(IPEndPoint endPoint, HubSettings settings)
     {
-        relay = new(endPoint, TimeProvider.System, settings);
+        relay = new(endPoint, TimeProvider.System, settings, Report);
         (Port, Region) = (relay.Port, settings.Region);
         thread = new(Run) { Name = "Relay", IsBackground = true };
         thread.Start();
@@ -53,8 +56,24 @@ public sealed class RelayHost : IDisposable
     {
         while (!isStopping)
         {
-            relay.Update();
+            try
+            {
+                relay.Update();
+            }
+            catch (Exception failure)
+            {
+                Report(failure);
+            }
             Thread.Sleep(1);
         }
+    }
+
+    /// <summary>Seldom, and from another thread: a terminal that takes no more must not stop the battles.</summary>
+    void Report(Exception failure)
+    {
+        if (Environment.TickCount64 < nextReportAt)
+            return;
+        nextReportAt = Environment.TickCount64 + ReportIntervalMs;
+        Task.Run(() => Console.Error.WriteLine($"The relay goes on after a failure: {failure}"));
     }
 }

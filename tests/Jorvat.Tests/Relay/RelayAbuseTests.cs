@@ -79,6 +79,53 @@ public class RelayAbuseTests
     }
 
     [Fact]
+    public void Only_the_master_writes_the_rooms_flags_and_what_is_not_common()
+    {
+        using var rig = new RelayRig();
+        var (ann, eve) = (rig.Connected("ann"), rig.Connected("eve"));
+        ann.Client.JoinOrCreateRoom(
+            "arena",
+            new()
+            {
+                CommonKeys = ["pot"],
+                Properties = new() { ["bots"] = 5 },
+            }
+        );
+        eve.Client.JoinRoom("arena");
+        rig.Pass(1);
+
+        (eve.Room.IsOpen, eve.Room.IsVisible) = (false, false);
+        eve.Room.SetProperty("pot", 3);
+        eve.Room.SetProperties(new() { ["pot"] = 4, ["bots"] = null });
+        eve.Room.SetProperty("pot", new byte[15_000]);
+        rig.Pass(1);
+
+        Assert.All(
+            [ann, eve],
+            player => Assert.Equal("Room 'arena': 2/0 players, open, visible, {bots=5, pot=3}", $"{player.Room}")
+        );
+    }
+
+    [Fact]
+    public void A_master_removes_only_a_player_whose_states_have_stopped()
+    {
+        using var rig = new RelayRig();
+        var players = rig.InRoom("eve", "driving", "loading", "frozen");
+        var tank = players[1].Spawn("tank");
+        players[3].Spawn("frozen tank");
+
+        for (var second = 0; second < 10; second++)
+        {
+            players[1].Client.SendState(tank, [1], players[1].Client.Time);
+            foreach (var other in players[0].Room.Others)
+                players[0].Client.Kick(other);
+            rig.Pass(1);
+        }
+
+        Assert.Equal(["gone frozen"], players[0].HeardOf("gone"));
+    }
+
+    [Fact]
     public void Clients_rooms_places_objects_and_properties_are_limited()
     {
         var tight = RelayRig.Strict with { MaxClients = 3, MaxRooms = 1, MaxPlayersInRoom = 2, MaxObjectsPerOwner = 1 };

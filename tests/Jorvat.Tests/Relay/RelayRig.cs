@@ -17,7 +17,7 @@ sealed class RelayRig : IDisposable
     {
         settings ??= Strict;
         if (overUdp)
-            udp = new(new(IPAddress.Loopback, 0), TimeProvider.System, settings);
+            udp = new(new(IPAddress.Loopback, 0), TimeProvider.System, settings, Failures.Add);
         else
             memory = new(clock, settings) { Delay = TimeSpan.FromMilliseconds(delayMs), Loss = loss };
     }
@@ -26,8 +26,12 @@ sealed class RelayRig : IDisposable
         new((user, token) => token == $"token of {user}") { SilenceLimit = TimeSpan.FromSeconds(4) };
 
     public int RoomCount => memory!.RoomCount;
+    public List<Exception> Failures { get; } = [];
 
-    public IRelayLink OpenLink() => udp is null ? memory!.Connect() : new UdpLink("127.0.0.1", udp.Port);
+    /// <summary>Where the next connections in memory come from.</summary>
+    public IPAddress Address { get; set; } = IPAddress.Loopback;
+
+    public IRelayLink OpenLink() => udp is null ? memory!.ConnectFrom(Address) : new UdpLink("127.0.0.1", udp.Port);
 
     public RelayProbe Add(string user)
     {

@@ -66,15 +66,19 @@ public sealed class RelayRoomTests : IDisposable
         var players = rig.InRoom("ann", "bob", "cat");
         var ann = players[0];
         var bot = ann.Spawn("bot", forRoom: true);
+        players[2].Spawn("idle tank");
+        rig.Pass(5);
 
         ann.Client.PassMastery(ann.Room.Players[1]);
         ann.Client.PassMastery(ann.Room.Players[2]);
         ann.Client.Kick(ann.Room.Players[2]);
+        ann.Room.SetProperty("bots", 0);
         ann.Client.Destroy(bot);
         ann.Spawn("bonus", forRoom: true);
         rig.Pass(1);
 
-        Assert.All(players, player => Assert.Equal(["bot"], player.Objects.Keys));
+        Assert.All(players, player => Assert.Equal(["bot", "idle tank"], player.Objects.Keys.Order()));
+        Assert.All(players, player => Assert.Empty(player.Room.Properties));
         Assert.All(players, player => Assert.Equal(("bob", 3), (player.Room.Master.UserId, player.Room.PlayerCount)));
 
         players[1].Client.Kick(players[1].Room.Players[2]);

@@ -14,12 +14,13 @@ sealed class LoadClient : IRelayListener, IObjectWorld
     long nextState;
     int vehiclesSeen;
 
-    public LoadClient(int port, string room)
+    public LoadClient(int port, string room, string userId)
     {
         this.room = room;
         client = new(TimeProvider.System, Console.Error.WriteLine)
         {
             Transport = () => new PolledUdpLink(port),
+            Settings = { UserId = userId },
             World = this,
         };
         client.Listeners.Add(this);

@@ -14,7 +14,8 @@ static class RelayScenario
 
     public static void Run()
     {
-        using var host = new RelayHost(new(IPAddress.Loopback, 0), HubSettings.Trusting);
+        var settings = HubSettings.Trusting with { MaxClientsPerAddress = Rooms * PlayersInRoom };
+        using var host = new RelayHost(new(IPAddress.Loopback, 0), settings);
         var clients = new List<LoadClient>();
         for (var room = 0; room < Rooms; room++)
             FillRoom(clients, host.Port, $"load-{room}");
@@ -37,7 +38,10 @@ static class RelayScenario
 
     static void FillRoom(List<LoadClient> clients, int port, string name)
     {
-        var players = Enumerable.Range(0, PlayersInRoom).Select(_ => new LoadClient(port, name)).ToArray();
+        var players = Enumerable
+            .Range(0, PlayersInRoom)
+            .Select(place => new LoadClient(port, name, $"{name}/{place}"))
+            .ToArray();
         clients.AddRange(players);
         var watch = Stopwatch.StartNew();
         while (!players.All(player => player.Sees(PlayersInRoom)))

@@ -85,6 +85,8 @@ public static partial class MatchMaker
                 RoomKeys.Countries,
                 RoomKeys.BotCount,
             ],
+            // Whoever picks the pot up names himself, and empties it when he has won it.
+            CommonKeys = [RoomKeys.GoldLeader, RoomKeys.Stake],
             Properties = new()
             {
                 [RoomKeys.Level] = roomLevel,

@@ -162,15 +162,13 @@ public sealed class BattleConnectManager : Component, IRelayListener
         afterDisconnect?.Invoke();
     }
 
-    /// <summary>A master tells his heir, who is the player with the smallest actor number.</summary>
+    /// <summary>A master tells his heir, who is the player who has been in the room longest.</summary>
     void SendNotice()
     {
         if (Multiplayer.Room is not { } room)
             return;
 
-        noticeReceiver = (
-            Multiplayer.IsMaster ? room.Others.MinBy(other => other.ActorNumber) ?? room.Master : room.Master
-        ).ActorNumber;
+        noticeReceiver = (Multiplayer.IsMaster ? room.Others.FirstOrDefault() ?? room.Master : room.Master).ActorNumber;
         Dispatcher.Send(
             EventId.NormalDisconnectNotice,
             new EventInfo_I(BattleController.MyPlayerId),

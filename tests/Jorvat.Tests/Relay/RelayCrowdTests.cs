@@ -1,0 +1,148 @@
+using System.Net;
+
+namespace Jorvat.Tests.Relay;
+
+/// <summary>Whatever one player or one computer piles up, the next honest player gets in.</summary>
+public class RelayCrowdTests
+{
+    static readonly IPAddress Hostile = IPAddress.Parse("192.0.2.1");
+
+    [Fact]
+    public void A_list_and_a_room_beyond_the_size_of_a_message_reach_a_newcomer_whole()
+    {
+        using var rig = new RelayRig(
+            overUdp: true,
+            settings: RelayRig.Strict with
+            {
+                SilenceLimit = TimeSpan.FromMinutes(1),
+            }
+        );
+        var stuffing = new PropertyTable(
+            Enumerable.Range(0, 32).ToDictionary(i => $"{i}", object? (_) => new byte[100])
+        );
+        var hosts = Enumerable.Range(0, 20).Select(i => rig.Connected($"eve {i}")).ToList();
+        foreach (var host in hosts)
+            host.Client.CreateRoom(new() { Properties = stuffing, ListedKeys = stuffing.Keys });
+        rig.Until(() => hosts.All(host => host.Client.InRoom));
+
+        var ann = rig.InLobby("ann");
+        Assert.Equal(20, ann.Listed.Count);
+        Assert.All(ann.Listed.Values, room => Assert.Equal(2, room.Properties.Count));
+
+        foreach (var host in hosts[1..])
+        {
+            host.Client.LeaveRoom();
+            host.Client.SetOwnProperties(stuffing);
+            rig.Until(() => host.Client.JoinRoom(hosts[0].Room.Name));
+        }
+        hosts[0].Room.SetProperty("more", new byte[15_000]);
+        rig.Until(() => hosts[0].Room.PlayerCount == 20);
+        ann.Client.JoinRoom(hosts[0].Room.Name);
+        rig.Until(() => ann.Client.InRoom);
+
+        Assert.Equal(19 * 32, ann.Room.Players.Sum(player => player.Properties.Count));
+        Assert.Empty(rig.Failures);
+    }
+
+    [Fact]
+    public void The_list_of_a_full_relay_comes_as_one()
+    {
+        using var rig = new RelayRig(loss: 0.1, settings: RelayRig.Strict with { MaxClientsPerAddress = 2000 });
+        var hosts = Enumerable.Range(0, 1000).Select(i => rig.Add($"host {i}").Client).ToList();
+        foreach (var batch in hosts.Chunk(50))
+        {
+            Array.ForEach(batch, host => host.Connect());
+            rig.Until(() => batch.All(host => host.IsReady));
+        }
+        hosts.ForEach(host => host.JoinOrCreateRoom(host.Settings.UserId.PadRight(200), new()));
+        rig.Pass(1);
+
+        var ann = rig.InLobby("ann");
+
+        Assert.Equal((1000, 1), (ann.Listed.Count, ann.HeardOf("list").Count()));
+    }
+
+    [Theory]
+    [InlineData(1, 64), InlineData(4000, 2000)]
+    public void Strangers_push_out_only_older_strangers(int addresses, int staying)
+    {
+        using var rig = new RelayRig();
+        var ann = rig.InRoom("ann")[0];
+        var flood = new List<IRelayLink>();
+        for (var i = 0; i < 4000; i++)
+        {
+            rig.Address = new(i % addresses + 1);
+            flood.Add(rig.OpenLink());
+        }
+        flood.ForEach(link => link.Poll(_ => { }));
+        Assert.Equal(flood[^staying..], flood.Where(link => link.IsOpen));
+
+        rig.Address = IPAddress.Loopback;
+        rig.Connected("bob").Client.JoinRoom("arena");
+        rig.Pass(0.1);
+
+        Assert.Equal(["entered bob"], ann.Heard);
+    }
+
+    [Fact]
+    public void A_user_holds_four_rooms_at_most_and_a_computer_its_share()
+    {
+        using var rig = new RelayRig(settings: RelayRig.Strict with { MaxClientsPerAddress = 5 });
+        rig.Address = Hostile;
+        var copies = new List<RelayProbe>();
+        for (var i = 0; i < 20; i++)
+        {
+            copies.Add(rig.Connected("eve"));
+            copies[i].Client.CreateRoom(new());
+            rig.Pass(0.1);
+        }
+        rig.Connected("second account");
+        var third = rig.Add("third account");
+        third.Client.Connect();
+        rig.Pass(0.1);
+        rig.Address = IPAddress.Loopback;
+
+        Assert.Equal(4, rig.InLobby("ann").Listed.Count);
+        Assert.All(copies[..^4], old => Assert.Equal("disconnected Replaced", old.Heard[^1]));
+        Assert.Equal(["disconnected ServerFull"], third.Heard);
+    }
+
+    [Fact]
+    public void Coming_and_going_uses_up_neither_the_numbers_nor_the_places_of_a_room()
+    {
+        using var rig = new RelayRig();
+        var players = rig.InRoom("founder", "ann");
+        players[0].Spawn("bot", forRoom: true);
+        players[0].Client.Disconnect();
+        var eve = rig.Connected("eve").Client;
+        string[] ghosts = [.. Enumerable.Range(0, 30).Select(i => $"ghost {i}")];
+        for (var visit = 3; visit <= RelayProtocol.MaxActorNumber; visit++)
+        {
+            eve.JoinOrCreateRoom("arena", new(), ghosts);
+            rig.Until(() => eve.LeaveRoom());
+            rig.Pass(0.2);
+        }
+
+        var bob = rig.Connected("bob");
+        bob.Client.JoinOrCreateRoom("arena", new(), ["mate"]);
+        rig.Pass(1);
+
+        Assert.Equal(["connected", "joined", "made bot"], bob.Heard);
+        Assert.Equal((3, "ann"), (bob.Client.LocalPlayer.ActorNumber, bob.Room.Master.UserId));
+    }
+
+    [Fact]
+    public void A_request_that_fails_inside_the_relay_costs_only_its_sender()
+    {
+        var failing = new HubSettings((user, _) => user != "eve" ? true : throw new InvalidOperationException());
+        using var rig = new RelayRig(overUdp: true, settings: failing);
+        var eve = rig.Add("eve");
+
+        eve.Client.Connect();
+        rig.Until(() => eve.Heard.Count > 0);
+
+        Assert.Equal(["disconnected BadData"], eve.Heard);
+        Assert.IsType<InvalidOperationException>(Assert.Single(rig.Failures));
+        Assert.True(rig.InRoom("ann")[0].Client.InRoom);
+    }
+}
