@@ -1,3 +1,5 @@
+using Jorvat.Engine.Assets;
+
 namespace Jorvat.Art;
 
 /// <summary>How one bundle is made.</summary>

@@ -1,3 +1,12 @@
+using Jorvat.Art.Hangars;
+using Jorvat.Art.Items;
+using Jorvat.Art.Liveries;
+using Jorvat.Art.Maps;
+using Jorvat.Art.Sounds;
+using Jorvat.Art.Splash;
+using Jorvat.Art.Sprites;
+using Jorvat.Art.Vehicles;
+
 namespace Jorvat.Art;
 
 /// <summary>Every bundle that the game ships.</summary>

@@ -1,7 +1,14 @@
 using System.Diagnostics;
 using System.Globalization;
 using System.Runtime.InteropServices;
-using Jorvat.Game.Data.Editions;
+using Jorvat.Desktop.Gpu;
+using Jorvat.Desktop.Sound;
+using Jorvat.Desktop.Windowing;
+using Jorvat.Engine.Hosting;
+using Jorvat.Engine.Routines;
+using Jorvat.Engine.Running;
+using Jorvat.Engine.Scenes;
+using Jorvat.Game.Data;
 
 namespace Jorvat.Desktop;
 

@@ -15,7 +15,7 @@ static class Precompiler
 
     static readonly (string Assembly, string[] Topics)[] BattleCode =
     [
-        ("Jorvat.Game", ["Vehicle", "Battle", "Hud", "Bots", "Presentation"]),
+        ("Jorvat.Game", ["Vehicle", "Battle", "Hud", "Controls", "Bots", "Presentation"]),
         ("Jorvat.Engine", ["Physics", "Navigation", "Tweening"]),
         ("Jitter2", ["Collision", "LinearMath"]),
     ];
@@ -28,7 +28,9 @@ static class Precompiler
         foreach (var (assembly, topics) in BattleCode)
         foreach (var type in Assembly.Load(assembly).GetTypes())
         {
-            if (topics.Any(topic => type.Namespace?.StartsWith($"{assembly}.{topic}") == true))
+            if (
+                topics.Any(topic => type.Namespace?.StartsWith($"{assembly}.{topic}", StringComparison.Ordinal) == true)
+            )
                 Compile(type);
         }
     }

@@ -1,7 +1,8 @@
 using System.CommandLine;
 using System.CommandLine.Parsing;
 using System.Text.Json;
-using Jorvat.Game.Data.Editions;
+using Jorvat.Engine.Hosting;
+using Jorvat.Game.Data;
 using Jorvat.Scenes;
 using Jorvat.Server;
 

@@ -1,10 +1,12 @@
-using Jorvat.Game.Backend.Servers;
-using Jorvat.Game.Data.Editions;
-using Jorvat.Game.Foundation.Events;
-using Jorvat.Game.Platform.Network;
+using Jorvat.Engine.Routines;
+using Jorvat.Engine.Web;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Data;
+using Jorvat.Game.Foundation;
+using Jorvat.Game.Platform;
 using Jorvat.Relay.Transports;
 using Jorvat.Server;
-using RegionServer = Jorvat.Game.Backend.Servers.Server;
+using RegionServer = Jorvat.Game.Backend.Server;
 
 namespace Jorvat.Desktop;
 

@@ -1,3 +1,8 @@
+using Jorvat.Game.Backend;
+using Jorvat.Game.Controls;
+using Jorvat.Game.Hud;
+using Jorvat.Scenes.Composition;
+
 namespace Jorvat.Scenes;
 
 /// <summary>Starts the game on an engine that is running.</summary>
@@ -6,7 +11,7 @@ public static class Launch
     public static void Begin() =>
         FrameLoop.Inside(() =>
         {
-            Catalogue.Register();
+            SceneRegistry.Register();
             ControlSettings.ChooseForDevice();
             StoredBindings.LoadOrStoreDefaults();
             ServiceTemplates.Installer().InstallBindings();

@@ -1,4 +1,11 @@
 using System.Net;
+using Jorvat.Server.Calls;
+using Jorvat.Server.Hosting;
+using Jorvat.Server.Pages;
+using Jorvat.Server.Players;
+using Jorvat.Server.Storage;
+using Jorvat.Server.Tuning;
+using Jorvat.Server.Wire;
 
 namespace Jorvat.Server;
 

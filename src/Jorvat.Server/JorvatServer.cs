@@ -1,5 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
+using Jorvat.Server.Hosting;
+using Jorvat.Server.Relay;
 
 namespace Jorvat.Server;
 

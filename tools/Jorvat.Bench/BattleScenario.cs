@@ -1,3 +1,5 @@
+using Jorvat.Engine.Hosting;
+using Jorvat.Game.Battle;
 using Jorvat.Playtest;
 
 namespace Jorvat.Bench;

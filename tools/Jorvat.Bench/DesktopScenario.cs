@@ -1,5 +1,10 @@
 using System.Diagnostics;
 using Jorvat.Desktop;
+using Jorvat.Engine.Hosting;
+using Jorvat.Engine.Rendering;
+using Jorvat.Engine.Running;
+using Jorvat.Game.Presentation;
+using Jorvat.Game.Ui;
 using Jorvat.Playtest;
 
 namespace Jorvat.Bench;

@@ -1,4 +1,10 @@
 using Jorvat.Desktop.Windowing;
+using Jorvat.Engine.Mathematics;
+using Jorvat.Engine.Rendering;
+using Jorvat.Engine.Scenes;
+using Jorvat.Scenes.Battle;
+using Jorvat.Scenes.Hangar;
+using Jorvat.Scenes.Presentation;
 
 namespace Jorvat.Bench;
 

@@ -1,3 +1,7 @@
+using Jorvat.Engine.Hosting;
+using Jorvat.Engine.Routines;
+using Jorvat.Engine.Scenes;
+
 namespace Jorvat.Bench;
 
 /// <summary>A frame of 10,000 objects, 2,000 of them with a frame hook, and 500 waiting routines.</summary>

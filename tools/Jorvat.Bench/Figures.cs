@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using Jorvat.Engine.Hosting;
+using Jorvat.Engine.Running;
 using Jorvat.Playtest;
 
 namespace Jorvat.Bench;

@@ -1,5 +1,13 @@
 using Jorvat.Desktop.Windowing;
+using Jorvat.Engine.Mathematics;
+using Jorvat.Engine.Navigation;
+using Jorvat.Engine.Rendering;
+using Jorvat.Engine.Running;
+using Jorvat.Engine.Scenes;
 using Jorvat.Playtest;
+using Jorvat.Scenes.Battle;
+using Jorvat.Scenes.Hangar;
+using Jorvat.Scenes.Presentation;
 
 namespace Jorvat.Bench;
 

@@ -1,3 +1,7 @@
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Economy;
+using Jorvat.Game.Hangar;
 using Jorvat.Playtest;
 using Jorvat.Server;
 using Jorvat.Server.Players;

@@ -1,3 +1,8 @@
+using Jorvat.Engine.Hosting;
+using Jorvat.Engine.Navigation;
+using Jorvat.Engine.Physics;
+using Jorvat.Engine.Running;
+using Jorvat.Engine.Scenes;
 using Jorvat.Playtest.Proving;
 
 namespace Jorvat.Bench;

@@ -1,4 +1,16 @@
+using Jorvat.Engine.Hosting;
+using Jorvat.Engine.Running;
+using Jorvat.Engine.Storage;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Ui;
 using Jorvat.Playtest;
+using Jorvat.Relay.Hub;
+using Jorvat.Relay.Transports;
+using Jorvat.Scenes;
 using Jorvat.Server;
 
 namespace Jorvat.Bench;

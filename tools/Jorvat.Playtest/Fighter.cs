@@ -1,3 +1,12 @@
+using Jorvat.Engine.Hosting;
+using Jorvat.Engine.Input;
+using Jorvat.Engine.Mathematics;
+using Jorvat.Engine.Navigation;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Controls;
+using Jorvat.Game.Hud;
+using Jorvat.Game.Vehicle;
+
 namespace Jorvat.Playtest;
 
 /// <summary>Plays a battle as a player would: it looks at the world, but touches only keys and mouse.</summary>

@@ -1,3 +1,10 @@
+using Jorvat.Engine.Running;
+using Jorvat.Engine.Storage;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Platform;
+using Jorvat.Relay.Transports;
+
 namespace Jorvat.Playtest;
 
 /// <summary>One player's game in a <see cref="Testbed"/>, played by steps. A fault in its log ends the run.</summary>

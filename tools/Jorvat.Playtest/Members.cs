@@ -1,4 +1,7 @@
 using System.Reflection;
+using Jorvat.Engine.Running;
+using Jorvat.Engine.Scenes;
+using Jorvat.Game.Platform;
 
 namespace Jorvat.Playtest;
 

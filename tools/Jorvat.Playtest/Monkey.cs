@@ -1,3 +1,9 @@
+using Jorvat.Engine.Hosting;
+using Jorvat.Engine.Input;
+using Jorvat.Engine.Interface;
+using Jorvat.Engine.Running;
+using Jorvat.Game.Ui;
+
 namespace Jorvat.Playtest;
 
 /// <summary>Presses whatever is there, at random, but never confirms to quit. It fails when it runs into a dead end.</summary>

@@ -1,3 +1,11 @@
+using Jorvat.Engine.Hosting;
+using Jorvat.Engine.Input;
+using Jorvat.Engine.Interface;
+using Jorvat.Engine.Scenes;
+using Jorvat.Game.Controls;
+using Jorvat.Game.Onboarding;
+using Jorvat.Game.Ui;
+
 namespace Jorvat.Playtest;
 
 // The lessons of the first battle, by mouse and keys or by finger.

@@ -1,3 +1,9 @@
+using Jorvat.Engine.Input;
+using Jorvat.Engine.Interface;
+using Jorvat.Engine.Running;
+using Jorvat.Game.Hud;
+using Jorvat.Game.Ui;
+
 namespace Jorvat.Playtest;
 
 // The way back to the main menu, from wherever the game is.

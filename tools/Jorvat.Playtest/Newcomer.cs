@@ -1,3 +1,11 @@
+using Jorvat.Engine.Hosting;
+using Jorvat.Engine.Interface;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Onboarding;
+using Jorvat.Game.Ui;
+
 namespace Jorvat.Playtest;
 
 /// <summary>Plays as a stranger would: reads what the screen asks for, the cue, and does that and nothing else.</summary>

@@ -1,3 +1,6 @@
+using Jorvat.Engine.Interface;
+using Jorvat.Engine.Scenes;
+
 namespace Jorvat.Playtest;
 
 public static partial class ScreenReport

@@ -1,3 +1,6 @@
+using Jorvat.Engine.Hosting;
+using Jorvat.Engine.Scenes;
+
 namespace Jorvat.Playtest;
 
 /// <summary>What the player sees, in words.</summary>

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Jorvat.Engine.Hosting;
 
 namespace Jorvat.Playtest;
 

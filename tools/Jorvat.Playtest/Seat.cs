@@ -1,3 +1,7 @@
+using Jorvat.Engine.Hosting;
+using Jorvat.Engine.Running;
+using Jorvat.Game.Data;
+using Jorvat.Scenes;
 using Jorvat.Server;
 
 namespace Jorvat.Playtest;

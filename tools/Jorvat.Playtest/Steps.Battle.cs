@@ -1,3 +1,8 @@
+using Jorvat.Game.Backend;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Scenes.Presentation;
+
 namespace Jorvat.Playtest;
 
 // The way into a battle.

@@ -1,3 +1,5 @@
+using Jorvat.Game.Battle;
+
 namespace Jorvat.Playtest;
 
 public static partial class Steps

@@ -1,3 +1,9 @@
+using Jorvat.Engine.Storage;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Ui;
+
 namespace Jorvat.Playtest;
 
 public static partial class Steps

@@ -1,3 +1,7 @@
+using Jorvat.Engine.Hosting;
+using Jorvat.Engine.Input;
+using Jorvat.Engine.Interface;
+
 namespace Jorvat.Playtest;
 
 public static partial class Steps

@@ -1,4 +1,10 @@
 using System.Globalization;
+using Jorvat.Engine.Hosting;
+using Jorvat.Engine.Input;
+using Jorvat.Engine.Rendering;
+using Jorvat.Engine.Running;
+using Jorvat.Engine.Scenes;
+using Jorvat.Game.Ui;
 
 namespace Jorvat.Playtest;
 
@@ -14,7 +20,7 @@ public static partial class Steps
             "until page NAME",
             words => Until(() => GUIPager.ActivePageName == words[0] && !KorvixSplashScreen.IsShowed)
         ),
-        new("until scene PREFIX", words => Until(() => Stage.SceneName.StartsWith(words[0]))),
+        new("until scene PREFIX", words => Until(() => Stage.SceneName.StartsWith(words[0], StringComparison.Ordinal))),
         new("until Type.Member", words => UntilMember(words[0])),
         Step.Instant(
             "print Type.Member",
@@ -57,7 +63,7 @@ public static partial class Steps
     /// <summary>Holds a key, or a mouse button named as MouseLeft, for at least one frame.</summary>
     public static IEnumerable Hold(string name, double seconds)
     {
-        Action<bool> set = name.StartsWith("Mouse")
+        Action<bool> set = name.StartsWith("Mouse", StringComparison.Ordinal)
             ? down => InputQueue.SetButton(Enum.Parse<MouseButton>(name["Mouse".Length..]), down)
             : down =>
                 InputQueue.SetKey(Enum.Parse<Key>(name is [>= '0' and <= '9'] ? "Digit" + name : name, true), down);

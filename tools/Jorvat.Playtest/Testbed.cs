@@ -1,4 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
+using Jorvat.Engine.Hosting;
+using Jorvat.Relay.Hub;
+using Jorvat.Relay.Transports;
 using Jorvat.Server;
 
 namespace Jorvat.Playtest;

@@ -1,3 +1,5 @@
+using Jorvat.Art.Modelling;
+
 namespace Jorvat.Art.Hangars;
 
 /// <summary>The furniture of a tank workshop. Its fronts look along z.</summary>

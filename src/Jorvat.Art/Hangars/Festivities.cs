@@ -1,3 +1,5 @@
+using Jorvat.Art.Modelling;
+
 namespace Jorvat.Art.Hangars;
 
 /// <summary>What is set up in the halls for the New Year.</summary>

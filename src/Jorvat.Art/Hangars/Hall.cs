@@ -1,3 +1,6 @@
+using Jorvat.Art.Modelling;
+using Jorvat.Engine.Rendering;
+
 namespace Jorvat.Art.Hangars;
 
 /// <summary>
@@ -11,7 +14,7 @@ abstract class Hall(bool festive)
     public const float HalfBay = 5.36f;
     protected const float TableHeight = 0.24f;
 
-    public abstract Mood Mood { get; }
+    public abstract Lighting Lighting { get; }
 
     protected bool IsFestive => festive;
 

@@ -18,7 +18,7 @@ static class HangarBundles
             bundle =>
             {
                 var hall = design();
-                bundle.Add("Mood", hall.Mood);
+                bundle.Add("Lighting", hall.Lighting);
                 bundle.Add("Hall", hall.Build());
             }
         );

@@ -1,3 +1,5 @@
+using Jorvat.Art.Modelling;
+
 namespace Jorvat.Art.Hangars;
 
 /// <summary>The land round a hall: meadows, firs and a ring of peaks.</summary>

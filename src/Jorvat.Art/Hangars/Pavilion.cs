@@ -1,3 +1,6 @@
+using Jorvat.Art.Modelling;
+using Jorvat.Engine.Rendering;
+
 namespace Jorvat.Art.Hangars;
 
 /// <summary>The premium hangar: a colonnade of marble and gold, open all round to the mountains at sunset.</summary>
@@ -10,8 +13,8 @@ sealed class Pavilion(bool festive) : Hall(festive)
     const uint Firelight = 0xFFB050;
     const float Cornice = 10;
 
-    public override Mood Mood =>
-        Mood.Hall with
+    public override Lighting Lighting =>
+        Lighting.Hall with
         {
             ToSun = new(0.45f, 0.78f, 0.42f),
             SkyLightPower = 0.95f,

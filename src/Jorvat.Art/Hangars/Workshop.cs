@@ -1,3 +1,5 @@
+using Jorvat.Art.Modelling;
+using Jorvat.Engine.Rendering;
 using static Jorvat.Art.Hangars.Equipment;
 
 namespace Jorvat.Art.Hangars;
@@ -10,8 +12,8 @@ sealed class Workshop(bool festive) : Hall(festive)
     const float Gallery = 6.2f;
     const float Eaves = 13;
 
-    public override Mood Mood =>
-        Mood.Hall with
+    public override Lighting Lighting =>
+        Lighting.Hall with
         {
             ToSun = new(0.36f, 0.85f, 0.38f),
             SkyLightPower = 0.95f,

@@ -1,3 +1,6 @@
+using Jorvat.Art.Modelling;
+using Jorvat.Engine.Rendering;
+
 namespace Jorvat.Art.Items;
 
 /// <summary>What vehicles wear on their turrets at New Year.</summary>

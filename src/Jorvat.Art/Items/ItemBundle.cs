@@ -1,3 +1,5 @@
+using Jorvat.Engine.Assets;
+
 namespace Jorvat.Art.Items;
 
 /// <summary>Bakes the small models, each under the name of its root.</summary>

@@ -1,3 +1,6 @@
+using Jorvat.Art.Modelling;
+using Jorvat.Engine.Rendering;
+
 namespace Jorvat.Art.Items;
 
 /// <summary>The arrow that shows the way in the first battle: a gold plate on a dark one, lying flat and pointing along z.</summary>

@@ -1,3 +1,6 @@
+using Jorvat.Art.Modelling;
+using Jorvat.Engine.Rendering;
+
 namespace Jorvat.Art.Items;
 
 /// <summary>What vehicles fire, drop and hide behind. Things that fly point along z.</summary>

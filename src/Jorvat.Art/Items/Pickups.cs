@@ -1,3 +1,6 @@
+using Jorvat.Art.Modelling;
+using Jorvat.Engine.Rendering;
+
 namespace Jorvat.Art.Items;
 
 /// <summary>The bonuses that lie on a map: an "Emblem" to turn and bob over a "Halo" of light.</summary>

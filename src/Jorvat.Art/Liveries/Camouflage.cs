@@ -1,3 +1,7 @@
+using Jorvat.Art.Modelling;
+using Jorvat.Engine.Mathematics;
+using Jorvat.Engine.Rendering;
+
 namespace Jorvat.Art.Liveries;
 
 /// <summary>Three colours, and a tiling pattern that says which of them lies at a point of the unit square.</summary>

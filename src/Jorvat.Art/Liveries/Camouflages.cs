@@ -1,3 +1,5 @@
+using Jorvat.Art.Modelling;
+
 namespace Jorvat.Art.Liveries;
 
 /// <summary>The twelve camouflages. One tile of a pattern covers 4 m of a vehicle.</summary>

@@ -1,4 +1,7 @@
-using static Jorvat.Art.Sprites.Painting.Shape;
+using Jorvat.Art.Sprites;
+using Jorvat.Engine.Mathematics;
+using Jorvat.Engine.Rendering;
+using static Jorvat.Art.Sprites.Shape;
 
 namespace Jorvat.Art.Liveries;
 

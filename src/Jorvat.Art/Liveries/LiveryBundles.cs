@@ -1,3 +1,6 @@
+using Jorvat.Art.Sprites;
+using Jorvat.Engine.Assets;
+
 namespace Jorvat.Art.Liveries;
 
 /// <summary>Bakes the camouflage masks, the sheet of decals, and the shop icons of both under their two-digit ids.</summary>

@@ -1,3 +1,8 @@
+using Jorvat.Art.Modelling;
+using Jorvat.Art.Photography;
+using Jorvat.Art.Props;
+using Jorvat.Engine.Rendering;
+
 namespace Jorvat.Art.Maps;
 
 /// <summary>A design carried out: its site with all props set up, its painted ground, and pictures of both.</summary>
@@ -22,7 +27,7 @@ public sealed class FurnishedMap
                 placed.Placement.ToMatrix(),
                 placed.Placement.Tint
             ));
-        diorama = new Diorama(design.Mood, props, Ground);
+        diorama = new Diorama(design.Lighting, props, Ground);
     }
 
     public MapSite Site { get; }

@@ -1,3 +1,7 @@
+using Jorvat.Art.Modelling;
+using Jorvat.Art.Props;
+using Jorvat.Engine.Rendering;
+
 namespace Jorvat.Art.Maps;
 
 /// <summary>Paints the ground of a furnished site and rings it with the land out to the horizon.</summary>

@@ -1,3 +1,5 @@
+using Jorvat.Art.Modelling;
+
 namespace Jorvat.Art.Maps;
 
 /// <summary>Shapes to add up into a map's heights. Vehicles climb up to 28 degrees: about 1 m in 2.</summary>

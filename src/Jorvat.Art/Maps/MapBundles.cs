@@ -1,3 +1,7 @@
+using Jorvat.Art.Sprites;
+using Jorvat.Engine.Assets;
+using Jorvat.Engine.Rendering;
+
 namespace Jorvat.Art.Maps;
 
 /// <summary>Bakes each battlefield into the bundle of its scene, and their selection pictures into one atlas.</summary>
@@ -38,7 +42,7 @@ static class MapBundles
     static void Bake(FurnishedMap map, BundleWriter bundle)
     {
         var places = new PlaceFinder(map.Site);
-        bundle.Add("Mood", map.Site.Design.Mood);
+        bundle.Add("Lighting", map.Site.Design.Lighting);
         bundle.Add("Ground", map.Ground);
         bundle.Add("Scenery", map.Unbreakable());
         bundle.Add("Layout", new MapLayout(map.Site, places).Build());

@@ -1,3 +1,5 @@
+using Jorvat.Engine.Rendering;
+
 namespace Jorvat.Art.Maps;
 
 /// <summary>
@@ -7,7 +9,7 @@ namespace Jorvat.Art.Maps;
 public abstract class MapDesign(int number)
 {
     /// <summary>Late sun from the west, with sky light enough to see into the shadows.</summary>
-    protected static readonly Mood Fair = Mood.Outdoors with
+    protected static readonly Lighting Fair = Lighting.Outdoors with
     {
         ToSun = new(-0.8f, 0.58f, -0.14f),
         SunPower = 2.6f,
@@ -25,7 +27,7 @@ public abstract class MapDesign(int number)
     public int Seed { get; } = number;
 
     /// <summary>Keep the sun across the line between the bases, so that neither team has it in its eyes.</summary>
-    public virtual Mood Mood => Fair;
+    public virtual Lighting Lighting => Fair;
 
     /// <summary>Half the size of the field that vehicles can reach; at most 120 each way.</summary>
     public virtual Vector2 Reach => new(100, 100);

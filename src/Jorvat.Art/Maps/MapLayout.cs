@@ -1,3 +1,9 @@
+using Jorvat.Art.Modelling;
+using Jorvat.Art.Props;
+using Jorvat.Engine.Mathematics;
+using Jorvat.Engine.Navigation;
+using Jorvat.Engine.Rendering;
+
 namespace Jorvat.Art.Maps;
 
 /// <summary>

@@ -1,3 +1,9 @@
+using Jorvat.Art.Modelling;
+using Jorvat.Art.Props;
+using Jorvat.Engine.Navigation;
+using Jorvat.Engine.Physics;
+using Jorvat.Engine.Rendering;
+
 namespace Jorvat.Art.Maps;
 
 /// <summary>The bare ground of a map, on which its design sets up props.</summary>

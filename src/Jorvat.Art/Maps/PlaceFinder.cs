@@ -1,3 +1,7 @@
+using Jorvat.Art.Modelling;
+using Jorvat.Engine.Navigation;
+using Jorvat.Engine.Physics;
+
 namespace Jorvat.Art.Maps;
 
 /// <summary>Bakes a site's navigation and picks level, roomy, dry places that can all be reached from each other.</summary>

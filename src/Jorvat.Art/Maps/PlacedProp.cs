@@ -1,3 +1,7 @@
+using Jorvat.Art.Props;
+using Jorvat.Engine.Navigation;
+using Jorvat.Engine.Rendering;
+
 namespace Jorvat.Art.Maps;
 
 /// <summary>A prop at its place on a map. The yaw is in degrees.</summary>

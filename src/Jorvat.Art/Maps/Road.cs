@@ -1,3 +1,5 @@
+using Jorvat.Art.Modelling;
+
 namespace Jorvat.Art.Maps;
 
 /// <summary>A way that bends smoothly past the given (x, z). Scattered things keep off it.</summary>

@@ -1,3 +1,6 @@
+using Jorvat.Engine.Mathematics;
+using Jorvat.Engine.Rendering;
+
 namespace Jorvat.Art.Modelling;
 
 public sealed partial class MeshDraft

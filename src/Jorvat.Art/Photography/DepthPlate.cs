@@ -1,3 +1,5 @@
+using Jorvat.Engine.Rendering;
+
 namespace Jorvat.Art.Photography;
 
 /// <summary>Which triangle a lens sees at each pixel, and where on it.</summary>

@@ -1,3 +1,6 @@
+using Jorvat.Engine.Mathematics;
+using Jorvat.Engine.Rendering;
+
 namespace Jorvat.Art.Photography;
 
 /// <summary>Takes pictures at bake time, without a graphics card. Without a ground the background stays clear.</summary>
@@ -15,13 +18,13 @@ public sealed class Diorama
 
     /// <param name="closeUp">Spends all the shadows' sharpness on that much of the scene.</param>
     public Diorama(
-        Mood mood,
+        Lighting lighting,
         IEnumerable<Exhibit> exhibits,
         Ground? ground = null,
         (Vector3 Centre, float Reach)? closeUp = null
     )
     {
-        (light, this.ground) = (new Daylight(mood), ground);
+        (light, this.ground) = (new Daylight(lighting), ground);
         Mesh[] objects = [.. exhibits.Select(Posed)];
         Mesh[] land = ground is null ? [] : [Surface(ground), ground.Backdrop ?? new Mesh([], [])];
         firstGroundVertex = objects.Sum(mesh => mesh.Vertices.Length);

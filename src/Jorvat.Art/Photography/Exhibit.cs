@@ -1,3 +1,5 @@
+using Jorvat.Engine.Rendering;
+
 namespace Jorvat.Art.Photography;
 
 /// <summary>A mesh set up for a picture. The tint multiplies its painted and leafy faces.</summary>

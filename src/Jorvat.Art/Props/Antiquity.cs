@@ -1,3 +1,6 @@
+using Jorvat.Art.Modelling;
+using Jorvat.Engine.Navigation;
+
 namespace Jorvat.Art.Props;
 
 /// <summary>What is left of a marble city. Walls and arcades run along z.</summary>

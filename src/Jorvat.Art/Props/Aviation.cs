@@ -1,3 +1,5 @@
+using Jorvat.Art.Modelling;
+
 namespace Jorvat.Art.Props;
 
 /// <summary>Aircraft and their buildings. Noses and doors look along z.</summary>

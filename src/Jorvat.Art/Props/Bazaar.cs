@@ -1,3 +1,5 @@
+using Jorvat.Art.Modelling;
+
 namespace Jorvat.Art.Props;
 
 /// <summary>A town of mud brick and glazed tile. Its walls run along z.</summary>

@@ -1,3 +1,5 @@
+using Jorvat.Art.Modelling;
+
 namespace Jorvat.Art.Props;
 
 /// <summary>Solid cover. Long pieces run along z.</summary>

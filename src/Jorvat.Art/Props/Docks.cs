@@ -1,3 +1,5 @@
+using Jorvat.Art.Modelling;
+
 namespace Jorvat.Art.Props;
 
 /// <summary>A cargo port. Containers and hulls run along z.</summary>

@@ -1,3 +1,5 @@
+using Jorvat.Art.Modelling;
+
 namespace Jorvat.Art.Props;
 
 /// <summary>Halls, tanks, pipes and rolling stock. Long pieces run along z.</summary>

@@ -1,3 +1,5 @@
+using Jorvat.Art.Modelling;
+
 namespace Jorvat.Art.Props;
 
 /// <summary>Trees, bushes and grass, each in a few variants.</summary>

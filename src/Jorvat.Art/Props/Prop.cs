@@ -1,3 +1,7 @@
+using Jorvat.Art.Modelling;
+using Jorvat.Engine.Navigation;
+using Jorvat.Engine.Rendering;
+
 namespace Jorvat.Art.Props;
 
 /// <summary>A piece of scenery, with its origin on the ground. Its painted and leafy faces take a placement's tint.</summary>

@@ -1,3 +1,5 @@
+using Jorvat.Art.Modelling;
+
 namespace Jorvat.Art.Props;
 
 /// <summary>Stones. They are painted, so a map tints them to match its cliffs.</summary>

@@ -1,3 +1,5 @@
+using Jorvat.Art.Modelling;
+
 namespace Jorvat.Art.Props;
 
 /// <summary>What woodcutters and fishermen build. Long pieces run along z.</summary>

@@ -1,3 +1,6 @@
+using Jorvat.Art.Modelling;
+using Jorvat.Engine.Navigation;
+
 namespace Jorvat.Art.Props;
 
 /// <summary>Country buildings. Their doors look along z.</summary>

@@ -1,4 +1,4 @@
-using static Jorvat.Art.Sounds.Synthesis.Foley;
+using static Jorvat.Art.Sounds.Foley;
 
 namespace Jorvat.Art.Sounds;
 

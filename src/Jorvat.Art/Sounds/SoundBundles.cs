@@ -1,3 +1,6 @@
+using Jorvat.Engine.Assets;
+using Jorvat.Engine.Audio;
+
 namespace Jorvat.Art.Sounds;
 
 /// <summary>Bakes the sounds, the music and the announcer's recordings.</summary>

@@ -1,3 +1,9 @@
+using Jorvat.Art.Maps;
+using Jorvat.Art.Photography;
+using Jorvat.Art.Props;
+using Jorvat.Art.Vehicles;
+using Jorvat.Engine.Rendering;
+
 namespace Jorvat.Art.Splash;
 
 /// <summary>The picture of the loading screen: a platoon leaving the valley's village.</summary>
@@ -46,7 +52,7 @@ static class SplashPicture
             )
         );
 
-        var lateSun = Mood.Outdoors with { ToSun = new(-0.4f, 0.5f, -0.75f), Sun = 0xFFD9A6 };
+        var lateSun = Lighting.Outdoors with { ToSun = new(-0.4f, 0.5f, -0.75f), Sun = 0xFFD9A6 };
         var lens = Lens.Perspective(eye, Above(new(-0.5f, -40), 3.2f), 38, (float)Width / Height);
         return new Diorama(lateSun, [.. props, .. tanks], map.Ground, closeUp: (Above(new(0, -35), 0), 55)).Photograph(
             lens,

@@ -1,4 +1,4 @@
-using static Jorvat.Art.Sprites.Painting.Shape;
+using static Jorvat.Art.Sprites.Shape;
 
 namespace Jorvat.Art.Sprites;
 
@@ -27,7 +27,7 @@ static class BattleSprites
             c =>
                 c.Fill(
                     (Circle(100, 190, 168) - Circle(100, 230, 188)) + Polygon((100, 3), (116, 25), (84, 25)) & c.Whole,
-                    Painting.Paint.Across("FFFFFF00 FFFFFF FFFFFF FFFFFF00")
+                    Sprites.Paint.Across("FFFFFF00 FFFFFF FFFFFF FFFFFF00")
                 )
         );
         sheet.Add(

@@ -1,4 +1,4 @@
-using static Jorvat.Art.Sprites.Painting.Shape;
+using static Jorvat.Art.Sprites.Shape;
 
 namespace Jorvat.Art.Sprites;
 

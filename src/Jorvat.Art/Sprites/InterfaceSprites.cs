@@ -1,3 +1,5 @@
+using Jorvat.Engine.Interface;
+
 namespace Jorvat.Art.Sprites;
 
 /// <summary>The atlas that every page and the battle screen draw from. A new topic of sprites adds its line here.</summary>

@@ -1,4 +1,4 @@
-using static Jorvat.Art.Sprites.Painting.Shape;
+using static Jorvat.Art.Sprites.Shape;
 
 namespace Jorvat.Art.Sprites;
 
@@ -56,7 +56,7 @@ static class MoneySprites
 
     static void Heap(Canvas c, Metal metal, int size)
     {
-        c.Fill(c.Whole, Painting.Paint.Outwards($"{metal.Light}{30 + size * 22:X2} {metal.Light}00"));
+        c.Fill(c.Whole, Sprites.Paint.Outwards($"{metal.Light}{30 + size * 22:X2} {metal.Light}00"));
         foreach (var (x, y, coins, _) in Stacks.Where(stack => stack.From <= size))
             for (int i = 0; i < coins + size / 2 - (y > 120 ? size / 2 : 0); i++)
             {
@@ -65,7 +65,7 @@ static class MoneySprites
                 var face = Oval(left, top, 21, 8);
                 c.Outlined(
                         face + face.Move(0, 6) + Box(left - 21, top, 42, 6),
-                        Painting.Paint.Across($"{metal.Shade} {metal.Light} {metal.Shade} {metal.Shade}"),
+                        Sprites.Paint.Across($"{metal.Shade} {metal.Light} {metal.Shade} {metal.Shade}"),
                         1
                     )
                     .Fill(face, metal.Light)

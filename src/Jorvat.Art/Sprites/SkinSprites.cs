@@ -1,4 +1,4 @@
-using static Jorvat.Art.Sprites.Painting.Shape;
+using static Jorvat.Art.Sprites.Shape;
 
 namespace Jorvat.Art.Sprites;
 
@@ -84,12 +84,12 @@ static class SkinSprites
             "glow",
             128,
             128,
-            c => c.Fill(c.Whole, Painting.Paint.Outwards("FFFFFF FFFFFF90 FFFFFF28 FFFFFF00")),
+            c => c.Fill(c.Whole, Sprites.Paint.Outwards("FFFFFF FFFFFF90 FFFFFF28 FFFFFF00")),
             density: 1
         );
-        sheet.Add("fade_right", 64, 8, c => c.Fill(c.Whole, Painting.Paint.Across("FFFFFF FFFFFF00")));
-        sheet.Add("fade_left", 64, 8, c => c.Fill(c.Whole, Painting.Paint.Across("FFFFFF00 FFFFFF")));
-        sheet.Add("fade_sides", 64, 8, c => c.Fill(c.Whole, Painting.Paint.Across("FFFFFF00 FFFFFF FFFFFF FFFFFF00")));
+        sheet.Add("fade_right", 64, 8, c => c.Fill(c.Whole, Sprites.Paint.Across("FFFFFF FFFFFF00")));
+        sheet.Add("fade_left", 64, 8, c => c.Fill(c.Whole, Sprites.Paint.Across("FFFFFF00 FFFFFF")));
+        sheet.Add("fade_sides", 64, 8, c => c.Fill(c.Whole, Sprites.Paint.Across("FFFFFF00 FFFFFF FFFFFF FFFFFF00")));
         sheet.Add("fade_down", 8, 64, c => c.Fill(c.Whole, "FFFFFF FFFFFF00"));
         sheet.Add("fade_up", 8, 64, c => c.Fill(c.Whole, "FFFFFF00 FFFFFF"));
         sheet.Add(
@@ -110,7 +110,7 @@ static class SkinSprites
             c =>
                 c.Fill(
                     Polygon((128, 128), (110, 0), (146, 0)).Around(128, 128, 12),
-                    Painting.Paint.Outwards("FFFFFF FFFFFF70 FFFFFF00"),
+                    Sprites.Paint.Outwards("FFFFFF FFFFFF70 FFFFFF00"),
                     blur: 1
                 ),
             density: 1

@@ -1,4 +1,6 @@
-using static Jorvat.Art.Sprites.Painting.Shape;
+using Jorvat.Engine.Mathematics;
+using Jorvat.Engine.Rendering;
+using static Jorvat.Art.Sprites.Shape;
 
 namespace Jorvat.Art.Sprites;
 

@@ -1,3 +1,8 @@
+using Jorvat.Art.Liveries;
+using Jorvat.Art.Modelling;
+using Jorvat.Engine.Mathematics;
+using Jorvat.Engine.Rendering;
+
 namespace Jorvat.Art.Vehicles;
 
 /// <summary>Puts the parts of a design together into the tree of nodes that the hangar and the battle both use.</summary>

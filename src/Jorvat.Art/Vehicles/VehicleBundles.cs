@@ -1,3 +1,8 @@
+using Jorvat.Art.Photography;
+using Jorvat.Art.Sprites;
+using Jorvat.Engine.Assets;
+using Jorvat.Engine.Rendering;
+
 namespace Jorvat.Art.Vehicles;
 
 /// <summary>Bakes every vehicle's model under its object name, and its shop icon under its technical name.</summary>
@@ -8,7 +13,7 @@ static class VehicleBundles
 
     static readonly string[] Sources = ["Modelling", "Photography", "Vehicles", "Liveries/Decals.cs"];
 
-    static readonly Mood Studio = Mood.Outdoors with
+    static readonly Lighting Studio = Lighting.Outdoors with
     {
         ToSun = new(0.25f, 0.75f, 0.6f),
         SkyLightPower = 1,

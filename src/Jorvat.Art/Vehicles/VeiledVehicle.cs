@@ -1,3 +1,6 @@
+using Jorvat.Art.Modelling;
+using Jorvat.Engine.Rendering;
+
 namespace Jorvat.Art.Vehicles;
 
 /// <summary>A tank under a roped tarpaulin: what the hangar shows for a vehicle that is still to come.</summary>

@@ -1,3 +1,5 @@
+using Jorvat.Engine.Rendering;
+
 namespace Jorvat.Desktop.Gpu;
 
 /// <summary>A mesh on the graphics card.</summary>

@@ -1,3 +1,5 @@
+using Jorvat.Engine.Rendering;
+
 namespace Jorvat.Desktop.Gpu;
 
 /// <summary>Keeps the engine's meshes on the graphics card.</summary>

@@ -1,3 +1,5 @@
+using Jorvat.Engine.Rendering;
+
 namespace Jorvat.Desktop.Gpu;
 
 /// <summary>Keeps the engine's textures on the graphics card, for the world and the interface alike.</summary>

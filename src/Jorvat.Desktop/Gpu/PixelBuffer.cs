@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Jorvat.Engine.Rendering;
 
 namespace Jorvat.Desktop.Gpu;
 

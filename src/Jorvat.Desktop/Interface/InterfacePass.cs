@@ -1,3 +1,5 @@
+using Jorvat.Engine.Hosting;
+using Jorvat.Engine.Interface;
 using Raylib_cs;
 
 namespace Jorvat.Desktop.Interface;

@@ -1,7 +1,10 @@
+using Jorvat.Desktop.Gpu;
+using Jorvat.Engine.Interface;
+using Jorvat.Engine.Rendering;
 using Raylib_cs;
 using GpuFilter = Raylib_cs.TextureFilter;
 using GpuWrap = Raylib_cs.TextureWrap;
-using TextureFilter = Jorvat.Engine.Rendering.Textures.TextureFilter;
+using TextureFilter = Jorvat.Engine.Rendering.TextureFilter;
 
 namespace Jorvat.Desktop.Interface;
 

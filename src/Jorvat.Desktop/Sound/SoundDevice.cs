@@ -1,5 +1,7 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using Jorvat.Engine.Audio;
+using Jorvat.Engine.Hosting;
 using Raylib_cs;
 
 namespace Jorvat.Desktop.Sound;

@@ -1,3 +1,10 @@
+using Jorvat.Desktop.Gpu;
+using Jorvat.Desktop.Interface;
+using Jorvat.Desktop.World;
+using Jorvat.Engine.Assets;
+using Jorvat.Engine.Hosting;
+using Jorvat.Engine.Rendering;
+using Jorvat.Engine.Scenes;
 using ConfigFlags = Raylib_cs.ConfigFlags;
 using Raylib = Raylib_cs.Raylib;
 

@@ -1,3 +1,7 @@
+using Jorvat.Desktop.Gpu;
+using Jorvat.Engine.Hosting;
+using Jorvat.Engine.Input;
+using Jorvat.Engine.Running;
 using ConfigFlags = Raylib_cs.ConfigFlags;
 using Raylib = Raylib_cs.Raylib;
 

@@ -1,4 +1,5 @@
 using System.Text;
+using Jorvat.Engine.Input;
 using KeyboardKey = Raylib_cs.KeyboardKey;
 using Raylib = Raylib_cs.Raylib;
 

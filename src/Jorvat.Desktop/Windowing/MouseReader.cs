@@ -1,3 +1,4 @@
+using Jorvat.Engine.Input;
 using Raylib = Raylib_cs.Raylib;
 
 namespace Jorvat.Desktop.Windowing;

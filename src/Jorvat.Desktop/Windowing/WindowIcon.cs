@@ -1,3 +1,6 @@
+using Jorvat.Engine.Mathematics;
+using Jorvat.Engine.Rendering;
+
 namespace Jorvat.Desktop.Windowing;
 
 /// <summary>A golden tank on a dark plate with cut corners.</summary>

@@ -1,4 +1,7 @@
 using System.Runtime.InteropServices;
+using Jorvat.Desktop.Gpu;
+using Jorvat.Engine.Mathematics;
+using Jorvat.Engine.Rendering;
 
 namespace Jorvat.Desktop.World;
 

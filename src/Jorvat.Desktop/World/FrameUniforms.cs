@@ -1,5 +1,7 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using Jorvat.Engine.Hosting;
+using Jorvat.Engine.Rendering;
 
 namespace Jorvat.Desktop.World;
 
@@ -41,7 +43,7 @@ readonly struct FrameUniforms
 
     public FrameUniforms(in Viewpoint view, ShadowMap moving, ShadowMap still)
     {
-        var mood = view.Mood;
+        var lighting = view.Lighting;
         float turn = Sky.Current?.Material.GetFloat(MaterialKeys.SkyRotation) ?? 0;
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(turn));
         (viewProjection, movingShadows, stillShadows) = (
@@ -50,19 +52,27 @@ readonly struct FrameUniforms
             still.WorldToTexture
         );
         eyeAndTime = new Vector4(view.Eye, Time.Now);
-        toSun = new Vector4(Vector3.Normalize(mood.ToSun), view.Camera.AmbientOcclusion ? 1 : 0);
+        toSun = new Vector4(Vector3.Normalize(lighting.ToSun), view.Camera.AmbientOcclusion ? 1 : 0);
         screen = new Vector4(Vector2.One / view.Size, moving.TexelMetres, still.TexelMetres);
-        skyShape = new Vector4(cos, sin, mood.Clouds, 0);
-        haze = new Vector4(mood.HazeStart, mood.HazeDensity, mood.HazeFalloff, mood.Exposure);
-        sun = Linear(mood.Sun) * mood.SunPower;
-        skyLight = Linear(mood.SkyLight) * mood.SkyLightPower;
-        groundLight = Linear(mood.GroundLight) * mood.GroundLightPower;
-        (zenith, midSky, glow) = (Linear(mood.Zenith), Linear(mood.MidSky), Linear(mood.Glow));
-        (hazeWarm, hazeCool) = (Linear(mood.HazeWarm), Linear(mood.HazeCool));
-        (grassDark, grassLight, dryGrass) = (Linear(mood.GrassDark), Linear(mood.GrassLight), Linear(mood.DryGrass));
-        (dirtDark, dirtLight) = (Linear(mood.DirtDark), Linear(mood.DirtLight));
-        (rockDark, rockLight, paving) = (Linear(mood.RockDark), Linear(mood.RockLight), Linear(mood.Paving));
-        (shallowWater, deepWater) = (Linear(mood.ShallowWater), Linear(mood.DeepWater));
+        skyShape = new Vector4(cos, sin, lighting.Clouds, 0);
+        haze = new Vector4(lighting.HazeStart, lighting.HazeDensity, lighting.HazeFalloff, lighting.Exposure);
+        sun = Linear(lighting.Sun) * lighting.SunPower;
+        skyLight = Linear(lighting.SkyLight) * lighting.SkyLightPower;
+        groundLight = Linear(lighting.GroundLight) * lighting.GroundLightPower;
+        (zenith, midSky, glow) = (Linear(lighting.Zenith), Linear(lighting.MidSky), Linear(lighting.Glow));
+        (hazeWarm, hazeCool) = (Linear(lighting.HazeWarm), Linear(lighting.HazeCool));
+        (grassDark, grassLight, dryGrass) = (
+            Linear(lighting.GrassDark),
+            Linear(lighting.GrassLight),
+            Linear(lighting.DryGrass)
+        );
+        (dirtDark, dirtLight) = (Linear(lighting.DirtDark), Linear(lighting.DirtLight));
+        (rockDark, rockLight, paving) = (
+            Linear(lighting.RockDark),
+            Linear(lighting.RockLight),
+            Linear(lighting.Paving)
+        );
+        (shallowWater, deepWater) = (Linear(lighting.ShallowWater), Linear(lighting.DeepWater));
         ChooseLamps(view.Eye, lampPlaces, lampColours);
     }
 

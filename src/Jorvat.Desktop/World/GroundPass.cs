@@ -1,4 +1,6 @@
 using System.Runtime.CompilerServices;
+using Jorvat.Desktop.Gpu;
+using Jorvat.Engine.Rendering;
 
 namespace Jorvat.Desktop.World;
 
@@ -29,7 +31,7 @@ sealed class GroundPass(ShaderLibrary shaders)
         foreach (bool paved in (bool[])[false, true])
         {
             shaders.Use("ground", OptionsFor(view, near, paved));
-            GpuMeshes.Of(Rehearsal.Speck()).Draw();
+            GpuMeshes.Of(ShaderWarmUp.Speck()).Draw();
         }
     }
 

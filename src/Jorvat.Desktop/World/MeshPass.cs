@@ -1,3 +1,6 @@
+using Jorvat.Desktop.Gpu;
+using Jorvat.Engine.Rendering;
+
 namespace Jorvat.Desktop.World;
 
 /// <summary>Draws the mesh renderers and the scenery: the solid ones, their outlines, and the see-through ones.</summary>
@@ -23,7 +26,7 @@ sealed unsafe class MeshPass(ShaderLibrary shaders, SceneryPass scenery) : IDisp
         queue.AddVisible(view, solid, seeThrough);
         scenery.AddVisible(view, standing);
         if (warmUp)
-            Rehearsal.AddEveryLook(solid, seeThrough);
+            ShaderWarmUp.AddEveryLook(solid, seeThrough);
         solid.Upload();
         standing.Upload();
         seeThrough.Upload();

@@ -1,3 +1,5 @@
+using Jorvat.Engine.Rendering;
+
 namespace Jorvat.Desktop.World;
 
 /// <summary>Four unrelated tiling noises in one texture: the grain of ground, clouds, water and smoke.</summary>

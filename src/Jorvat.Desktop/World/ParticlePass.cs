@@ -1,3 +1,7 @@
+using Jorvat.Desktop.Gpu;
+using Jorvat.Engine.Mathematics;
+using Jorvat.Engine.Rendering;
+
 namespace Jorvat.Desktop.World;
 
 /// <summary>Draws all particles, flares and debug lines in one call: with premultiplied alpha, smoke and light mix.</summary>
@@ -36,7 +40,7 @@ sealed class ParticlePass(ShaderLibrary shaders) : IDisposable
             billboards[order[i]].WriteTo(vertices.AsSpan(i * 4, 4));
         mesh.Upload(vertices.AsSpan(0, count * 4), indices.AsSpan(0, count * 6), Gl.StreamDraw);
 
-        var toSun = Vector3.TransformNormal(Vector3.Normalize(view.Mood.ToSun), view.Camera.View);
+        var toSun = Vector3.TransformNormal(Vector3.Normalize(view.Lighting.ToSun), view.Camera.View);
         shaders.Use("particle", view.Options).Set("uSunOnScreen", new Vector4(toSun.X, toSun.Y, -toSun.Z, 0));
         mesh.Draw();
     }

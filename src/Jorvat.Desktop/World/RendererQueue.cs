@@ -1,4 +1,6 @@
 using System.Runtime.InteropServices;
+using Jorvat.Desktop.Gpu;
+using Jorvat.Engine.Rendering;
 
 namespace Jorvat.Desktop.World;
 
@@ -30,7 +32,7 @@ sealed class RendererQueue
                     rank,
                     mesh,
                     SurfaceLook.Of(renderer, material),
-                    SurfaceLook.InstanceOf(renderer, material, pose, view.Mood)
+                    SurfaceLook.InstanceOf(renderer, material, pose, view.Lighting)
                 );
             }
         }

@@ -1,4 +1,6 @@
 using System.Runtime.CompilerServices;
+using Jorvat.Desktop.Gpu;
+using Jorvat.Engine.Rendering;
 
 namespace Jorvat.Desktop.World;
 
@@ -31,12 +33,12 @@ sealed class SceneryPass
         }
     }
 
-    static Prepared Prepare(SceneryKind kind, Mood mood)
+    static Prepared Prepare(SceneryKind kind, Lighting lighting)
     {
-        float snow = mood.Snow * (kind.IsDetail ? SnowOnDetails : 1);
+        float snow = lighting.Snow * (kind.IsDetail ? SnowOnDetails : 1);
         var box = kind.Mesh.Bounds;
         return new Prepared(
-            mood,
+            lighting,
             Array.ConvertAll(kind.Placements, at => new Instance(at.ToMatrix(), new Vector4(at.Tint, 1), snow: snow)),
             Array.ConvertAll(
                 kind.Placements,
@@ -47,8 +49,8 @@ sealed class SceneryPass
 
     void AddVisible(SceneryKind kind, in Viewpoint view, BatchList batches)
     {
-        if (!prepared.TryGetValue(kind, out var ready) || !ReferenceEquals(ready.Mood, view.Mood))
-            prepared.AddOrUpdate(kind, ready = Prepare(kind, view.Mood));
+        if (!prepared.TryGetValue(kind, out var ready) || !ReferenceEquals(ready.Lighting, view.Lighting))
+            prepared.AddOrUpdate(kind, ready = Prepare(kind, view.Lighting));
 
         Choose(kind, ready.Spheres, view);
         for (var level = kind.Mesh; level is not null && seen.Count > 0; level = level.Simpler)
@@ -81,5 +83,5 @@ sealed class SceneryPass
     }
 
     /// <param name="Spheres">The centre and the radius of each placement.</param>
-    sealed record Prepared(Mood Mood, Instance[] Instances, Vector4[] Spheres);
+    sealed record Prepared(Lighting Lighting, Instance[] Instances, Vector4[] Spheres);
 }

@@ -1,3 +1,4 @@
+using Jorvat.Desktop.Gpu;
 using Rlgl = Raylib_cs.Rlgl;
 
 namespace Jorvat.Desktop.World;

@@ -1,3 +1,5 @@
+using Jorvat.Desktop.Gpu;
+
 namespace Jorvat.Desktop.World;
 
 /// <summary>How far the sun gets into a box of the world, seen from the sun.</summary>

@@ -1,3 +1,6 @@
+using Jorvat.Desktop.Gpu;
+using Jorvat.Engine.Rendering;
+
 namespace Jorvat.Desktop.World;
 
 /// <summary>The values of a material that all instances of one draw call must share. The default is plain and lit.</summary>
@@ -69,7 +72,7 @@ readonly record struct SurfaceLook
     }
 
     /// <summary>The values of the material that may differ within a draw call.</summary>
-    public static Instance InstanceOf(Renderer renderer, Material material, in Matrix4x4 pose, Mood mood)
+    public static Instance InstanceOf(Renderer renderer, Material material, in Matrix4x4 pose, Lighting lighting)
     {
         var offset = renderer.SourceOf(MaterialKeys.MainTexture, material).GetTextureOffset(MaterialKeys.MainTexture);
         float links = (offset.X + offset.Y) * Number(renderer, material, MaterialKeys.TrackLinks, DefaultTrackLinks);
@@ -77,7 +80,7 @@ readonly record struct SurfaceLook
             pose,
             renderer.SourceOf(MaterialKeys.Color, material).GetVector(MaterialKeys.Color, Vector4.One),
             trackPhase: links - MathF.Floor(links),
-            snow: mood.Snow * Number(renderer, material, MaterialKeys.Snow, 0),
+            snow: lighting.Snow * Number(renderer, material, MaterialKeys.Snow, 0),
             renderer.ReceivesShadows
         );
     }

@@ -1,3 +1,5 @@
+using Jorvat.Engine.Rendering;
+
 namespace Jorvat.Desktop.World;
 
 /// <summary>What every pass needs to know about the frame that is being drawn.</summary>
@@ -9,7 +11,7 @@ readonly struct Viewpoint
     public Viewpoint(Camera camera, Vector2 size)
     {
         (Camera, Size) = (camera, size);
-        Mood = Sky.Current?.Mood ?? Mood.Outdoors;
+        Lighting = Sky.Current?.Lighting ?? Lighting.Outdoors;
         (Eye, Forward) = (camera.SceneObject.Position, camera.SceneObject.Forward);
         ViewProjection = camera.View * camera.Projection;
         Frustum = new Frustum(ViewProjection);
@@ -19,12 +21,12 @@ readonly struct Viewpoint
         Options =
             When(ShadowDistance > 0, ShaderOptions.MovingShadows)
             | When(
-                GraphicsQuality.Current.SoftShadows || (Mood.Indoor && ShadowDistance > 0),
+                GraphicsQuality.Current.SoftShadows || (Lighting.Indoor && ShadowDistance > 0),
                 ShaderOptions.SoftShadows
             )
             | When(GraphicsQuality.HasKeyword(GraphicsQuality.PlainShadingKeyword), ShaderOptions.Plain)
             | When(!PointLight.All.IsEmpty, ShaderOptions.Lamps)
-            | When(Mood.Indoor, ShaderOptions.Indoor)
+            | When(Lighting.Indoor, ShaderOptions.Indoor)
             | When(camera.ColorCurves, ShaderOptions.Graded)
             | When(camera.SunShafts, ShaderOptions.SunShafts);
     }
@@ -34,7 +36,7 @@ readonly struct Viewpoint
     /// <summary>In pixels.</summary>
     public Vector2 Size { get; }
 
-    public Mood Mood { get; }
+    public Lighting Lighting { get; }
     public Vector3 Eye { get; }
     public Vector3 Forward { get; }
     public Matrix4x4 ViewProjection { get; }

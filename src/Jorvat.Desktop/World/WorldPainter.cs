@@ -1,3 +1,6 @@
+using Jorvat.Desktop.Gpu;
+using Jorvat.Engine.Rendering;
+
 namespace Jorvat.Desktop.World;
 
 /// <summary>Draws what the main camera sees. Haze and tone mapping are part of each shader: there is no pass after it.</summary>
@@ -43,8 +46,11 @@ sealed unsafe class WorldPainter : IDisposable
 
     public void Dispose()
     {
-        foreach (var part in (IDisposable[])[shadows, particles, meshes, offscreen, shaders])
-            part.Dispose();
+        shadows.Dispose();
+        particles.Dispose();
+        meshes.Dispose();
+        offscreen.Dispose();
+        shaders.Dispose();
         Gl.Delete(Gl.DeleteBuffers, uniforms);
     }
 

@@ -1,3 +1,7 @@
+using Jorvat.Engine.Hosting;
+using Jorvat.Engine.Routines;
+using Jorvat.Engine.Scenes;
+
 namespace Jorvat.Engine.Assets;
 
 /// <summary>Templates and data under their resource paths. A path is only ever a key here, never a file name.</summary>

@@ -1,3 +1,5 @@
+using Jorvat.Engine.Assets;
+using Jorvat.Engine.Mathematics;
 using NVorbis;
 
 namespace Jorvat.Engine.Audio;

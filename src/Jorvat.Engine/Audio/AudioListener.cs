@@ -1,3 +1,5 @@
+using Jorvat.Engine.Scenes;
+
 namespace Jorvat.Engine.Audio;
 
 /// <summary>The ears. Of several the one enabled last hears; with none, no sound fades with distance.</summary>

@@ -1,3 +1,6 @@
+using Jorvat.Engine.Mathematics;
+using Jorvat.Engine.Scenes;
+
 namespace Jorvat.Engine.Audio;
 
 /// <summary>Plays a clip from its object's place. It falls silent when it is switched off.</summary>

@@ -1,3 +1,5 @@
+using Jorvat.Engine.Hosting;
+
 namespace Jorvat.Engine.Audio;
 
 /// <summary>
@@ -16,7 +18,7 @@ public static class Mixer
     static float limiterGain = 1;
     static double framesOwed;
 
-    static Mixer() => FrameLoop.On(FrameStage.BeforeDrawing, Update);
+    static Mixer() => FrameSystems.On(FrameStage.BeforeDrawing, Update);
 
     public static float MasterVolume { get; set; } = 1;
 

@@ -1,3 +1,5 @@
+using Jorvat.Engine.Mathematics;
+
 namespace Jorvat.Engine.Audio;
 
 /// <summary>One clip being played. The frame steers it; the output reads it.</summary>

@@ -3,6 +3,13 @@ namespace Jorvat.Engine.Hosting;
 /// <summary>All that the engine asks of the world outside. The defaults make the headless host.</summary>
 public sealed record HostServices
 {
+    /// <summary>The host that the engine was started with.</summary>
+    internal static HostServices Current
+    {
+        get => field ?? throw new InvalidOperationException("The engine has not been started.");
+        set;
+    }
+
     /// <summary>The player's own files: settings, cache and logs.</summary>
     public required string DataFolder { get; init; }
 

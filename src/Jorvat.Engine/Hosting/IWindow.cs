@@ -15,7 +15,7 @@ public interface IWindow
 
     void Resize(int width, int height);
 
-    /// <summary>Feeds the <see cref="InputQueue"/>; a press on the close button calls <see cref="App.RequestQuit"/>.</summary>
+    /// <summary>Feeds the <c>InputQueue</c>; a press on the close button calls <c>App.RequestQuit</c>.</summary>
     void ReadEvents();
 
     void Draw();

@@ -20,7 +20,7 @@ public static class Screen
         set => Window.IsFullScreen = value;
     }
 
-    static IWindow Window => App.Host.Window;
+    static IWindow Window => HostServices.Current.Window;
 
     public static void Resize(int width, int height, bool fullScreen)
     {

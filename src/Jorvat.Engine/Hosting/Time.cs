@@ -1,3 +1,5 @@
+using Jorvat.Engine.Mathematics;
+
 namespace Jorvat.Engine.Hosting;
 
 /// <summary>The clocks, in seconds. All of them come from the host's clock.</summary>
@@ -36,8 +38,8 @@ public static class Time
     public static float Real => (float)RealPrecise;
     public static double RealPrecise => clock?.GetElapsedTime(startStamp).TotalSeconds ?? 0;
 
-    public static DateTime UtcNow => App.Host.Clock.GetUtcNow().UtcDateTime;
-    public static DateTime LocalNow => App.Host.Clock.GetLocalNow().DateTime;
+    public static DateTime UtcNow => HostServices.Current.Clock.GetUtcNow().UtcDateTime;
+    public static DateTime LocalNow => HostServices.Current.Clock.GetLocalNow().DateTime;
 
     internal static void Start(TimeProvider hostClock) => (clock, startStamp) = (hostClock, hostClock.GetTimestamp());
 

@@ -1,3 +1,5 @@
+using Jorvat.Engine.Hosting;
+
 namespace Jorvat.Engine.Input;
 
 /// <summary>The keyboard in this frame.</summary>

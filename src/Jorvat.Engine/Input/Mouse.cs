@@ -1,3 +1,5 @@
+using Jorvat.Engine.Hosting;
+
 namespace Jorvat.Engine.Input;
 
 /// <summary>The mouse in this frame, in pixels from the lower left corner.</summary>
@@ -15,8 +17,8 @@ public static class Mouse
 
     public static bool IsLocked
     {
-        get => App.Host.Window.IsCursorLocked;
-        set => App.Host.Window.IsCursorLocked = value;
+        get => HostServices.Current.Window.IsCursorLocked;
+        set => HostServices.Current.Window.IsCursorLocked = value;
     }
 
     public static bool IsHeld(MouseButton button) => States.IsHeld((int)button);

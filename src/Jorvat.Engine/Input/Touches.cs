@@ -1,3 +1,5 @@
+using Jorvat.Engine.Hosting;
+
 namespace Jorvat.Engine.Input;
 
 /// <summary>The fingers on the screen. The left mouse button is finger 0.</summary>

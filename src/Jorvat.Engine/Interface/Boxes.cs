@@ -1,3 +1,6 @@
+using Jorvat.Engine.Mathematics;
+using Jorvat.Engine.Scenes;
+
 namespace Jorvat.Engine.Interface;
 
 /// <summary>The rectangles of the interface: their nine places, and the room that objects take.</summary>

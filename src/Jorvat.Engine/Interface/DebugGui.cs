@@ -1,3 +1,7 @@
+using Jorvat.Engine.Hosting;
+using Jorvat.Engine.Input;
+using Jorvat.Engine.Mathematics;
+
 namespace Jorvat.Engine.Interface;
 
 /// <summary>A column of buttons and lines for developers, declared anew in every frame and drawn over everything.</summary>
@@ -13,7 +17,7 @@ public static class DebugGui
         scrollTop,
         scroll;
 
-    static DebugGui() => FrameLoop.On(FrameStage.InterfaceInput, Declare);
+    static DebugGui() => FrameSystems.On(FrameStage.InterfaceInput, Declare);
 
     /// <summary>Raised once a frame; only its handlers may call the methods below.</summary>
     public static event Action? Declaring;

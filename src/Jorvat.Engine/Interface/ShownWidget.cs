@@ -1,3 +1,5 @@
+using Jorvat.Engine.Mathematics;
+
 namespace Jorvat.Engine.Interface;
 
 /// <summary>A widget on screen, with all it inherits from its parents.</summary>

@@ -1,3 +1,7 @@
+using Jorvat.Engine.Hosting;
+using Jorvat.Engine.Mathematics;
+using Jorvat.Engine.Scenes;
+
 namespace Jorvat.Engine.Interface;
 
 /// <summary>Maps interface units to pixels: the width is always 1920 units and the height follows the window.</summary>

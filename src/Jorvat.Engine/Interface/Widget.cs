@@ -1,3 +1,6 @@
+using Jorvat.Engine.Mathematics;
+using Jorvat.Engine.Scenes;
+
 namespace Jorvat.Engine.Interface;
 
 /// <summary>Anything of the interface that has a rectangle.</summary>

@@ -1,3 +1,6 @@
+using Jorvat.Engine.Assets;
+using Jorvat.Engine.Physics;
+
 namespace Jorvat.Engine.Navigation;
 
 /// <summary>The baked navigation data of a map: the cells on which the middle of a vehicle may be.</summary>

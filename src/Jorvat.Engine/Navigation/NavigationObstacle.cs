@@ -1,3 +1,5 @@
+using Jorvat.Engine.Scenes;
+
 namespace Jorvat.Engine.Navigation;
 
 /// <summary>A box that moves with its object and that paths go around while it is enabled.</summary>

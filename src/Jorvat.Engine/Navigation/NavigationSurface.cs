@@ -1,3 +1,5 @@
+using Jorvat.Engine.Scenes;
+
 namespace Jorvat.Engine.Navigation;
 
 /// <summary>Makes a baked grid the one on which <see cref="Navigator"/> answers.</summary>

@@ -1,3 +1,5 @@
+using Jorvat.Engine.Scenes;
+
 namespace Jorvat.Engine.Physics;
 
 /// <summary>What a ray or a swept sphere met first.</summary>

@@ -1,3 +1,5 @@
+using Jorvat.Engine.Scenes;
+
 namespace Jorvat.Engine.Physics;
 
 /// <summary>A pair of solid colliders that began or ceased to touch, as one of the two sees it.</summary>

@@ -1,3 +1,5 @@
+using Jorvat.Engine.Scenes;
+
 namespace Jorvat.Engine.Physics;
 
 /// <summary>Which layers touch, for contacts and triggers alike. At first all do. Queries go by their own masks.</summary>

@@ -1,3 +1,5 @@
+using Jorvat.Engine.Hosting;
+
 namespace Jorvat.Engine.Physics;
 
 /// <summary>Steps all bodies: finds what touches, solves the contacts, moves the objects, and then tells them.</summary>
@@ -7,9 +9,9 @@ public static class Simulation
 
     static Simulation()
     {
-        FrameLoop.On(FrameStage.BeforePhysicsStep, () => Show(1));
-        FrameLoop.On(FrameStage.PhysicsStep, () => Step(Time.Step));
-        FrameLoop.On(FrameStage.AfterPhysics, () => Show(Time.StepShare));
+        FrameSystems.On(FrameStage.BeforePhysicsStep, () => Show(1));
+        FrameSystems.On(FrameStage.PhysicsStep, () => Step(Time.Step));
+        FrameSystems.On(FrameStage.AfterPhysics, () => Show(Time.StepShare));
     }
 
     public static Vector3 Gravity { get; set; } = new(0, -9.81f, 0);

@@ -1,3 +1,7 @@
+using Jorvat.Engine.Hosting;
+using Jorvat.Engine.Mathematics;
+using Jorvat.Engine.Scenes;
+
 namespace Jorvat.Engine.Rendering;
 
 /// <summary>

@@ -1,4 +1,6 @@
 using System.Runtime.InteropServices;
+using Jorvat.Engine.Hosting;
+using Jorvat.Engine.Mathematics;
 
 namespace Jorvat.Engine.Rendering;
 

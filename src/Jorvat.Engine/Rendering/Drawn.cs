@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Jorvat.Engine.Scenes;
 
 namespace Jorvat.Engine.Rendering;
 

@@ -1,3 +1,5 @@
+using Jorvat.Engine.Mathematics;
+
 namespace Jorvat.Engine.Rendering;
 
 /// <summary>The space that a view-projection matrix shows, as six planes that face inwards.</summary>

@@ -1,3 +1,5 @@
+using Jorvat.Engine.Assets;
+
 namespace Jorvat.Engine.Rendering;
 
 /// <summary>An asset that another may or may not hold, in that one's stream.</summary>

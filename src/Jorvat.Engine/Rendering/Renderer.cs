@@ -1,3 +1,5 @@
+using Jorvat.Engine.Mathematics;
+
 namespace Jorvat.Engine.Rendering;
 
 /// <summary>Something drawn in the world at its object's pose, while it is enabled.</summary>

@@ -1,3 +1,5 @@
+using Jorvat.Engine.Scenes;
+
 namespace Jorvat.Engine.Rendering;
 
 /// <summary>Reports when a renderer enters or leaves the camera's view.</summary>

@@ -1,3 +1,5 @@
+using Jorvat.Engine.Hosting;
+
 namespace Jorvat.Engine.Routines;
 
 /// <summary>Work that is done in a later frame and ends with a result or with the text of its failure.</summary>

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Jorvat.Engine.Hosting;
 
 namespace Jorvat.Engine.Routines;
 

@@ -1,3 +1,5 @@
+using Jorvat.Engine.Hosting;
+
 namespace Jorvat.Engine.Routines;
 
 /// <summary>Tasks that end in the frame's task stage, on the main thread, and never inside the call that makes them.</summary>

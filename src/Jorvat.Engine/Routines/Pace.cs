@@ -1,3 +1,5 @@
+using Jorvat.Engine.Hosting;
+
 namespace Jorvat.Engine.Routines;
 
 /// <summary>Keeps animations that are counted in frames from dragging on a slow machine.</summary>

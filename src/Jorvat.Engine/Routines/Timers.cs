@@ -1,3 +1,6 @@
+using Jorvat.Engine.Hosting;
+using Jorvat.Engine.Scenes;
+
 namespace Jorvat.Engine.Routines;
 
 /// <summary>

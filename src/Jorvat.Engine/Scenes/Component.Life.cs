@@ -1,3 +1,5 @@
+using Jorvat.Engine.Hosting;
+
 namespace Jorvat.Engine.Scenes;
 
 public abstract partial class Component

@@ -1,3 +1,5 @@
+using Jorvat.Engine.Physics;
+
 namespace Jorvat.Engine.Scenes;
 
 // These hooks come after a physics step, once for each pair of colliders, to every component on the collider's own

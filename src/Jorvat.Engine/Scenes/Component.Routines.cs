@@ -1,3 +1,6 @@
+using Jorvat.Engine.Hosting;
+using Jorvat.Engine.Routines;
+
 namespace Jorvat.Engine.Scenes;
 
 public abstract partial class Component

@@ -1,3 +1,5 @@
+using Jorvat.Engine.Physics;
+
 namespace Jorvat.Engine.Scenes;
 
 // Tells colliders when their object moves, so that the physics need not look at scenery that stands still.

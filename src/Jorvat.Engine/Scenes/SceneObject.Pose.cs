@@ -1,3 +1,5 @@
+using Jorvat.Engine.Mathematics;
+
 namespace Jorvat.Engine.Scenes;
 
 public sealed partial class SceneObject

@@ -1,3 +1,6 @@
+using Jorvat.Engine.Hosting;
+using Jorvat.Engine.Interface;
+
 namespace Jorvat.Engine.Scenes;
 
 /// <summary>

@@ -1,3 +1,5 @@
+using Jorvat.Engine.Hosting;
+
 namespace Jorvat.Engine.Scenes;
 
 /// <summary>The one loaded scene, the objects that outlive it, and the scenes that can follow.</summary>

@@ -1,3 +1,5 @@
+using Jorvat.Engine.Mathematics;
+
 namespace Jorvat.Engine.Scenes;
 
 /// <summary>A recipe for a tree of objects. Every copy is built anew, so copies share nothing.</summary>

@@ -1,3 +1,5 @@
+using Jorvat.Engine.Hosting;
+
 namespace Jorvat.Engine.Signals;
 
 /// <summary>Delivers signals at once to those who subscribed to their exact class. A listener cannot break the sender.</summary>

@@ -1,3 +1,5 @@
+using Jorvat.Engine.Hosting;
+
 namespace Jorvat.Engine.Storage;
 
 /// <summary>The settings on disk. They hold the id of the player's account, so there is always a second good copy.</summary>

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Jorvat.Engine.Hosting;
 
 namespace Jorvat.Engine.Storage;
 

@@ -1,3 +1,6 @@
+using Jorvat.Engine.Interface;
+using Jorvat.Engine.Scenes;
+
 namespace Jorvat.Engine.Tweening;
 
 /// <summary>Tweens of objects and widgets. Each ends silently when its object is destroyed.</summary>

@@ -1,10 +1,14 @@
+using Jorvat.Engine.Hosting;
+using Jorvat.Engine.Mathematics;
+using Jorvat.Engine.Scenes;
+
 namespace Jorvat.Engine.Tweening;
 
 public sealed partial class Tween
 {
     static readonly List<Tween> Running = [];
 
-    static Tween() => FrameLoop.On(FrameStage.Animation, AdvanceAll);
+    static Tween() => FrameSystems.On(FrameStage.Animation, AdvanceAll);
 
     public static Tween To<T>(
         Func<T> get,

@@ -1,3 +1,5 @@
+using Jorvat.Engine.Scenes;
+
 namespace Jorvat.Engine.Tweening;
 
 /// <summary>A value that changes over time. It runs from the moment it is made, and can be awaited.</summary>

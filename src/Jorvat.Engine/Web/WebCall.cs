@@ -1,5 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Text;
+using Jorvat.Engine.Hosting;
+using Jorvat.Engine.Routines;
 
 namespace Jorvat.Engine.Web;
 
@@ -17,7 +19,7 @@ public sealed class WebCall(HttpMethod method, string url, byte[]? body = null, 
     WebAnswer answer = WebAnswer.None(null);
     double deadline;
 
-    static WebCall() => FrameLoop.On(FrameStage.Network, HandOverAnswers);
+    static WebCall() => FrameSystems.On(FrameStage.Network, HandOverAnswers);
 
     public Dictionary<string, string> RequestHeaders { get; } = new(StringComparer.OrdinalIgnoreCase);
 
@@ -61,14 +63,18 @@ public sealed class WebCall(HttpMethod method, string url, byte[]? body = null, 
         deadline = Time.RealPrecise + TimeLimit;
         exchange =
             !TryParseAddress(url, out var address) ? Task.FromResult(WebAnswer.None("Malformed address"))
-            : App.Host.Web is not { } handler ? Task.FromResult(WebAnswer.None("No network"))
+            : HostServices.Current.Web is not { } handler ? Task.FromResult(WebAnswer.None("No network"))
             : WebAnswer.Fetch(handler, Message(address), SizeLimit, abort.Token);
         UnderWay.Add(this);
         return this;
     }
 
     /// <summary>Gives up a call that is still under way.</summary>
-    public void Dispose() => End(WebAnswer.None("Request aborted"));
+    public void Dispose()
+    {
+        End(WebAnswer.None("Request aborted"));
+        abort.Dispose();
+    }
 
     static void HandOverAnswers()
     {

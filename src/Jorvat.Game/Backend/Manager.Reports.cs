@@ -1,3 +1,5 @@
+using Jorvat.Game.Data;
+
 namespace Jorvat.Game.Backend;
 
 // Debug lines for the local log, and reports for the backend's.

@@ -1,5 +1,8 @@
 using System.Security.Cryptography;
 using System.Text;
+using Jorvat.Game.Data;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.Backend;
 
@@ -31,7 +34,11 @@ public sealed partial class Manager : Component
     public static string Server => Instance.chosen?.domain ?? "";
     public static string RelayPostfix => Instance.chosen?.RelayPostfix ?? "";
     public static string CurrentServer => $"{Protocol}://{Server}";
-    public static string SessionToken { get; set; } = "";
+    public static string SessionToken
+    {
+        get;
+        set => Multiplayer.SessionToken = field = value;
+    } = "";
     public static int RequestNum { get; set; }
 
     public WorldRegion Region

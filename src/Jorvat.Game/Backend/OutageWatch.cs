@@ -1,3 +1,6 @@
+using Jorvat.Game.Data;
+using Jorvat.Game.Ui;
+
 namespace Jorvat.Game.Backend;
 
 /// <summary>After a lost call, saves again and again until the backend is back, and tells the player once.</summary>

@@ -1,3 +1,7 @@
+using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Ui;
+
 namespace Jorvat.Game.Backend;
 
 /// <summary>Ends the game when the backend has not been heard from for so long that the session has expired.</summary>

@@ -1,3 +1,9 @@
+using Jorvat.Game.Data;
+using Jorvat.Game.Hud;
+using Jorvat.Game.Onboarding;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Signals;
+
 namespace Jorvat.Game.Battle;
 
 // The battle's clock and its prolongations. Every player has his own full duration, from the moment he appears.

@@ -1,3 +1,5 @@
+using Jorvat.Game.Hud;
+
 namespace Jorvat.Game.Battle;
 
 // Timed effects on their way between clients, and their cells in the effects strip.

@@ -1,3 +1,10 @@
+using Jorvat.Game.Backend;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hud;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Squads;
+using Jorvat.Game.Ui;
+
 namespace Jorvat.Game.Battle;
 
 // The ways out of a battle: to the result table, or straight to the hangar.

@@ -1,3 +1,6 @@
+using Jorvat.Game.Controls;
+using Jorvat.Game.Hud;
+
 namespace Jorvat.Game.Battle;
 
 // The keys and the button that open and close the battle's windows.

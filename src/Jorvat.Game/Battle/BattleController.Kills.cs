@@ -1,3 +1,8 @@
+using Jorvat.Game.Backend;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hud;
+using Jorvat.Game.Vehicle;
+
 namespace Jorvat.Game.Battle;
 
 // Kills, assists and the way back into the battle. Each client counts for the vehicles it owns, and for no others.

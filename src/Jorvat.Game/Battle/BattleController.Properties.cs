@@ -1,4 +1,10 @@
 using System.Globalization;
+using Jorvat.Game.Bots;
+using Jorvat.Game.Hud;
+using Jorvat.Game.Ui;
+using Jorvat.Game.Vehicle;
+using Jorvat.Relay.Client;
+using Jorvat.Relay.Rooms;
 
 namespace Jorvat.Game.Battle;
 

@@ -1,3 +1,5 @@
+using Jorvat.Game.Vehicle;
+
 namespace Jorvat.Game.Battle;
 
 // Which vehicles the own side can see. Every client decides this for itself.

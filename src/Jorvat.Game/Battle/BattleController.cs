@@ -1,3 +1,13 @@
+using Jorvat.Game.Bots;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hud;
+using Jorvat.Game.Onboarding;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Presentation;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Vehicle;
+using Jorvat.Relay.Client;
+
 namespace Jorvat.Game.Battle;
 
 /// <summary>Runs a battle on this client: who takes part, what they have published, the clock and the end.</summary>

@@ -1,4 +1,9 @@
-using static Jorvat.Game.Analytics.Events.AnalyticsEnums;
+using Jorvat.Game.Analytics;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hud;
+using Jorvat.Game.Signals;
+using Jorvat.Game.Vehicle;
+using static Jorvat.Game.Analytics.AnalyticsEnums;
 
 namespace Jorvat.Game.Battle;
 

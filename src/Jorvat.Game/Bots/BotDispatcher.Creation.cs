@@ -1,5 +1,12 @@
-using static Jorvat.Game.Data.Vehicles.TankModuleInfos;
-using static Jorvat.Game.Data.Vehicles.VehicleInfo;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Vehicle;
+using static Jorvat.Game.Data.TankModuleInfos;
+using static Jorvat.Game.Data.VehicleInfo;
 
 namespace Jorvat.Game.Bots;
 
@@ -57,9 +64,7 @@ public sealed partial class BotDispatcher
 
         var names = ProfileInfo.IsBattleTutorial ? tutorialBotNames : Manager.BattleServer.botNames;
         (data.playerName, data.country) = names.GetName(uniqueForBattle: true);
-        double lifetime = ProfileInfo.IsBattleTutorial
-            ? TutorialLifetime
-            : GameData.botLifetime * Chance.Range(0.9f, 1);
+        double lifetime = ProfileInfo.IsBattleTutorial ? TutorialLifetime : GameData.botLifetime * Rng.Range(0.9f, 1);
         string template = $"{GameManager.CurrentResourcesFolder}/BattleVehicles/BotVehicles/{vehicle.id:D2}";
         var view = Multiplayer.SpawnForRoom(
             template,
@@ -85,9 +90,7 @@ public sealed partial class BotDispatcher
             return ShopItemPool<VehicleInfo>.Instance?.GetItemById(TutorialVehicleId);
         int roomLevel = Multiplayer.Room?.Properties.Get<int>(RoomKeys.Level) ?? 1;
         long level = roomLevel == NewbieRoomLevel ? 1 : roomLevel;
-        return vehicleInfos.MinBy(group => Math.Abs(group.Key - level)) is { } nearest
-            ? Chance.Pick([.. nearest])
-            : null;
+        return vehicleInfos.MinBy(group => Math.Abs(group.Key - level)) is { } nearest ? Rng.Pick([.. nearest]) : null;
     }
 
     static TankData Describe(VehicleInfo vehicle, BotBehaviours behaviour, bool randomEquipment)
@@ -129,8 +132,8 @@ public sealed partial class BotDispatcher
     {
         float share = behaviour switch
         {
-            BotBehaviours.Fighter => Chance.Range(0.4f, 0.6f),
-            BotBehaviours.Agressor => Chance.Range(0.6f, 1),
+            BotBehaviours.Fighter => Rng.Range(0.4f, 0.6f),
+            BotBehaviours.Agressor => Rng.Range(0.6f, 1),
             _ => 0,
         };
         vehicle.ApplyModule(parameters, module, (int)(share * vehicle.Info.GetMaxUpgradeLevel(module)), add: true);
@@ -144,7 +147,7 @@ public sealed partial class BotDispatcher
                 is { HideCondition: false, VipCondition: false, SpecialCondition: false }
                     and not Decal { IsForVictoryDay: true }
         );
-        return randomEquipment ? Chance.Pick([0, .. ordinary.Select(item => item.Id)]) : 0;
+        return randomEquipment ? Rng.Pick([0, .. ordinary.Select(item => item.Id)]) : 0;
     }
 
     static int GetAveragePlayerLevel() =>

@@ -1,3 +1,6 @@
+using Jorvat.Game.Battle;
+using Jorvat.Game.Vehicle;
+
 namespace Jorvat.Game.Bots;
 
 // Where the two sides of a team battle are, as the master's own vehicle sees them. Bots head for their opponents.

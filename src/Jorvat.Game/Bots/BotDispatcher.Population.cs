@@ -1,3 +1,8 @@
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Vehicle;
+
 namespace Jorvat.Game.Bots;
 
 // How many bots the master keeps in the room.
@@ -58,7 +63,7 @@ public sealed partial class BotDispatcher
     /// <summary>A removed vehicle stays in the lists until the end of the frame.</summary>
     static bool IsStaying(VehicleController vehicle) => !vehicle.SceneObject.IsDoomed;
 
-    static int DrawEngageDelay() => Chance.Range(GameData.minBotEngageDelay, GameData.maxBotEngageDelay);
+    static int DrawEngageDelay() => Rng.Range(GameData.minBotEngageDelay, GameData.maxBotEngageDelay);
 
     void StartFillingTheRoom()
     {

@@ -1,3 +1,10 @@
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Ui;
+using Jorvat.Game.Vehicle;
+using Jorvat.Relay.Client;
+
 namespace Jorvat.Game.Bots;
 
 /// <summary>Knows the bots of a battle. On the master's client it also fills the room with them and revives them.</summary>

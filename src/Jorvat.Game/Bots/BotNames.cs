@@ -1,3 +1,7 @@
+using Jorvat.Game.Battle;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Ui;
+
 namespace Jorvat.Game.Bots;
 
 /// <summary>The names for a battle's bots, handed out in turn.</summary>

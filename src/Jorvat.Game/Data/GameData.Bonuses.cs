@@ -1,3 +1,5 @@
+using Jorvat.Game.Battle;
+
 namespace Jorvat.Game.Data;
 
 public sealed partial class GameData

@@ -1,3 +1,6 @@
+using Jorvat.Game.Tools;
+using Jorvat.Game.Ui;
+
 namespace Jorvat.Game.Data;
 
 // "Now" on the backend's clock. Game time stamps count seconds from 1971; each stored stamp keeps its own base.

@@ -1,4 +1,7 @@
 using System.Text.RegularExpressions;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Hud;
+using Jorvat.Game.SocialNetworks;
 
 namespace Jorvat.Game.Data;
 

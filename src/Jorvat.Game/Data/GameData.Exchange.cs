@@ -1,3 +1,7 @@
+using Jorvat.Game.Analytics;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Ui;
+
 namespace Jorvat.Game.Data;
 
 // The start-up exchange: asks the backend for the time, the session and the options.

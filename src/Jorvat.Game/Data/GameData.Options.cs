@@ -1,4 +1,9 @@
-using static Jorvat.Game.Data.Profile.ProfileInfo;
+using Jorvat.Game.Analytics;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Economy;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Squads;
+using static Jorvat.Game.Data.ProfileInfo;
 
 namespace Jorvat.Game.Data;
 

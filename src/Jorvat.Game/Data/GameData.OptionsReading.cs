@@ -1,3 +1,7 @@
+using Jorvat.Game.Battle;
+using Jorvat.Game.Platform;
+using Jorvat.Relay.Client;
+
 namespace Jorvat.Game.Data;
 
 // Reads the server options, section by section.

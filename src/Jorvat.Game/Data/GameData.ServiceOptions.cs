@@ -1,3 +1,7 @@
+using Jorvat.Game.Analytics;
+using Jorvat.Game.Economy;
+using Jorvat.Game.Squads;
+
 namespace Jorvat.Game.Data;
 
 // The sections of the server options that belong to the store, the adverts and the community.

@@ -1,4 +1,8 @@
 using System.Globalization;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.Data;
 

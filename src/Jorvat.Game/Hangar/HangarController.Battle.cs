@@ -1,3 +1,12 @@
+using Jorvat.Game.Backend;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Economy;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Presentation;
+using Jorvat.Game.Squads;
+using Jorvat.Game.Ui;
+
 namespace Jorvat.Game.Hangar;
 
 // The way from the main menu into a battle.

@@ -1,3 +1,15 @@
+using Jorvat.Game.Analytics;
+using Jorvat.Game.Chat;
+using Jorvat.Game.Controls;
+using Jorvat.Game.Data;
+using Jorvat.Game.Economy;
+using Jorvat.Game.Presentation;
+using Jorvat.Game.Scores;
+using Jorvat.Game.SocialNetworks;
+using Jorvat.Game.Squads;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Ui;
+
 namespace Jorvat.Game.Hangar;
 
 // The hangar's buttons, the Back key and the ways to other pages.

@@ -1,8 +1,6 @@
-using Parameter = Jorvat.Game.Data.Vehicles.VehicleInfo.VehicleParameter;
-using ParameterValues = System.Collections.Generic.Dictionary<
-    Jorvat.Game.Data.Vehicles.VehicleInfo.VehicleParameter,
-    float
->;
+using Jorvat.Game.Data;
+using Parameter = Jorvat.Game.Data.VehicleInfo.VehicleParameter;
+using ParameterValues = System.Collections.Generic.Dictionary<Jorvat.Game.Data.VehicleInfo.VehicleParameter, float>;
 
 namespace Jorvat.Game.Hangar;
 

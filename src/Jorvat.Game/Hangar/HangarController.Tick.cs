@@ -1,3 +1,6 @@
+using Jorvat.Game.Data;
+using Jorvat.Game.Economy;
+
 namespace Jorvat.Game.Hangar;
 
 // The hangar's clock, on which fuel, deliveries, rents and offers run.

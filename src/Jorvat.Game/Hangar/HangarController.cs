@@ -1,3 +1,12 @@
+using Jorvat.Game.Analytics;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Economy;
+using Jorvat.Game.Hud;
+using Jorvat.Game.Onboarding;
+using Jorvat.Game.Ui;
+
 namespace Jorvat.Game.Hangar;
 
 /// <summary>Starts the hangar scene and keeps it going.</summary>

@@ -1,3 +1,8 @@
+using Jorvat.Game.Controls;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Ui;
+using Jorvat.Game.Vehicle;
+
 namespace Jorvat.Game.Hud;
 
 /// <summary>The root of the battle's HUD: its camera, gun sight and status bar, and what shows when.</summary>

@@ -1,3 +1,6 @@
+using Jorvat.Game.Data;
+using Jorvat.Game.Tools;
+
 namespace Jorvat.Game.Hud;
 
 /// <summary>The sprites of the controls, in the groups that the battle tutorial shows and blinks.</summary>

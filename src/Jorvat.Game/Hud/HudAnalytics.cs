@@ -1,4 +1,9 @@
-using static Jorvat.Game.Analytics.Events.AnalyticsEnums;
+using Jorvat.Game.Analytics;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Economy;
+using static Jorvat.Game.Analytics.AnalyticsEnums;
 
 namespace Jorvat.Game.Hud;
 

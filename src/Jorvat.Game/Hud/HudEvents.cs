@@ -1,3 +1,5 @@
+using Jorvat.Game.Battle;
+
 namespace Jorvat.Game.Hud;
 
 /// <summary>Subscriptions of the HUD's parts, with their payloads unpacked. Each ends with its component.</summary>

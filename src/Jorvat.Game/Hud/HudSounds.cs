@@ -1,3 +1,5 @@
+using Jorvat.Game.Presentation;
+
 namespace Jorvat.Game.Hud;
 
 /// <summary>The sounds of the HUD's buttons and notices.</summary>

@@ -1,3 +1,7 @@
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Vehicle;
+
 namespace Jorvat.Game.Hud;
 
 /// <summary>What the HUD asks about the players of the battle. Any of them may have left.</summary>

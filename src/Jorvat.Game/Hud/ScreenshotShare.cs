@@ -1,3 +1,7 @@
+using Jorvat.Game.SocialNetworks;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Ui;
+
 namespace Jorvat.Game.Hud;
 
 /// <summary>Posts a picture of the screen to the player's social network, one post at a time.</summary>

@@ -1,3 +1,8 @@
+using Jorvat.Game.Backend;
+using Jorvat.Game.Data;
+using Jorvat.Game.Signals;
+using Jorvat.Game.Ui;
+
 namespace Jorvat.Game.Onboarding;
 
 /// <summary>The page on which a new player chooses a nickname, or puts the choice off.</summary>

@@ -1,3 +1,4 @@
+using Jorvat.Game.Data;
 using static Jorvat.Game.Onboarding.TutorialsController;
 
 namespace Jorvat.Game.Onboarding;

@@ -1,3 +1,5 @@
+using Jorvat.Game.Data;
+
 namespace Jorvat.Game.Onboarding;
 
 /// <summary>Keeps a swinging arrow beside a button and a frame around it, wherever the layout or a list moves the button.</summary>

@@ -1,3 +1,6 @@
+using Jorvat.Game.Data;
+using Jorvat.Game.Ui;
+
 namespace Jorvat.Game.Onboarding;
 
 /// <summary>A picture of the tutorials: the tutor, an arrow or a speech bubble.</summary>

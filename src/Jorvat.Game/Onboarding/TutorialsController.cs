@@ -1,3 +1,7 @@
+using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Ui;
+
 namespace Jorvat.Game.Onboarding;
 
 /// <summary>Turns the profile's place in the chain of tutorials into the steps that the hangar shows.</summary>

@@ -1,3 +1,5 @@
+using Jorvat.Game.Ui;
+
 namespace Jorvat.Game.SocialNetworks;
 
 /// <summary>A button that acts on the signed-in social network, and is hidden where there is none.</summary>

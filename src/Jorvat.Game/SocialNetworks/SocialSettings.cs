@@ -1,3 +1,5 @@
+using Jorvat.Game.Data;
+
 namespace Jorvat.Game.SocialNetworks;
 
 /// <summary>The hub of the social networks. There is no social log-in: it always hands out <see cref="SocialService"/>.</summary>

@@ -1,3 +1,7 @@
+using Jorvat.Game.Data;
+using Jorvat.Game.Platform;
+using Jorvat.Relay.Rooms;
+
 namespace Jorvat.Game.Squads;
 
 /// <summary>Sends a squad's commands over the relay. Squads cannot be formed, so nothing receives them.</summary>

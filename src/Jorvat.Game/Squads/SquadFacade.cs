@@ -1,3 +1,6 @@
+using Jorvat.Game.Data;
+using Jorvat.Game.Platform;
+
 namespace Jorvat.Game.Squads;
 
 /// <summary>The player's squad, as the rest of the game sees it. Squads cannot be formed, so the player is always alone.</summary>

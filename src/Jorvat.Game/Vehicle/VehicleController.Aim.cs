@@ -1,3 +1,5 @@
+using Jorvat.Game.Hud;
+
 namespace Jorvat.Game.Vehicle;
 
 public abstract partial class VehicleController

@@ -1,3 +1,8 @@
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hud;
+using Jorvat.Game.Platform;
+
 namespace Jorvat.Game.Vehicle;
 
 public abstract partial class VehicleController

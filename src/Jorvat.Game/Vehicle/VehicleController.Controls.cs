@@ -1,3 +1,8 @@
+using Jorvat.Game.Controls;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hud;
+using Jorvat.Game.Ui;
+
 namespace Jorvat.Game.Vehicle;
 
 public abstract partial class VehicleController

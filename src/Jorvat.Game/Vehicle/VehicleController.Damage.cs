@@ -1,3 +1,9 @@
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hud;
+using Jorvat.Game.Presentation;
+using Jorvat.Relay.Rooms;
+
 namespace Jorvat.Game.Vehicle;
 
 public abstract partial class VehicleController
@@ -26,7 +32,7 @@ public abstract partial class VehicleController
     {
         bool isCritical = critHit && vehicleInfo is not { isIgnoringCritHits: true };
         float strength = data.newbie ? GameManager.NEWBIE_DAMAGE_RATIO * attack : attack;
-        float luck = Chance.Range(
+        float luck = Rng.Range(
             GameManager.RANDOM_DAMAGE_RATIO_LOWER_BOUND,
             GameManager.RANDOM_DAMAGE_RATIO_UPPER_BOUND
         );

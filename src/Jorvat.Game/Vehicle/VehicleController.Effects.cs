@@ -1,3 +1,6 @@
+using Jorvat.Game.Hud;
+using Jorvat.Game.Platform;
+
 namespace Jorvat.Game.Vehicle;
 
 public abstract partial class VehicleController

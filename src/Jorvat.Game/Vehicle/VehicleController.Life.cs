@@ -1,3 +1,12 @@
+using Jorvat.Game.Backend;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Hud;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Presentation;
+using Jorvat.Relay.Rooms;
+
 namespace Jorvat.Game.Vehicle;
 
 public abstract partial class VehicleController

@@ -1,3 +1,8 @@
+using Jorvat.Game.Battle;
+using Jorvat.Game.Bots;
+using Jorvat.Game.Data;
+using Jorvat.Game.Tools;
+
 namespace Jorvat.Game.Vehicle;
 
 public abstract partial class VehicleController

@@ -1,3 +1,7 @@
+using Jorvat.Game.Battle;
+using Jorvat.Game.Platform;
+using Jorvat.Relay.Rooms;
+
 namespace Jorvat.Game.Vehicle;
 
 public abstract partial class VehicleController

@@ -1,3 +1,7 @@
+using Jorvat.Game.Platform;
+using Jorvat.Relay.Rooms;
+using Jorvat.Relay.Wire;
+
 namespace Jorvat.Game.Vehicle;
 
 public abstract partial class VehicleController

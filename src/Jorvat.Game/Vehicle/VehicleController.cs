@@ -1,3 +1,9 @@
+using Jorvat.Game.Battle;
+using Jorvat.Game.Bots;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hud;
+using Jorvat.Game.Platform;
+
 namespace Jorvat.Game.Vehicle;
 
 /// <summary>

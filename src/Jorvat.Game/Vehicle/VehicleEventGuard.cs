@@ -1,3 +1,6 @@
+using Jorvat.Game.Bots;
+using Jorvat.Game.Platform;
+
 namespace Jorvat.Game.Vehicle;
 
 /// <summary>Drops the events about vehicles that a peer has no right to send, or whose values make no sense.</summary>

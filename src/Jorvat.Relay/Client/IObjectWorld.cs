@@ -1,3 +1,5 @@
+using Jorvat.Relay.Wire;
+
 namespace Jorvat.Relay.Client;
 
 /// <summary>Whatever gives a room's objects a body on this client.</summary>

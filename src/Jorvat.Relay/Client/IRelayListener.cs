@@ -1,3 +1,6 @@
+using Jorvat.Relay.Rooms;
+using Jorvat.Relay.Transports;
+
 namespace Jorvat.Relay.Client;
 
 /// <summary>What happens to a client. Implement only what you need.</summary>

@@ -1,3 +1,6 @@
+using Jorvat.Relay.Rooms;
+using Jorvat.Relay.Wire;
+
 namespace Jorvat.Relay.Client;
 
 public sealed partial class RelayClient

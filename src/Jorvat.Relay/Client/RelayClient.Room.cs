@@ -1,4 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
+using Jorvat.Relay.Rooms;
+using Jorvat.Relay.Wire;
 
 namespace Jorvat.Relay.Client;
 

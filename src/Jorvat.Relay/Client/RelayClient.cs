@@ -1,3 +1,7 @@
+using Jorvat.Relay.Hub;
+using Jorvat.Relay.Transports;
+using Jorvat.Relay.Wire;
+
 namespace Jorvat.Relay.Client;
 
 /// <summary>

@@ -1,3 +1,5 @@
+using Jorvat.Relay.Rooms;
+
 namespace Jorvat.Relay.Client;
 
 /// <summary>A player of a room, or the local player at any time.</summary>

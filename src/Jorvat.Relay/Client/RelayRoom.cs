@@ -1,3 +1,5 @@
+using Jorvat.Relay.Rooms;
+
 namespace Jorvat.Relay.Client;
 
 /// <summary>The room a client is in.</summary>

@@ -1,3 +1,5 @@
+using Jorvat.Relay.Rooms;
+
 namespace Jorvat.Relay.Client;
 
 /// <summary>A table that shows own writes at once and still ends up as the relay's.</summary>

@@ -1,3 +1,6 @@
+using Jorvat.Relay.Transports;
+using Jorvat.Relay.Wire;
+
 namespace Jorvat.Relay.Hub;
 
 /// <summary>A connected client, as the relay knows it.</summary>

@@ -1,3 +1,6 @@
+using Jorvat.Relay.Rooms;
+using Jorvat.Relay.Wire;
+
 namespace Jorvat.Relay.Hub;
 
 /// <summary>The clients and rooms of one application id, and the list of those rooms.</summary>

@@ -1,3 +1,6 @@
+using Jorvat.Relay.Transports;
+using Jorvat.Relay.Wire;
+
 namespace Jorvat.Relay.Hub;
 
 sealed partial class HubRoom

@@ -1,3 +1,7 @@
+using Jorvat.Relay.Rooms;
+using Jorvat.Relay.Transports;
+using Jorvat.Relay.Wire;
+
 namespace Jorvat.Relay.Hub;
 
 /// <summary>A room on the relay. It handles one request at a time, which gives all its players one order of events.</summary>

@@ -1,3 +1,5 @@
+using Jorvat.Relay.Wire;
+
 namespace Jorvat.Relay.Hub;
 
 /// <summary>The buffer in which a hub builds its notices, and its check of the values it passes on.</summary>

@@ -1,4 +1,5 @@
 using System.Net;
+using Jorvat.Relay.Transports;
 
 namespace Jorvat.Relay.Hub;
 

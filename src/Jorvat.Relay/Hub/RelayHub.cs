@@ -1,3 +1,6 @@
+using Jorvat.Relay.Transports;
+using Jorvat.Relay.Wire;
+
 namespace Jorvat.Relay.Hub;
 
 /// <summary>The relay's logic, the same behind every transport: it admits clients, limits them and routes their requests.</summary>

@@ -1,4 +1,5 @@
 using System.Text;
+using Jorvat.Relay.Wire;
 
 namespace Jorvat.Relay.Hub;
 

@@ -1,4 +1,5 @@
 using System.Net;
+using Jorvat.Relay.Hub;
 
 namespace Jorvat.Relay.Transports;
 

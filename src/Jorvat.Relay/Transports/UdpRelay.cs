@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using Jorvat.Relay.Hub;
 using LiteNetLib;
 
 namespace Jorvat.Relay.Transports;

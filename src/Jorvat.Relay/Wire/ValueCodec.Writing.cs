@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Jorvat.Relay.Wire;
 
 public sealed partial class ValueCodec
@@ -29,7 +31,10 @@ public sealed partial class ValueCodec
             float number => Tag(ValueTag.Float).Float(number),
             double number => Tag(ValueTag.Double).Double(number),
             // It arrives as its number, which unboxes to the enumeration again.
-            Enum member => WriteTagged(writer, Convert.ChangeType(member, member.GetTypeCode())),
+            Enum member => WriteTagged(
+                writer,
+                Convert.ChangeType(member, member.GetTypeCode(), CultureInfo.InvariantCulture)
+            ),
             string text => Tag(ValueTag.Text).Text(text),
             Vector2 vector => Tag(ValueTag.Vector2).Vector2(vector),
             Vector3 vector => Tag(ValueTag.Vector3).Vector3(vector),

@@ -1,3 +1,7 @@
+using Jorvat.Game.Hud;
+using Jorvat.Scenes.Economy;
+using Jorvat.Scenes.Ui;
+
 namespace Jorvat.Scenes.Hud;
 
 /// <summary>The hangar's page with the outcome, the earnings and the figures of the last battle.</summary>
@@ -53,7 +57,7 @@ public static class AfterBattlePage
         share.Item.Clicked += screen.OnShareButtonPress;
     }
 
-    static Lineup Column(string title, Color color, params SceneEntity[] content) =>
+    static StackLayout Column(string title, Color color, params SceneEntity[] content) =>
         Kit.Slot(
                 title,
                 [

@@ -1,3 +1,13 @@
+using Jorvat.Game.Composition;
+using Jorvat.Game.Controls;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hud;
+using Jorvat.Game.Presentation;
+using Jorvat.Game.Ui;
+using Jorvat.Scenes.Controls;
+using Jorvat.Scenes.Presentation;
+using Jorvat.Scenes.Ui;
+
 namespace Jorvat.Scenes.Hud;
 
 /// <summary>Everything that a battle draws over the world. The middle of the screen stays free for the sight.</summary>
@@ -95,7 +105,7 @@ public static class BattleHud
     }
 
     /// <summary>A small plate over a button's corner for the key that works it. A touch screen has no use for it.</summary>
-    public static Lineup KeyHint(string key, out Label label) =>
+    public static StackLayout KeyHint(string key, out Label label) =>
         Kit.Row(label = Kit.Text("Key", key, Theme.Caption with { Font = Font.Bold }).Tinted(Theme.Night))
             .Named("Hint")
             .Sized(28, 28)

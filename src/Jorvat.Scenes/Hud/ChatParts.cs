@@ -1,3 +1,7 @@
+using Jorvat.Game.Data;
+using Jorvat.Game.Hud;
+using Jorvat.Scenes.Ui;
+
 namespace Jorvat.Scenes.Hud;
 
 /// <summary>The chat column and the panel of quick commands.</summary>

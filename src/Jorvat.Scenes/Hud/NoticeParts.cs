@@ -1,3 +1,6 @@
+using Jorvat.Game.Hud;
+using Jorvat.Scenes.Ui;
+
 namespace Jorvat.Scenes.Hud;
 
 /// <summary>The kill list and the pop-up notice.</summary>

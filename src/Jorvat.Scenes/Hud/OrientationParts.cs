@@ -1,3 +1,7 @@
+using Jorvat.Game.Data;
+using Jorvat.Game.Hud;
+using Jorvat.Scenes.Ui;
+
 namespace Jorvat.Scenes.Hud;
 
 /// <summary>The minimap, the radar and the pointers to enemies out of view.</summary>

@@ -1,3 +1,8 @@
+using Jorvat.Game.Hud;
+using Jorvat.Game.SocialNetworks;
+using Jorvat.Game.Ui;
+using Jorvat.Scenes.Ui;
+
 namespace Jorvat.Scenes.Hud;
 
 /// <summary>The plates over the other vehicles.</summary>

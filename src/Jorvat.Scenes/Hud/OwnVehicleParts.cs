@@ -1,3 +1,7 @@
+using Jorvat.Game.Hud;
+using Jorvat.Game.Ui;
+using Jorvat.Scenes.Ui;
+
 namespace Jorvat.Scenes.Hud;
 
 /// <summary>The own vehicle's panel and the strip of its effects.</summary>
@@ -6,7 +10,7 @@ static class OwnVehicleParts
     public const float PanelHeight = 160;
     const float BarWidth = 290;
 
-    public static Lineup Panel()
+    public static StackLayout Panel()
     {
         var panel = Kit.Panel(
                 "OwnVehicle",
@@ -53,7 +57,14 @@ static class OwnVehicleParts
         return strip;
     }
 
-    static Lineup BarLine(string icon, Color color, string name, int segments, out ProgressBar bar, out Label figure) =>
+    static StackLayout BarLine(
+        string icon,
+        Color color,
+        string name,
+        int segments,
+        out ProgressBar bar,
+        out Label figure
+    ) =>
         Kit.Row(
                 Kit.Icon(icon, 28).Tinted(color),
                 bar = Kit.Progress($"{name}Bar", BarWidth, color, 26, segments),

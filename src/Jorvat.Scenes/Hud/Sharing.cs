@@ -1,3 +1,6 @@
+using Jorvat.Game.SocialNetworks;
+using Jorvat.Scenes.Ui;
+
 namespace Jorvat.Scenes.Hud;
 
 /// <summary>The button that posts a result. It shows only on a platform with a social network.</summary>

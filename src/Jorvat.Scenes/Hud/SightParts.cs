@@ -1,3 +1,6 @@
+using Jorvat.Game.Hud;
+using Jorvat.Scenes.Ui;
+
 namespace Jorvat.Scenes.Hud;
 
 /// <summary>What surrounds the aim: the two sights, the arrows to attackers and the tint of a hit.</summary>

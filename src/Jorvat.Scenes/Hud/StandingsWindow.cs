@@ -1,3 +1,7 @@
+using Jorvat.Game.Data;
+using Jorvat.Game.Hud;
+using Jorvat.Scenes.Ui;
+
 namespace Jorvat.Scenes.Hud;
 
 /// <summary>The statistics table with its four faces. A team battle has two columns, a deathmatch one wide one.</summary>
@@ -127,9 +131,9 @@ static class StandingsWindow
         BattleSettings.SetActive(true);
     }
 
-    static Lineup Face(string name, params SceneEntity[] content) => Kit.Row(content).Named(name).Gap(20);
+    static StackLayout Face(string name, params SceneEntity[] content) => Kit.Row(content).Named(name).Gap(20);
 
-    static Lineup Countdown(string key, out Counter counter)
+    static StackLayout Countdown(string key, out Counter counter)
     {
         var digits = Kit.Text("Seconds", style: Theme.Big).Tinted(Theme.Gold).Sized(64, 0);
         var row = Kit.Row(Kit.Label(key, Theme.Strong), digits).Gap(8);
@@ -147,7 +151,7 @@ static class StandingsWindow
             cost = Kit.Amount("gold", out _, out price).SceneObject
         );
 
-    static Lineup Column(
+    static StackLayout Column(
         string name,
         Color color,
         string side,

@@ -1,3 +1,9 @@
+using Jorvat.Game.Controls;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hud;
+using Jorvat.Game.Ui;
+using Jorvat.Scenes.Ui;
+
 namespace Jorvat.Scenes.Hud;
 
 /// <summary>The top of the HUD: clock and scores in the middle; buttons, purse and quest on the left.</summary>
@@ -120,7 +126,7 @@ static class TopParts
         static Label Caption(string key, Anchor side) => Kit.Label(key, Theme.Strong).Sized(92, 0).Aligned(side);
         static Label Score(string name, Anchor side) =>
             Kit.Text(name, "0", Theme.Big).Sized(86, 0).Aligned(side).Adjust(label => label.MinShrink = 0.5f);
-        static Lineup Side(Color color, Label left, Label right) =>
+        static StackLayout Side(Color color, Label left, Label right) =>
             Kit.Row(left, right).Gap(14).Sized(SideWidth, Height - 18).Backed("bar_fill", color with { A = 0.6f });
     }
 
@@ -150,7 +156,7 @@ static class TopParts
         Kit.Page("Buttons", StatsButton(), SettingsButton(), ChatButton(commands), PingSign());
 
     /// <summary>The offer comes while the mouse aims, so it says how to get at it.</summary>
-    static Lineup CursorAdvice() =>
+    static StackLayout CursorAdvice() =>
         Kit.Row(Kit.Label("lblFreeTheCursor", Theme.Caption).Tinted(Theme.Ink))
             .Pad(12, 2)
             .Backed("white", Theme.Dimming)

@@ -1,4 +1,4 @@
-using static Jorvat.Engine.Rendering.Particles.ParticleStyles;
+using static Jorvat.Engine.Rendering.ParticleStyles;
 
 namespace Jorvat.Scenes.Presentation;
 

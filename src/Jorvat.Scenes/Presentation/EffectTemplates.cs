@@ -1,3 +1,6 @@
+using Jorvat.Game.Battle;
+using Jorvat.Game.Presentation;
+using Jorvat.Scenes.Ui;
 using static Jorvat.Scenes.Presentation.EffectLooks;
 
 namespace Jorvat.Scenes.Presentation;

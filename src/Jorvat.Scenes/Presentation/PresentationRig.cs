@@ -1,3 +1,6 @@
+using Jorvat.Game.Presentation;
+using Jorvat.Scenes.Battle;
+
 namespace Jorvat.Scenes.Presentation;
 
 /// <summary>The objects that give a scene its sound, its announcer and its weather.</summary>
@@ -31,7 +34,7 @@ public static class PresentationRig
                     new EffectMover { target = cameraRig.GetBelow<AudioListener>(includeInactive: true)?.SceneObject }
                 ),
             Ambience(new() { clips = [SoundLibrary.Wind], loop = true }),
-            map.Mood.Snow > 0
+            map.Lighting.Snow > 0
                 ? null
                 : Ambience(
                     new()
@@ -76,8 +79,8 @@ public static class PresentationRig
 
     static MapParticles Particles(BakedMap map)
     {
-        bool isSnowy = map.Mood.Snow > 0;
-        var dust = isSnowy ? Color.White : Color.Lerp(Color.Hex(map.Mood.DirtLight), Color.White, 0.35f);
+        bool isSnowy = map.Lighting.Snow > 0;
+        var dust = isSnowy ? Color.White : Color.Lerp(Color.Hex(map.Lighting.DirtLight), Color.White, 0.35f);
         var trail = ParticleStyles.DustTrail with
         {
             YoungColor = dust,

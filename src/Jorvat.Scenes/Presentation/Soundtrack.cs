@@ -1,3 +1,7 @@
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Presentation;
+
 namespace Jorvat.Scenes.Presentation;
 
 /// <summary>Which music is heard where.</summary>
@@ -29,5 +33,5 @@ public static class Soundtrack
     }
 
     static List<object?> TracksOf(GameManager.MapId map) =>
-        [.. map.ToString().StartsWith("Hangar") ? HangarTracks : BattleTracks];
+        [.. map.ToString().StartsWith("Hangar", StringComparison.Ordinal) ? HangarTracks : BattleTracks];
 }

@@ -1,4 +1,8 @@
-using static Jorvat.Game.Presentation.Announcer.VoiceEventKey;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Presentation;
+using Jorvat.Game.Ui;
+using static Jorvat.Game.Presentation.VoiceEventKey;
 
 namespace Jorvat.Scenes.Presentation;
 
@@ -50,7 +54,10 @@ public static class VoiceTemplates
             eventKey = key,
             variantSounds =
             [
-                .. bundle.NamesOf<AudioClip>().Where(name => name.StartsWith($"{key}_")).Select(bundle.Load<AudioClip>),
+                .. bundle
+                    .NamesOf<AudioClip>()
+                    .Where(name => name.StartsWith($"{key}_", StringComparison.Ordinal))
+                    .Select(bundle.Load<AudioClip>),
             ],
             priority = priority,
             intervalLimitSeconds = interval,

@@ -1,3 +1,5 @@
+using Jorvat.Server.Players;
+
 namespace Jorvat.Server.Battles;
 
 /// <summary>One report from a battle. Its path tells which of the other members are set.</summary>

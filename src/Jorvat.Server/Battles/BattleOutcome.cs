@@ -1,3 +1,5 @@
+using Jorvat.Server.Players;
+
 namespace Jorvat.Server.Battles;
 
 /// <summary>How a battle ended, and what it earned without and with VIP status.</summary>

@@ -1,3 +1,5 @@
+using Jorvat.Server.Players;
+
 namespace Jorvat.Server.Battles;
 
 /// <summary>A player's battle as the server has followed it.</summary>

@@ -1,3 +1,7 @@
+using Jorvat.Server.Calls;
+using Jorvat.Server.Players;
+using Jorvat.Server.Tuning;
+
 namespace Jorvat.Server.Battles;
 
 /// <summary>Works out what a battle has earned, and pays it.</summary>

@@ -1,3 +1,5 @@
+using Jorvat.Server.Players;
+
 namespace Jorvat.Server.Battles;
 
 /// <summary>What a quest asks and pays. <paramref name="Name"/> is the battle statistic that must reach the amount.</summary>

@@ -1,5 +1,8 @@
 using System.Net.Mail;
 using System.Text.RegularExpressions;
+using Jorvat.Server.Players;
+using Jorvat.Server.Storage;
+using Jorvat.Server.Wire;
 
 namespace Jorvat.Server.Calls;
 

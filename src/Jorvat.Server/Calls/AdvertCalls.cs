@@ -1,3 +1,7 @@
+using Jorvat.Server.Battles;
+using Jorvat.Server.Players;
+using Jorvat.Server.Wire;
+
 namespace Jorvat.Server.Calls;
 
 /// <summary>What a watched advert earns.</summary>

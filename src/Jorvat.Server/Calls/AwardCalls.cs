@@ -1,3 +1,5 @@
+using Jorvat.Server.Players;
+
 namespace Jorvat.Server.Calls;
 
 /// <summary>Awards that wait to be collected. A second claim gives nothing but succeeds, so that its window can close.</summary>

@@ -1,3 +1,8 @@
+using Jorvat.Server.Battles;
+using Jorvat.Server.Players;
+using Jorvat.Server.Tuning;
+using Jorvat.Server.Wire;
+
 namespace Jorvat.Server.Calls;
 
 /// <summary>Opens a player's battle and takes the reports from it.</summary>

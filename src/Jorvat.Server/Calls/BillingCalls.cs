@@ -1,3 +1,8 @@
+using Jorvat.Server.Economy;
+using Jorvat.Server.Players;
+using Jorvat.Server.Tuning;
+using Jorvat.Server.Wire;
+
 namespace Jorvat.Server.Calls;
 
 /// <summary>The cash desk, which takes play money and hands out receipts, and the counter that honours each once.</summary>

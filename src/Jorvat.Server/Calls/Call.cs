@@ -1,3 +1,9 @@
+using Jorvat.Server.Economy;
+using Jorvat.Server.Players;
+using Jorvat.Server.Storage;
+using Jorvat.Server.Tuning;
+using Jorvat.Server.Wire;
+
 namespace Jorvat.Server.Calls;
 
 /// <summary>One signed call while it runs: its fields, its player, and the answer being put together.</summary>

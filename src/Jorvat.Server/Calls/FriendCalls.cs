@@ -1,3 +1,7 @@
+using Jorvat.Server.Friends;
+using Jorvat.Server.Players;
+using Jorvat.Server.Wire;
+
 namespace Jorvat.Server.Calls;
 
 /// <summary>Asking, answering and ending friendships. Each call answers with the whole list, and may be repeated.</summary>

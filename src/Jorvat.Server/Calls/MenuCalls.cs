@@ -1,3 +1,6 @@
+using Jorvat.Server.Players;
+using Jorvat.Server.Wire;
+
 namespace Jorvat.Server.Calls;
 
 /// <summary>The answers that a player gives to the menus' questions.</summary>

@@ -1,3 +1,7 @@
+using Jorvat.Server.Economy;
+using Jorvat.Server.Players;
+using Jorvat.Server.Wire;
+
 namespace Jorvat.Server.Calls;
 
 /// <summary>Renting and fitting camouflages and decals.</summary>

@@ -1,3 +1,5 @@
+using Jorvat.Server.Players;
+
 namespace Jorvat.Server.Calls;
 
 /// <summary>Every signed call of the backend.</summary>

@@ -1,3 +1,8 @@
+using Jorvat.Server.Battles;
+using Jorvat.Server.Players;
+using Jorvat.Server.Storage;
+using Jorvat.Server.Wire;
+
 namespace Jorvat.Server.Calls;
 
 /// <summary>The calls that start a run of the game and keep its settings.</summary>
@@ -85,7 +90,7 @@ static class SessionCalls
 
     static PlayerState Recruit(Call call)
     {
-        var player = Recruits.Create(
+        var player = PlayerFactory.Create(
             call.Database.NextPlayerId(),
             call.Backend.NewPlayers,
             call.Tuning,

@@ -1,3 +1,6 @@
+using Jorvat.Server.Players;
+using Jorvat.Server.Wire;
+
 namespace Jorvat.Server.Calls;
 
 /// <summary>Consumables and fuel.</summary>

@@ -1,3 +1,7 @@
+using Jorvat.Server.Economy;
+using Jorvat.Server.Players;
+using Jorvat.Server.Wire;
+
 namespace Jorvat.Server.Calls;
 
 /// <summary>Vehicles and their modules. Asking again for what is already so costs nothing: the answer may have been lost.</summary>
@@ -31,10 +35,10 @@ static class VehicleCalls
 
     public static void BuyModule(Call call)
     {
-        var workshop = call.Tuning.Catalogue.Workshop;
+        var modules = call.Tuning.Catalogue.ModuleTable;
         var vehicle = call.Player.Vehicle(call.Form.Id("tankId"));
         var module =
-            workshop.All.FirstOrDefault(module => module.Type.ToString() == call.Form["module"]) ?? throw new Refusal();
+            modules.All.FirstOrDefault(module => module.Type.ToString() == call.Form["module"]) ?? throw new Refusal();
         call.Report(ProfileParts.Money | ProfileParts.Vehicles);
         var level = vehicle.ModuleLevels[module.Type];
         if (vehicle.AwaitedModule == module.Type || call.Form.Optional("level") <= level)
@@ -43,7 +47,7 @@ static class VehicleCalls
         Refusal.Unless(vehicle.AwaitedModule == ModuleKind.None && level < module.Prices.Length);
         call.Player.Pay(Prices.Module(module, level + 1));
         vehicle.AwaitedModule = module.Type;
-        vehicle.ModuleReadyTime = call.Now.Stamp + workshop.InventionTime[level] * 60;
+        vehicle.ModuleReadyTime = call.Now.Stamp + modules.InventionTime[level] * 60;
     }
 
     public static void DeliverModule(Call call)
@@ -51,7 +55,7 @@ static class VehicleCalls
         var vehicle = call.Player.Vehicle(call.Form.Id("tankId"));
         if (vehicle.AwaitedModule != ModuleKind.None)
             call.Player.Pay(
-                Prices.QuickDelivery(call.Tuning.Catalogue.Workshop, vehicle.ModuleReadyTime - call.Now.Stamp)
+                Prices.QuickDelivery(call.Tuning.Catalogue.ModuleTable, vehicle.ModuleReadyTime - call.Now.Stamp)
             );
         vehicle.CompleteDelivery();
         call.Report(ProfileParts.Money | ProfileParts.Vehicles);

@@ -1,3 +1,7 @@
+using Jorvat.Server.Players;
+using Jorvat.Server.Tuning;
+using Jorvat.Server.Wire;
+
 namespace Jorvat.Server.Calls;
 
 /// <summary>The wheel of fortune. A rolled prize is kept until it is collected, so a lost answer costs no spin.</summary>

@@ -1,3 +1,7 @@
+using Jorvat.Server.Players;
+using Jorvat.Server.Tuning;
+using Jorvat.Server.Wire;
+
 namespace Jorvat.Server.Economy;
 
 /// <summary>The sales of a game day. They take turns by the day's number, so every day has some and none is stored.</summary>

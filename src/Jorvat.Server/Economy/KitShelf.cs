@@ -1,3 +1,7 @@
+using Jorvat.Server.Players;
+using Jorvat.Server.Tuning;
+using Jorvat.Server.Wire;
+
 namespace Jorvat.Server.Economy;
 
 /// <summary>The kits on offer to a player: starter kits in the first days, and one base kit that changes daily.</summary>

@@ -1,3 +1,6 @@
+using Jorvat.Server.Players;
+using Jorvat.Server.Tuning;
+
 namespace Jorvat.Server.Economy;
 
 /// <summary>The client's price formulas, down to their precision: the player pays to the unit what the shop showed.</summary>
@@ -22,14 +25,14 @@ static class Prices
         Money.Silver((int)(module.Prices[level - 1] * module.PriceRatio));
 
     /// <summary>Shorter steps have dearer minutes, so the price can rise while the request travels. The lower one holds.</summary>
-    public static Money QuickDelivery(Workshop workshop, double seconds) =>
+    public static Money QuickDelivery(ModuleTable modules, double seconds) =>
         Money.Gold(
-            Math.Min(GoldFor(workshop, (float)(seconds / 60)), GoldFor(workshop, (float)((seconds + Delay) / 60)))
+            Math.Min(GoldFor(modules, (float)(seconds / 60)), GoldFor(modules, (float)((seconds + Delay) / 60)))
         );
 
-    static int GoldFor(Workshop workshop, float minutes)
+    static int GoldFor(ModuleTable modules, float minutes)
     {
-        var (times, prices) = (workshop.InventionTime, workshop.SpeedupPrices);
+        var (times, prices) = (modules.InventionTime, modules.SpeedupPrices);
         var last = times.Length - 1;
         for (var step = 0; step < last; step++)
             if (minutes <= times[step])

@@ -1,3 +1,8 @@
+using Jorvat.Server.Calls;
+using Jorvat.Server.Players;
+using Jorvat.Server.Tuning;
+using Jorvat.Server.Wire;
+
 namespace Jorvat.Server.Economy;
 
 /// <summary>Hands over what was bought at the cash desk.</summary>

@@ -1,4 +1,5 @@
 using System.Net.Http.Headers;
+using Jorvat.Server.Wire;
 
 namespace Jorvat.Server.Hosting;
 

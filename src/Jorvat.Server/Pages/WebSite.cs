@@ -1,6 +1,8 @@
 using System.Net;
 using System.Text;
 using System.Text.RegularExpressions;
+using Jorvat.Server.Calls;
+using Jorvat.Server.Wire;
 
 namespace Jorvat.Server.Pages;
 

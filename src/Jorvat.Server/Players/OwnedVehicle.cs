@@ -1,3 +1,5 @@
+using Jorvat.Server.Wire;
+
 namespace Jorvat.Server.Players;
 
 /// <summary>A player's vehicle with its modules and paint, in the form that the client reads.</summary>

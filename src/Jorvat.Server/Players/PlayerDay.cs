@@ -1,3 +1,6 @@
+using Jorvat.Server.Battles;
+using Jorvat.Server.Tuning;
+
 namespace Jorvat.Server.Players;
 
 /// <summary>The part of a player that starts afresh each game day.</summary>

@@ -1,3 +1,6 @@
+using Jorvat.Server.Calls;
+using Jorvat.Server.Wire;
+
 namespace Jorvat.Server.Players;
 
 /// <summary>Writes players in the form in which every list, message and card names them to the client.</summary>

@@ -1,3 +1,7 @@
+using Jorvat.Server.Battles;
+using Jorvat.Server.Tuning;
+using Jorvat.Server.Wire;
+
 namespace Jorvat.Server.Players;
 
 /// <summary>All that the server knows of a player. It is stored as one JSON text, so a new member needs only a default.</summary>

@@ -1,3 +1,7 @@
+using Jorvat.Server.Economy;
+using Jorvat.Server.Tuning;
+using Jorvat.Server.Wire;
+
 namespace Jorvat.Server.Players;
 
 /// <summary>Writes a player in the form that the client reads: as a whole profile, or as changes to one.</summary>

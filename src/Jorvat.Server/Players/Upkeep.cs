@@ -1,3 +1,7 @@
+using Jorvat.Server.Battles;
+using Jorvat.Server.Tuning;
+using Jorvat.Server.Wire;
+
 namespace Jorvat.Server.Players;
 
 /// <summary>Applies the time that has passed since a player's last call, so that the server needs no timers.</summary>

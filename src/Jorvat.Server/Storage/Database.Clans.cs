@@ -1,4 +1,6 @@
 using Dapper;
+using Jorvat.Server.Clans;
+using Jorvat.Server.Wire;
 
 namespace Jorvat.Server.Storage;
 

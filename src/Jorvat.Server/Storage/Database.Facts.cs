@@ -1,4 +1,5 @@
 using Dapper;
+using Jorvat.Server.Players;
 
 namespace Jorvat.Server.Storage;
 

@@ -1,4 +1,6 @@
 using Dapper;
+using Jorvat.Server.Friends;
+using Jorvat.Server.Wire;
 
 namespace Jorvat.Server.Storage;
 

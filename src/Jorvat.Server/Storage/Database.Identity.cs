@@ -1,4 +1,5 @@
 using Dapper;
+using Jorvat.Server.Wire;
 
 namespace Jorvat.Server.Storage;
 

@@ -1,4 +1,5 @@
 using Dapper;
+using Jorvat.Server.Scores;
 
 namespace Jorvat.Server.Storage;
 

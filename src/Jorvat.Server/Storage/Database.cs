@@ -1,4 +1,6 @@
 using Dapper;
+using Jorvat.Server.Players;
+using Jorvat.Server.Wire;
 using Microsoft.Data.Sqlite;
 using static SQLitePCL.raw;
 

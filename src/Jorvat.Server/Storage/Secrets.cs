@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -29,7 +30,7 @@ static class Secrets
     public static bool IsPassword(string password, string? stored) =>
         stored?.Split(':') is [var iterations, var salt, var hash]
         && CryptographicOperations.FixedTimeEquals(
-            Stretch(password, Convert.FromHexString(salt), int.Parse(iterations)),
+            Stretch(password, Convert.FromHexString(salt), int.Parse(iterations, CultureInfo.InvariantCulture)),
             Convert.FromHexString(hash)
         );
 

@@ -1,3 +1,5 @@
+using Jorvat.Server.Battles;
+
 namespace Jorvat.Server.Tuning;
 
 /// <summary>What a battle starts with and what it pays. A day's quests are one from each list of <paramref name="Quests"/>.</summary>

@@ -1,9 +1,12 @@
+using Jorvat.Server.Players;
+using Jorvat.Server.Wire;
+
 namespace Jorvat.Server.Tuning;
 
 /// <summary>What the hangar's shops sell.</summary>
 sealed record Catalogue(
     VehicleEntry[] Tanks,
-    Workshop[] Modules,
+    ModuleTable[] Modules,
     PaintEntry[] Patterns,
     PaintEntry[] Decals,
     ConsumableEntry[] Consumables
@@ -14,7 +17,7 @@ sealed record Catalogue(
     /// <summary>Comes with a pack of gold and carries two more cans of fuel.</summary>
     public const int ExtraFuelVehicle = 6;
 
-    public Workshop Workshop => Modules[0];
+    public ModuleTable ModuleTable => Modules[0];
 
     public VehicleEntry Vehicle(int id) => Array.Find(Tanks, vehicle => vehicle.Id == id) ?? throw new Refusal();
 
@@ -27,7 +30,7 @@ sealed record Catalogue(
     {
         var vehicle = Vehicle(owned.TankId);
         var values = Enum.GetValues<CombatValue>().ToDictionary(value => value, vehicle.Base);
-        foreach (var module in Workshop.All)
+        foreach (var module in ModuleTable.All)
         {
             var gains = module.GainsOf(vehicle, owned.ModuleLevels[module.Type]);
             values[module.PrimaryParameter] += gains.PrimaryGain;

@@ -1,3 +1,5 @@
+using Jorvat.Server.Players;
+
 namespace Jorvat.Server.Tuning;
 
 /// <summary>A consumable as the shop sees it. What it does in battle is the client's business.</summary>

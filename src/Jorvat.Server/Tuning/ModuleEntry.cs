@@ -1,3 +1,5 @@
+using Jorvat.Server.Players;
+
 namespace Jorvat.Server.Tuning;
 
 /// <summary>A module: one price for each level, and the share of a vehicle's base values that each level adds.</summary>

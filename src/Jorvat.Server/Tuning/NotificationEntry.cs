@@ -1,3 +1,5 @@
+using Jorvat.Server.Players;
+
 namespace Jorvat.Server.Tuning;
 
 /// <summary>A message that each player gets on reaching a level. "Acquire" hands out its gift: units by consumable id.</summary>

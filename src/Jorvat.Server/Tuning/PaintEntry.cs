@@ -1,3 +1,5 @@
+using Jorvat.Server.Players;
+
 namespace Jorvat.Server.Tuning;
 
 /// <summary>A camouflage or decal, rented for <paramref name="Lifetime"/> hours. Gains are shares of the base values.</summary>

@@ -1,3 +1,5 @@
+using Jorvat.Server.Players;
+
 namespace Jorvat.Server.Tuning;
 
 /// <summary>A product of the cash desk. <paramref name="Price"/> is the money it gives, with the bonus included.</summary>

@@ -1,4 +1,7 @@
 using System.Globalization;
+using Jorvat.Server.Battles;
+using Jorvat.Server.Players;
+using Jorvat.Server.Wire;
 
 namespace Jorvat.Server.Tuning;
 
@@ -86,14 +89,14 @@ static class TuningCheck
         );
         yield return (catalogue.Modules.Length == 1, "modules must hold one element");
 
-        var (workshop, groups) = (catalogue.Workshop, catalogue.Tanks.Max(vehicle => vehicle.TankGroup));
+        var (modules, groups) = (catalogue.ModuleTable, catalogue.Tanks.Max(vehicle => vehicle.TankGroup));
         yield return (
-            workshop.InventionTime.All(minutes => minutes > 0)
-                && workshop.SpeedupPrices.Length >= workshop.InventionTime.Length,
+            modules.InventionTime.All(minutes => minutes > 0)
+                && modules.SpeedupPrices.Length >= modules.InventionTime.Length,
             "every delivery time must be above 0 and have a speed-up price"
         );
         yield return (
-            workshop.All.All(module => module.Prices.Length < workshop.InventionTime.Length),
+            modules.All.All(module => module.Prices.Length < modules.InventionTime.Length),
             "inventionTime needs one entry more than a module has levels"
         );
         yield return (

@@ -1,3 +1,5 @@
+using Jorvat.Server.Wire;
+
 namespace Jorvat.Server.Tuning;
 
 /// <summary>Reads the tuning: the built-in files, or those of the same name in the data folder's "tuning".</summary>
@@ -62,7 +64,7 @@ static class TuningFiles
     {
         var tanks = files["catalogue"]!["tanks"]!.AsArray();
         foreach (var (node, vehicle) in tanks.Zip(tuning.Catalogue.Tanks))
-        foreach (var module in tuning.Catalogue.Workshop.All)
+        foreach (var module in tuning.Catalogue.ModuleTable.All)
         {
             var gains = Enumerable.Range(1, module.Prices.Length).Select(level => module.GainsOf(vehicle, level));
             node![$"{module.Type.ToString().ToLowerInvariant()}Upgrades"] = JsonSerializer.SerializeToNode(

@@ -1,3 +1,5 @@
+using Jorvat.Server.Players;
+
 namespace Jorvat.Server.Tuning;
 
 /// <summary>A vehicle of the catalogue. The client reads its flags as numbers.</summary>

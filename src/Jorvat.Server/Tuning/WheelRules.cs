@@ -1,3 +1,5 @@
+using Jorvat.Server.Players;
+
 namespace Jorvat.Server.Tuning;
 
 /// <summary>The wheel of fortune: spins a day, seconds between them, and the prizes.</summary>

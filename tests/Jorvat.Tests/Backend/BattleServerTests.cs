@@ -1,4 +1,10 @@
 using System.Text.Json;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Data;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Signals;
+using Jorvat.Game.Ui;
+using Jorvat.Relay.Rooms;
 using static Jorvat.Tests.Isolated;
 
 namespace Jorvat.Tests.Backend;
@@ -97,7 +103,11 @@ public class BattleServerTests
             using var rig = new ScriptedBackend().SignIn();
             Start();
             var goal = rig.Server.Read(1).Battle!.Quest!.Quest with { Type = type };
-            var current = new Server.Battles.DailyQuest(1, goal) { Progress = progress, IsComplete = isComplete };
+            var current = new Jorvat.Server.Battles.DailyQuest(1, goal)
+            {
+                Progress = progress,
+                IsComplete = isComplete,
+            };
             var json = JsonSerializer.Serialize(current, JsonSerializerOptions.Web);
             var heard = ScriptedBackend.Hear(EventId.BattleQuestUpdated, EventId.QuestCompleted);
             rig.Answer(Events, $"{{'status':1,'quest':{{'current':{json}}}}}");

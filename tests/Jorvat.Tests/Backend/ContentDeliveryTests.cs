@@ -1,4 +1,7 @@
 using System.Net;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Data;
+using Jorvat.Game.Platform;
 using Jorvat.Playtest;
 
 namespace Jorvat.Tests.Backend;

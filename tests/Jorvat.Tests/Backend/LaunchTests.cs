@@ -1,4 +1,7 @@
 using Jorvat.Desktop;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Data;
+using Jorvat.Game.Ui;
 using Jorvat.Playtest;
 using Jorvat.Server;
 

@@ -1,3 +1,6 @@
+using Jorvat.Game.Backend;
+using Jorvat.Game.Data;
+using Jorvat.Game.Ui;
 using Jorvat.Server;
 using static Jorvat.Tests.Isolated;
 

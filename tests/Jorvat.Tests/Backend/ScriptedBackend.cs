@@ -2,6 +2,11 @@ using System.Collections.Specialized;
 using System.Net;
 using System.Text.Json.Nodes;
 using System.Web;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Data;
+using Jorvat.Game.Ui;
+using Jorvat.Scenes.Backend;
+using Jorvat.Scenes.Ui;
 using Jorvat.Server;
 
 namespace Jorvat.Tests.Backend;

@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
+using Jorvat.Game.Data;
 using Jorvat.Playtest;
-using Jorvat.Tests.Battles;
+using Jorvat.Tests.Battle;
 using Xunit.Abstractions;
 
 namespace Jorvat.Tests.Bots;

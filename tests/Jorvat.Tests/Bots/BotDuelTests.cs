@@ -1,3 +1,5 @@
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
 using Jorvat.Playtest;
 using Xunit.Abstractions;
 

@@ -1,3 +1,4 @@
+using Jorvat.Game.Bots;
 using static Jorvat.Tests.Isolated;
 
 namespace Jorvat.Tests.Bots;

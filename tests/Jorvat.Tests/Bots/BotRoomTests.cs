@@ -1,6 +1,10 @@
 using System.Text.Json.Nodes;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Platform;
 using Jorvat.Playtest;
-using Jorvat.Tests.Battles;
+using Jorvat.Tests.Battle;
 
 namespace Jorvat.Tests.Bots;
 

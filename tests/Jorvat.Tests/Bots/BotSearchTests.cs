@@ -1,6 +1,8 @@
 using System.Text.Json.Nodes;
-using Jorvat.Playtest;
-using Jorvat.Tests.Battles;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Bots;
+using Jorvat.Game.Data;
+using Jorvat.Tests.Battle;
 
 namespace Jorvat.Tests.Bots;
 

@@ -1,3 +1,7 @@
+using Jorvat.Game.Battle;
+using Jorvat.Game.Bots;
+using Jorvat.Game.Vehicle;
+
 namespace Jorvat.Tests.Bots;
 
 /// <summary>Inside a client: keeps the record of what the bots of a battle have done.</summary>

@@ -1,5 +1,8 @@
+using Jorvat.Game.Backend;
+using Jorvat.Game.Data;
+using Jorvat.Game.SocialNetworks;
 using Jorvat.Tests.Backend;
-using static Jorvat.Game.Data.Profile.ProfileInfo;
+using static Jorvat.Game.Data.ProfileInfo;
 using static Jorvat.Tests.Backend.ScriptedBackend;
 using static Jorvat.Tests.Isolated;
 

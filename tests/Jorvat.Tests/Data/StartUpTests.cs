@@ -1,4 +1,7 @@
 using System.Text.Json.Nodes;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Ui;
 using Jorvat.Tests.Backend;
 using static Jorvat.Tests.Isolated;
 

@@ -1,5 +1,9 @@
-using static Jorvat.Game.Data.Vehicles.TankModuleInfos;
-using static Jorvat.Game.Data.Vehicles.VehicleInfo;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Tools;
+using static Jorvat.Game.Data.TankModuleInfos;
+using static Jorvat.Game.Data.VehicleInfo;
 using static Jorvat.Tests.Backend.ScriptedBackend;
 
 namespace Jorvat.Tests.Data;

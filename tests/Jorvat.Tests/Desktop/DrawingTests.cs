@@ -1,5 +1,6 @@
 using Jorvat.Desktop.Windowing;
 using Jorvat.Playtest;
+using Jorvat.Scenes.Ui;
 
 namespace Jorvat.Tests.Desktop;
 
@@ -98,7 +99,7 @@ public sealed class DrawingTests(VirtualDisplay display) : IClassFixture<Virtual
 
         MoveBy(VertexMotion.None);
         paint.SetFloat(MaterialKeys.Snow, 1);
-        Sky.Current!.Mood = Sky.Current.Mood with { Snow = 1 };
+        Sky.Current!.Lighting = Sky.Current.Lighting with { Snow = 1 };
         var picture = Screenshot.Take();
         Assert.False(Yard.IsMostly(yard.Seen(picture, new(2, 2, 0)), Color.Red), "snow on the lid");
         Assert.True(Yard.IsMostly(yard.Seen(picture, CrateFront), Color.Red), "none on the side");

@@ -44,7 +44,7 @@ static class RealHands
         // Without a graphics card, a small window draws several times faster.
         var shrink = Move("search --sync --name ^Jorvat$ windowsize 480 270", () => Screen.Width == 480);
         var frames = script.Prepend(shrink).SelectMany(step => step.Cast<object>()).GetEnumerator();
-        FrameLoop.On(FrameStage.EndOfFrame, () => frames.MoveNext());
+        FrameSystems.On(FrameStage.EndOfFrame, () => frames.MoveNext());
         string[] arguments = ["--data", dataFolder];
         Environment.ExitCode = (int)typeof(DesktopHost).Assembly.EntryPoint!.Invoke(null, [arguments])!;
     }

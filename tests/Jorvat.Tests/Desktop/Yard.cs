@@ -10,7 +10,7 @@ sealed class Yard
         Camera.SceneObject.LookAt(new(0, 1, 0));
 
         var land = SceneObject.Create("Land");
-        land.Add(new Sky { Mood = Mood.Outdoors with { ToSun = new(-0.6f, 0.6f, -0.3f) } });
+        land.Add(new Sky { Lighting = Lighting.Outdoors with { ToSun = new(-0.6f, 0.6f, -0.3f) } });
         var heights = HeightField.Generate(200, 2, (x, z) => -3 * Maths.Clamp01((z - 14) / 10));
         land.Add(
             new GroundRenderer

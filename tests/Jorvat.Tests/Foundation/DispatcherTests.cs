@@ -1,3 +1,6 @@
+using Jorvat.Game.Backend;
+using Jorvat.Game.Data;
+using Jorvat.Game.Platform;
 using Jorvat.Playtest;
 
 namespace Jorvat.Tests.Foundation;

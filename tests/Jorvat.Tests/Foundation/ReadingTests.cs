@@ -1,3 +1,5 @@
+using Jorvat.Game.Data;
+
 namespace Jorvat.Tests.Foundation;
 
 public class ReadingTests

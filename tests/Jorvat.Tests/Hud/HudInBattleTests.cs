@@ -1,6 +1,9 @@
-using Jorvat.Playtest;
-using Jorvat.Tests.Battles;
-using static Jorvat.Tests.Battles.BattleRig;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hud;
+using Jorvat.Game.Vehicle;
+using Jorvat.Tests.Battle;
+using static Jorvat.Tests.Battle.BattleRig;
 
 namespace Jorvat.Tests.Hud;
 

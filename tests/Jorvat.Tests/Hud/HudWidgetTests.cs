@@ -1,3 +1,6 @@
+using Jorvat.Game.Hud;
+using Jorvat.Scenes.Ui;
+
 namespace Jorvat.Tests.Hud;
 
 public sealed class HudWidgetTests

@@ -1,5 +1,8 @@
-using Jorvat.Tests.Battles;
-using static Jorvat.Tests.Battles.BattleRig;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Hud;
+using Jorvat.Scenes.Ui;
+using Jorvat.Tests.Battle;
+using static Jorvat.Tests.Battle.BattleRig;
 
 namespace Jorvat.Tests.Hud;
 

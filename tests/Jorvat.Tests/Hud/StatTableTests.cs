@@ -1,6 +1,11 @@
+using Jorvat.Game.Backend;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Hud;
+using Jorvat.Game.Vehicle;
 using Jorvat.Playtest;
-using Jorvat.Tests.Battles;
-using static Jorvat.Tests.Battles.BattleRig;
+using Jorvat.Tests.Battle;
+using static Jorvat.Tests.Battle.BattleRig;
 
 namespace Jorvat.Tests.Hud;
 

@@ -1,3 +1,7 @@
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hud;
+using Jorvat.Game.Ui;
 using Jorvat.Playtest;
 using Jorvat.Server;
 using Jorvat.Tests.Desktop;

@@ -1,3 +1,7 @@
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Onboarding;
+using Jorvat.Game.Signals;
+using Jorvat.Game.Ui;
 using Jorvat.Playtest;
 
 namespace Jorvat.Tests.Onboarding;

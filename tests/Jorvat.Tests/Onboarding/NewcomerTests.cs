@@ -1,5 +1,10 @@
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Onboarding;
+using Jorvat.Game.Platform;
 using Jorvat.Playtest;
 using Jorvat.Server;
+using Jorvat.Tests.Scenes;
 
 namespace Jorvat.Tests.Onboarding;
 
@@ -133,6 +138,6 @@ public class NewcomerTests
         );
         string lesson = touch ? "follow tutorialMessage_" : "follow tutorialMessageKey_";
         string[] stops = [$"{lesson}86", $"{lesson}87", "skip lessons follow btnToBattle"];
-        Assert.All(stops, steps => Assert.Empty(Content.ScreenChecks.AtEverySize(player.Play(steps))));
+        Assert.All(stops, steps => Assert.Empty(ScreenChecks.AtEverySize(player.Play(steps))));
     }
 }

@@ -1,4 +1,6 @@
 using System.Runtime.CompilerServices;
+using Jorvat.Game.Onboarding;
+using Jorvat.Game.Signals;
 using Jorvat.Playtest;
 using Jorvat.Server;
 using Jorvat.Server.Players;

@@ -1,4 +1,5 @@
 using Jorvat.Playtest;
+using Jorvat.Scenes.Ui;
 
 namespace Jorvat.Tests.Playtest;
 

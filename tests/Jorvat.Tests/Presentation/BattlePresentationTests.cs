@@ -1,4 +1,8 @@
+using Jorvat.Game.Hud;
+using Jorvat.Game.Presentation;
+using Jorvat.Game.Vehicle;
 using Jorvat.Playtest;
+using Jorvat.Scenes.Presentation;
 using Jorvat.Tests.Vehicle;
 using static Jorvat.Tests.Vehicle.FiringRange;
 

@@ -1,4 +1,7 @@
-using Jorvat.Tests.Interface;
+using Jorvat.Game.Presentation;
+using Jorvat.Scenes.Presentation;
+using Jorvat.Scenes.Ui;
+using Jorvat.Tests.Engine;
 using static Jorvat.Tests.Isolated;
 
 namespace Jorvat.Tests.Presentation;

@@ -1,3 +1,4 @@
+using Jorvat.Game.Presentation;
 using Jorvat.Playtest;
 
 namespace Jorvat.Tests.Presentation;

@@ -1,3 +1,6 @@
+using Jorvat.Game.Presentation;
+using Jorvat.Scenes.Presentation;
+
 namespace Jorvat.Tests.Presentation;
 
 public class EffectTests

@@ -1,3 +1,4 @@
+using Jorvat.Game.Ui;
 using Jorvat.Playtest;
 
 namespace Jorvat.Tests.Presentation;

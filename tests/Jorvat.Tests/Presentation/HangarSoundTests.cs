@@ -1,4 +1,7 @@
+using Jorvat.Game.Hud;
+using Jorvat.Game.Presentation;
 using Jorvat.Playtest;
+using Jorvat.Scenes.Presentation;
 
 namespace Jorvat.Tests.Presentation;
 

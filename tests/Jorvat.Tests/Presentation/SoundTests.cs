@@ -1,3 +1,6 @@
+using Jorvat.Game.Backend;
+using Jorvat.Game.Presentation;
+
 namespace Jorvat.Tests.Presentation;
 
 public class SoundTests

@@ -1,3 +1,9 @@
+using Jorvat.Game.Platform;
+using Jorvat.Relay.Client;
+using Jorvat.Relay.Hub;
+using Jorvat.Relay.Rooms;
+using Jorvat.Relay.Transports;
+using Jorvat.Relay.Wire;
 using static Jorvat.Tests.Isolated;
 
 namespace Jorvat.Tests.Relay;
@@ -100,7 +106,7 @@ public class NetworkObjectTests
         Resources.RegisterTemplate("drone", () => new SceneObject("Drone").Add(new Drone()));
         var network = new MemoryNetwork(Isolated.Clock, HubSettings.Trusting);
         var peer = new RelayProbe("ann", Isolated.Clock, network.Connect);
-        FrameLoop.On(FrameStage.EndOfFrame, peer.Client.Update);
+        FrameSystems.On(FrameStage.EndOfFrame, peer.Client.Update);
         Multiplayer.Transport = network.Connect;
         peer.Client.Connect();
         Multiplayer.Connect();

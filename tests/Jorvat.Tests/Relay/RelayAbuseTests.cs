@@ -1,3 +1,7 @@
+using Jorvat.Relay.Rooms;
+using Jorvat.Relay.Transports;
+using Jorvat.Relay.Wire;
+
 namespace Jorvat.Tests.Relay;
 
 public class RelayAbuseTests

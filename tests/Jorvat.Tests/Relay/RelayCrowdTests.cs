@@ -1,4 +1,8 @@
 using System.Net;
+using Jorvat.Relay.Hub;
+using Jorvat.Relay.Rooms;
+using Jorvat.Relay.Transports;
+using Jorvat.Relay.Wire;
 
 namespace Jorvat.Tests.Relay;
 

@@ -1,5 +1,6 @@
 using System.Net;
 using Jorvat.Playtest;
+using Jorvat.Relay.Transports;
 using Jorvat.Server;
 using Jorvat.Server.Relay;
 

@@ -1,3 +1,8 @@
+using Jorvat.Relay.Client;
+using Jorvat.Relay.Rooms;
+using Jorvat.Relay.Transports;
+using Jorvat.Relay.Wire;
+
 namespace Jorvat.Tests.Relay;
 
 /// <summary>A client that writes down, in order, all it is told.</summary>

@@ -1,5 +1,7 @@
 using System.Diagnostics;
 using System.Net;
+using Jorvat.Relay.Hub;
+using Jorvat.Relay.Transports;
 
 namespace Jorvat.Tests.Relay;
 

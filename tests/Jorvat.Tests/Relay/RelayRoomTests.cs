@@ -1,3 +1,6 @@
+using Jorvat.Relay.Client;
+using Jorvat.Relay.Rooms;
+
 namespace Jorvat.Tests.Relay;
 
 public sealed class RelayRoomTests : IDisposable

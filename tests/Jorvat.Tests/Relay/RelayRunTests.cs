@@ -1,3 +1,5 @@
+using Jorvat.Relay.Rooms;
+
 namespace Jorvat.Tests.Relay;
 
 public class RelayRunTests

@@ -1,3 +1,5 @@
+using Jorvat.Relay.Wire;
+
 namespace Jorvat.Tests.Relay;
 
 public class ValueCodecTests

@@ -1,3 +1,7 @@
+using Jorvat.Game.Vehicle;
+using Jorvat.Scenes.Battle;
+using Jorvat.Scenes.Vehicle;
+
 namespace Jorvat.Tests.Vehicle;
 
 public class CrashableTests

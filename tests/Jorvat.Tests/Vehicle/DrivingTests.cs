@@ -1,3 +1,7 @@
+using Jorvat.Scenes.Battle;
+using Jorvat.Scenes.Presentation;
+using Jorvat.Scenes.Vehicle;
+
 namespace Jorvat.Tests.Vehicle;
 
 public class DrivingTests
@@ -94,7 +98,7 @@ public class DrivingTests
         );
         for (int leg = 0; leg < 200; leg++)
         {
-            var (throttle, steering) = (Chance.Pick<float>([1, 1, 1, 1, 0, -1]), Chance.Pick<float>([0, 0, 0, 1, -1]));
+            var (throttle, steering) = (Rng.Pick<float>([1, 1, 1, 1, 0, -1]), Rng.Pick<float>([0, 0, 0, 1, -1]));
             for (int look = 0; look < 15; look++)
             {
                 tank.Drive(throttle, steering, 0.2);

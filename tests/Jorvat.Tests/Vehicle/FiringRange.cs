@@ -1,3 +1,6 @@
+using Jorvat.Game.Battle;
+using Jorvat.Game.Hud;
+using Jorvat.Game.Vehicle;
 using Jorvat.Playtest;
 
 namespace Jorvat.Tests.Vehicle;

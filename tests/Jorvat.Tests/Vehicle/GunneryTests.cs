@@ -1,3 +1,9 @@
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Vehicle;
+using Jorvat.Scenes.Presentation;
 using static Jorvat.Tests.Vehicle.FiringRange;
 
 namespace Jorvat.Tests.Vehicle;

@@ -1,3 +1,12 @@
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Vehicle;
+using Jorvat.Relay.Rooms;
+using Jorvat.Scenes;
+using Jorvat.Scenes.Presentation;
+using Jorvat.Scenes.Vehicle;
+
 namespace Jorvat.Tests.Vehicle;
 
 /// <summary>A player's tank whose throttle and steering a test sets, alone in an offline room.</summary>
@@ -12,7 +21,7 @@ public sealed class ScriptedTank : TankControllerKQ
     /// <summary>Starts as much of the game as a vehicle needs, on the ground that the function builds.</summary>
     public static void OpenGround(Func<SceneObject> build)
     {
-        Catalogue.Register();
+        SceneRegistry.Register();
         Multiplayer.RegisterType<TankData>(84, TankData.Serialize, TankData.Deserialize);
         Multiplayer.IsOffline = true;
         Multiplayer.CreateRoom(new RoomSetup());

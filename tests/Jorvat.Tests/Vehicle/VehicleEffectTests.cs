@@ -1,4 +1,7 @@
-using static Jorvat.Game.Vehicle.Effects.VehicleEffect;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Hud;
+using Jorvat.Game.Vehicle;
+using static Jorvat.Game.Vehicle.VehicleEffect;
 using static Jorvat.Tests.Vehicle.FiringRange;
 
 namespace Jorvat.Tests.Vehicle;

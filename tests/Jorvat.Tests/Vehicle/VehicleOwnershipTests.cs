@@ -1,4 +1,10 @@
+using Jorvat.Game.Battle;
+using Jorvat.Game.Bots;
+using Jorvat.Game.Data;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Vehicle;
 using Jorvat.Playtest;
+using Jorvat.Relay.Rooms;
 using static Jorvat.Tests.Vehicle.FiringRange;
 
 namespace Jorvat.Tests.Vehicle;

@@ -1,3 +1,5 @@
+using Jorvat.Game.Vehicle;
+
 namespace Jorvat.Tests.Vehicle;
 
 public class VehicleStateDispatcherTests

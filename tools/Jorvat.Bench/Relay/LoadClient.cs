@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using Jorvat.Relay.Client;
+using Jorvat.Relay.Wire;
 
 namespace Jorvat.Bench.Relay;
 

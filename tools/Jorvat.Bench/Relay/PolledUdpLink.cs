@@ -1,4 +1,5 @@
 using System.Net;
+using Jorvat.Relay.Transports;
 using LiteNetLib;
 
 namespace Jorvat.Bench.Relay;

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Net;
+using Jorvat.Relay.Hub;
 using Jorvat.Server.Relay;
 
 namespace Jorvat.Bench.Relay;

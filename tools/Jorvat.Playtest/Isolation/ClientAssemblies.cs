@@ -18,7 +18,8 @@ sealed class ClientAssemblies : AssemblyLoadContext
 
     public static ClientAssemblies Take() => Idle.TryPop(out var copy) ? copy : new();
 
-    public static bool IsPerClient(string assembly) => assembly.StartsWith("Jorvat.") && !Shared.Contains(assembly);
+    public static bool IsPerClient(string assembly) =>
+        assembly.StartsWith("Jorvat.", StringComparison.Ordinal) && !Shared.Contains(assembly);
 
     public void GiveBack()
     {

@@ -1,3 +1,8 @@
+using Jorvat.Engine.Mathematics;
+using Jorvat.Engine.Navigation;
+using Jorvat.Engine.Physics;
+using Jorvat.Engine.Scenes;
+
 namespace Jorvat.Playtest.Proving;
 
 /// <summary>Hills and boxes on which the tests and the bench try physics and navigation.</summary>

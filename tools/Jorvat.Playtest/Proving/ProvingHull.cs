@@ -1,3 +1,6 @@
+using Jorvat.Engine.Physics;
+using Jorvat.Engine.Scenes;
+
 namespace Jorvat.Playtest.Proving;
 
 /// <summary>A bare hull that drives as the game's tanks do: by writing its velocities in every step on the ground.</summary>

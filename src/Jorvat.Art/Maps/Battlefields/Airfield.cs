@@ -1,6 +1,9 @@
+using Jorvat.Art.Modelling;
+using Jorvat.Art.Props;
+using Jorvat.Engine.Rendering;
 using static Jorvat.Art.Maps.Landforms;
 
-namespace Jorvat.Art.Maps.Battlefields;
+namespace Jorvat.Art.Maps;
 
 /// <summary>Long shots across an open runway, with earth banks to hide a hull behind and parked aircraft as stepping stones.</summary>
 public sealed class Airfield() : MapDesign(6)
@@ -14,7 +17,7 @@ public sealed class Airfield() : MapDesign(6)
         new(2, new(86, -30), new(100, -44)),
     ];
 
-    public override Mood Mood { get; } =
+    public override Lighting Lighting { get; } =
         Fair with
         {
             ToSun = new(0.72f, 0.42f, -0.55f),

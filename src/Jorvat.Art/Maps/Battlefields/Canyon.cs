@@ -1,6 +1,9 @@
+using Jorvat.Art.Modelling;
+using Jorvat.Art.Props;
+using Jorvat.Engine.Rendering;
 using static Jorvat.Art.Maps.Landforms;
 
-namespace Jorvat.Art.Maps.Battlefields;
+namespace Jorvat.Art.Maps;
 
 /// <summary>Three gorges between sheer walls, joined by side cuts; ramps lead up to a mesa that commands the crossing.</summary>
 public sealed class Canyon() : MapDesign(5)
@@ -21,7 +24,7 @@ public sealed class Canyon() : MapDesign(5)
         new(36, Mesa),
     ];
 
-    public override Mood Mood { get; } =
+    public override Lighting Lighting { get; } =
         Fair with
         {
             ToSun = new(-0.5f, 0.82f, -0.2f),

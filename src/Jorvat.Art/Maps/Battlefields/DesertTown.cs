@@ -1,6 +1,9 @@
+using Jorvat.Art.Modelling;
+using Jorvat.Art.Props;
+using Jorvat.Engine.Rendering;
 using static Jorvat.Art.Maps.Landforms;
 
-namespace Jorvat.Art.Maps.Battlefields;
+namespace Jorvat.Art.Maps;
 
 /// <summary>Close fighting in the alleys of a walled town; round it, a palm oasis to the west and dunes to the east.</summary>
 public sealed class DesertTown() : MapDesign(2)
@@ -8,7 +11,7 @@ public sealed class DesertTown() : MapDesign(2)
     static readonly Vector2 Town = new(57, 54);
     static readonly Vector2 Oasis = new(-84, 6);
 
-    public override Mood Mood { get; } =
+    public override Lighting Lighting { get; } =
         Fair with
         {
             ToSun = new(-0.76f, 0.6f, -0.22f),

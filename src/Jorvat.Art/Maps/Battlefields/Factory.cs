@@ -1,13 +1,16 @@
+using Jorvat.Art.Modelling;
+using Jorvat.Art.Props;
+using Jorvat.Engine.Rendering;
 using static Jorvat.Art.Maps.Landforms;
 
-namespace Jorvat.Art.Maps.Battlefields;
+namespace Jorvat.Art.Maps;
 
 /// <summary>Small and tight: streets between halls, and a railway yard whose wagons leave only gaps to shoot through.</summary>
 public sealed class Factory() : MapDesign(7)
 {
     static readonly Vector2 Slag = new(62, -62);
 
-    public override Mood Mood { get; } =
+    public override Lighting Lighting { get; } =
         Fair with
         {
             ToSun = new(-0.82f, 0.46f, 0.12f),

@@ -1,6 +1,9 @@
+using Jorvat.Art.Modelling;
+using Jorvat.Art.Props;
+using Jorvat.Engine.Rendering;
 using static Jorvat.Art.Maps.Landforms;
 
-namespace Jorvat.Art.Maps.Battlefields;
+namespace Jorvat.Art.Maps;
 
 /// <summary>A maze of containers, cut in two by a shallow dock where a freighter lies aground; the old town overlooks it.</summary>
 public sealed class Harbour() : MapDesign(4)
@@ -10,7 +13,7 @@ public sealed class Harbour() : MapDesign(4)
     static readonly Vector2 Dock = new(50, 0);
     static readonly Vector2 Mole = new(118, 52);
 
-    public override Mood Mood { get; } =
+    public override Lighting Lighting { get; } =
         Fair with
         {
             ToSun = new(0.75f, 0.55f, -0.25f),

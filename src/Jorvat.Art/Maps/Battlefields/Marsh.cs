@@ -1,6 +1,9 @@
+using Jorvat.Art.Modelling;
+using Jorvat.Art.Props;
+using Jorvat.Engine.Rendering;
 using static Jorvat.Art.Maps.Landforms;
 
-namespace Jorvat.Art.Maps.Battlefields;
+namespace Jorvat.Art.Maps;
 
 /// <summary>Low islands in misty shallows. All can be forded, but only reeds, huts and willows give cover.</summary>
 public sealed class Marsh() : MapDesign(8)
@@ -16,7 +19,7 @@ public sealed class Marsh() : MapDesign(8)
         new(-4, 58),
     ];
 
-    public override Mood Mood { get; } =
+    public override Lighting Lighting { get; } =
         Fair with
         {
             ToSun = new(-0.62f, 0.42f, 0.62f),

@@ -1,6 +1,9 @@
+using Jorvat.Art.Modelling;
+using Jorvat.Art.Props;
+using Jorvat.Engine.Rendering;
 using static Jorvat.Art.Maps.Landforms;
 
-namespace Jorvat.Art.Maps.Battlefields;
+namespace Jorvat.Art.Maps;
 
 /// <summary>Long and narrow: both teams climb blind to a saddle, where a fortress wall leaves a gate and two high flanks.</summary>
 public sealed class MountainPass() : MapDesign(9)
@@ -8,7 +11,7 @@ public sealed class MountainPass() : MapDesign(9)
     const float Saddle = 13;
 
     // Dry grass stands for snow here.
-    public override Mood Mood { get; } =
+    public override Lighting Lighting { get; } =
         Fair with
         {
             ToSun = new(0.7f, 0.7f, -0.15f),

@@ -1,6 +1,9 @@
+using Jorvat.Art.Modelling;
+using Jorvat.Art.Props;
+using Jorvat.Engine.Rendering;
 using static Jorvat.Art.Maps.Landforms;
 
-namespace Jorvat.Art.Maps.Battlefields;
+namespace Jorvat.Art.Maps;
 
 /// <summary>A fight in rings: a sunken arena, the arcades round it, and two temple hills that look in from outside.</summary>
 public sealed class Ruins() : MapDesign(10)
@@ -10,7 +13,7 @@ public sealed class Ruins() : MapDesign(10)
 
     static readonly Vector2 TempleHill = new(72, -14);
 
-    public override Mood Mood { get; } =
+    public override Lighting Lighting { get; } =
         Fair with
         {
             ToSun = new(-0.85f, 0.42f, -0.2f),

@@ -1,6 +1,9 @@
+using Jorvat.Art.Modelling;
+using Jorvat.Art.Props;
+using Jorvat.Engine.Rendering;
 using static Jorvat.Art.Maps.Landforms;
 
-namespace Jorvat.Art.Maps.Battlefields;
+namespace Jorvat.Art.Maps;
 
 /// <summary>Three ways north: the open lake shore, the lanes of a village, and a wooded hill with a windmill.</summary>
 public sealed class Valley() : MapDesign(1)

@@ -1,6 +1,9 @@
+using Jorvat.Art.Modelling;
+using Jorvat.Art.Props;
+using Jorvat.Engine.Rendering;
 using static Jorvat.Art.Maps.Landforms;
 
-namespace Jorvat.Art.Maps.Battlefields;
+namespace Jorvat.Art.Maps;
 
 /// <summary>The short way lies over a frozen lake, in full view; the long ways wind through thick woods.</summary>
 public sealed class WinterForest() : MapDesign(3)
@@ -10,7 +13,7 @@ public sealed class WinterForest() : MapDesign(3)
     static readonly Road Lake = new(46, new(-20, -5), new(20, 5));
 
     // Dirt stands for ice here, and dry grass for trodden snow.
-    public override Mood Mood { get; } =
+    public override Lighting Lighting { get; } =
         Fair with
         {
             ToSun = new(0.15f, 0.55f, -0.8f),

@@ -1,4 +1,6 @@
-namespace Jorvat.Art.Sounds.Composing;
+using Jorvat.Engine.Audio;
+
+namespace Jorvat.Art.Sounds;
 
 /// <summary>Plays a song through once, as a stereo loop: a bare verse, the verse, the bridge, and the verse in full.</summary>
 sealed class Arrangement(Song song)

@@ -1,4 +1,4 @@
-namespace Jorvat.Art.Sounds.Composing;
+namespace Jorvat.Art.Sounds;
 
 /// <summary>The percussion, each piece at full level.</summary>
 static class Drums

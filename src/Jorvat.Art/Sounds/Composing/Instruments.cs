@@ -1,4 +1,4 @@
-namespace Jorvat.Art.Sounds.Composing;
+namespace Jorvat.Art.Sounds;
 
 /// <summary>The band.</summary>
 static class Instruments

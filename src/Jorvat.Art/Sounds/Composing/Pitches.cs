@@ -1,4 +1,4 @@
-namespace Jorvat.Art.Sounds.Composing;
+namespace Jorvat.Art.Sounds;
 
 /// <summary>Notes as numbers of semitones, with middle C at 60.</summary>
 static class Pitches

@@ -1,4 +1,4 @@
-namespace Jorvat.Art.Sounds.Composing;
+namespace Jorvat.Art.Sounds;
 
 /// <summary>A piece of music: two themes, the way they are accompanied, and who plays the tune.</summary>
 sealed record Song(

@@ -1,4 +1,4 @@
-namespace Jorvat.Art.Sounds.Composing;
+namespace Jorvat.Art.Sounds;
 
 /// <summary>The game's music: two easy pieces for the hangar and three marches for battle.</summary>
 static class Songs

@@ -1,4 +1,4 @@
-namespace Jorvat.Art.Sounds.Synthesis;
+namespace Jorvat.Art.Sounds;
 
 /// <summary>The layers that most sounds are made of.</summary>
 static class Foley

@@ -1,4 +1,4 @@
-namespace Jorvat.Art.Sounds.Synthesis;
+namespace Jorvat.Art.Sounds;
 
 /// <summary>One period of a tone, summed from the strengths of its harmonics.</summary>
 sealed class Timbre(params float[] harmonics)

@@ -1,4 +1,4 @@
-namespace Jorvat.Art.Sounds.Synthesis;
+namespace Jorvat.Art.Sounds;
 
 sealed partial class Wave
 {

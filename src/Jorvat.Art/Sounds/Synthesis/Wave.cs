@@ -1,4 +1,7 @@
-namespace Jorvat.Art.Sounds.Synthesis;
+using Jorvat.Engine.Audio;
+using Jorvat.Engine.Mathematics;
+
+namespace Jorvat.Art.Sounds;
 
 /// <summary>One channel of sound in the making. Its steps change it in place and chain. Times are in seconds.</summary>
 sealed partial class Wave(float seconds)

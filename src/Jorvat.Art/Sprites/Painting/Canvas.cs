@@ -1,4 +1,6 @@
-namespace Jorvat.Art.Sprites.Painting;
+using Jorvat.Engine.Rendering;
+
+namespace Jorvat.Art.Sprites;
 
 /// <summary>The picture of one sprite while it is painted. Measures are interface units from the upper left corner.</summary>
 public sealed class Canvas(float width, float height, float density)

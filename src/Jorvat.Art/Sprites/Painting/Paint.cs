@@ -1,4 +1,4 @@
-namespace Jorvat.Art.Sprites.Painting;
+namespace Jorvat.Art.Sprites;
 
 /// <summary>A colour for each point of a shape, which is given in shares of the shape's box, y down.</summary>
 public sealed class Paint(Func<Vector2, Vector4> colourAt)

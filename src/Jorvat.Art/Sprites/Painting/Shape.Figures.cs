@@ -1,4 +1,6 @@
-namespace Jorvat.Art.Sprites.Painting;
+using Jorvat.Engine.Interface;
+
+namespace Jorvat.Art.Sprites;
 
 public sealed partial class Shape
 {

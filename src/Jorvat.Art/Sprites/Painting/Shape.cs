@@ -1,4 +1,4 @@
-namespace Jorvat.Art.Sprites.Painting;
+namespace Jorvat.Art.Sprites;
 
 /// <summary>A figure, known by each point's distance to its edge (negative inside). Join with +, cut with -, overlap with &amp;.</summary>
 public sealed partial class Shape(Vector2 min, Vector2 max, Func<Vector2, float> distance)

@@ -1,4 +1,7 @@
-namespace Jorvat.Art.Sprites.Painting;
+using Jorvat.Engine.Interface;
+using Jorvat.Engine.Rendering;
+
+namespace Jorvat.Art.Sprites;
 
 /// <summary>Collects sprites, then paints and packs them into an atlas.</summary>
 sealed class SpriteSheet

@@ -1,4 +1,4 @@
-namespace Jorvat.Art.Vehicles.Designs;
+namespace Jorvat.Art.Vehicles;
 
 /// <summary>The gear that gives a vehicle its character.</summary>
 [Flags]

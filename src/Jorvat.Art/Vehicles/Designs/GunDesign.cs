@@ -1,4 +1,4 @@
-namespace Jorvat.Art.Vehicles.Designs;
+namespace Jorvat.Art.Vehicles;
 
 /// <summary>A gun of one or more barrels side by side.</summary>
 public sealed record GunDesign(float Length, float Radius, MuzzleStyle Muzzle, int Barrels = 1)

@@ -1,4 +1,4 @@
-namespace Jorvat.Art.Vehicles.Designs;
+namespace Jorvat.Art.Vehicles;
 
 /// <summary>The build of a hull above its running gear.</summary>
 public enum HullStyle

@@ -1,4 +1,4 @@
-namespace Jorvat.Art.Vehicles.Designs;
+namespace Jorvat.Art.Vehicles;
 
 /// <summary>How a barrel ends.</summary>
 public enum MuzzleStyle

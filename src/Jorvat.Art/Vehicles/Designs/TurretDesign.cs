@@ -1,4 +1,4 @@
-namespace Jorvat.Art.Vehicles.Designs;
+namespace Jorvat.Art.Vehicles;
 
 /// <summary>A turret's build and size, and how far ahead of the hull's middle it turns.</summary>
 public sealed record TurretDesign(TurretStyle Style, float Width, float Length, float Height, float Ahead)

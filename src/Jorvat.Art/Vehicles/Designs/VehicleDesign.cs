@@ -1,4 +1,4 @@
-namespace Jorvat.Art.Vehicles.Designs;
+namespace Jorvat.Art.Vehicles;
 
 /// <summary>All that tells one vehicle from another. Metres; the origin is on the ground under the hull's middle.</summary>
 public sealed record VehicleDesign(int Id, string Name, uint Colour, uint Accent)

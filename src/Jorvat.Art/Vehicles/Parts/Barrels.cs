@@ -1,4 +1,6 @@
-namespace Jorvat.Art.Vehicles.Parts;
+using Jorvat.Art.Modelling;
+
+namespace Jorvat.Art.Vehicles;
 
 /// <summary>Guns, pointing forward from the turret's face. The mantlet stays put while the barrels recoil.</summary>
 public static class Barrels

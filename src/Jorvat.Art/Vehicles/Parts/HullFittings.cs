@@ -1,4 +1,6 @@
-namespace Jorvat.Art.Vehicles.Parts;
+using Jorvat.Art.Modelling;
+
+namespace Jorvat.Art.Vehicles;
 
 /// <summary>Dresses a bare hull with lamps, hatches, stowage and the fittings of its design.</summary>
 public sealed class HullFittings(VehicleDesign design, SurfaceProbe hull, MeshDraft mesh)

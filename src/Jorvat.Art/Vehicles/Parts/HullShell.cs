@@ -1,4 +1,6 @@
-namespace Jorvat.Art.Vehicles.Parts;
+using Jorvat.Art.Modelling;
+
+namespace Jorvat.Art.Vehicles;
 
 /// <summary>The bare armour of a hull, which is also its far model.</summary>
 public sealed class HullShell(VehicleDesign design)

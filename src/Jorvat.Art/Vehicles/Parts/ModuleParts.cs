@@ -1,4 +1,6 @@
-namespace Jorvat.Art.Vehicles.Parts;
+using Jorvat.Art.Modelling;
+
+namespace Jorvat.Art.Vehicles;
 
 /// <summary>What each level of a module adds to a vehicle. Every method gives the parts of levels 1 to 5.</summary>
 public sealed class ModuleParts(VehicleDesign design, SurfaceProbe hull, SurfaceProbe turret)

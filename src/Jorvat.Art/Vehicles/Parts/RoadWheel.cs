@@ -1,4 +1,6 @@
-namespace Jorvat.Art.Vehicles.Parts;
+using Jorvat.Art.Modelling;
+
+namespace Jorvat.Art.Vehicles;
 
 /// <summary>A wheel seen from the side: its centre as (z, y) and its radius.</summary>
 public readonly record struct RoadWheel(Vector2 Centre, float Radius, bool IsSprocket = false)

@@ -1,4 +1,6 @@
-namespace Jorvat.Art.Vehicles.Parts;
+using Jorvat.Art.Modelling;
+
+namespace Jorvat.Art.Vehicles;
 
 /// <summary>Where the wheels of a design are, and the wheels themselves, built for the right side.</summary>
 public static class RunningGear

@@ -1,4 +1,6 @@
-namespace Jorvat.Art.Vehicles.Parts;
+using Jorvat.Art.Modelling;
+
+namespace Jorvat.Art.Vehicles;
 
 /// <summary>A track stretched round its wheels and cut into equal links, each of which knows the way to the next.</summary>
 public sealed class TrackBelt

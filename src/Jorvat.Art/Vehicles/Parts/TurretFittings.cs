@@ -1,4 +1,6 @@
-namespace Jorvat.Art.Vehicles.Parts;
+using Jorvat.Art.Modelling;
+
+namespace Jorvat.Art.Vehicles;
 
 /// <summary>Dresses a bare turret with hatches, sights and the fittings of its design.</summary>
 public sealed class TurretFittings(VehicleDesign design, SurfaceProbe shell, MeshDraft mesh)

@@ -1,4 +1,6 @@
-namespace Jorvat.Art.Vehicles.Parts;
+using Jorvat.Art.Modelling;
+
+namespace Jorvat.Art.Vehicles;
 
 /// <summary>The bare armour of a turret, which is also its far model. Its origin is on the deck.</summary>
 public static class TurretShell

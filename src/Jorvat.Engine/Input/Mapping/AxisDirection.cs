@@ -1,4 +1,4 @@
-namespace Jorvat.Engine.Input.Mapping;
+namespace Jorvat.Engine.Input;
 
 /// <summary>The way in which a binding pushes its action.</summary>
 public enum AxisDirection

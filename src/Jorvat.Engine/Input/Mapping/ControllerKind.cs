@@ -1,4 +1,4 @@
-namespace Jorvat.Engine.Input.Mapping;
+namespace Jorvat.Engine.Input;
 
 /// <summary>The kinds of device that feed actions. Names and numbers are reported to the server.</summary>
 public enum ControllerKind

@@ -1,6 +1,6 @@
 using System.Xml.Linq;
 
-namespace Jorvat.Engine.Input.Mapping;
+namespace Jorvat.Engine.Input;
 
 /// <summary>The bindings of one controller in one category, in order.</summary>
 public sealed class ControllerMap(

@@ -1,4 +1,4 @@
-namespace Jorvat.Engine.Input.Mapping;
+namespace Jorvat.Engine.Input;
 
 /// <summary>
 /// The maps of a player. It is the category that is switched on, so a map that is loaded later works at once.

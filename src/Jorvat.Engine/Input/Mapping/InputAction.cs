@@ -1,4 +1,4 @@
-namespace Jorvat.Engine.Input.Mapping;
+namespace Jorvat.Engine.Input;
 
 /// <summary>Something the player can do, whatever device he does it with.</summary>
 public sealed record InputAction(int Id, string Name, ActionKind Kind, int CategoryId = 0, int BehaviorId = 0);

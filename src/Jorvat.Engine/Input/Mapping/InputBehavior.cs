@@ -1,6 +1,6 @@
 using System.Xml.Linq;
 
-namespace Jorvat.Engine.Input.Mapping;
+namespace Jorvat.Engine.Input;
 
 /// <summary>How the axes of a group of actions respond.</summary>
 public sealed class InputBehavior(int id)

@@ -1,4 +1,4 @@
-namespace Jorvat.Engine.Input.Mapping;
+namespace Jorvat.Engine.Input;
 
 /// <summary>Ties a key, a part of the mouse or an element of a virtual controller to an action.</summary>
 public sealed record InputBinding(int ActionId, AxisDirection Direction = AxisDirection.Positive)

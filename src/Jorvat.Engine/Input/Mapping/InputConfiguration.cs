@@ -1,4 +1,4 @@
-namespace Jorvat.Engine.Input.Mapping;
+namespace Jorvat.Engine.Input;
 
 /// <summary>The game's actions and what is bound to them out of the box.</summary>
 public sealed class InputConfiguration

@@ -1,4 +1,4 @@
-namespace Jorvat.Engine.Input.Mapping;
+namespace Jorvat.Engine.Input;
 
 /// <summary>A device whose elements can be bound to actions.</summary>
 public abstract class InputController(ControllerKind kind, string hardwareId)

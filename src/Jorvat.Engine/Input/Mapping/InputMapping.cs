@@ -1,4 +1,6 @@
-namespace Jorvat.Engine.Input.Mapping;
+using Jorvat.Engine.Hosting;
+
+namespace Jorvat.Engine.Input;
 
 /// <summary>Turns keys, mouse buttons and on-screen controls into named actions, before the frame hooks run.</summary>
 public static class InputMapping
@@ -10,7 +12,7 @@ public static class InputMapping
     static InputMapping()
     {
         Configure(Configuration);
-        FrameLoop.On(FrameStage.ActionInput, Update);
+        FrameSystems.On(FrameStage.ActionInput, Update);
     }
 
     /// <summary>The moment to write the virtual controllers: once a frame, before the actions are worked out.</summary>

@@ -1,4 +1,4 @@
-namespace Jorvat.Engine.Input.Mapping;
+namespace Jorvat.Engine.Input;
 
 /// <summary>One player's actions, joined from all his controllers once a frame.</summary>
 public sealed class InputPlayer

@@ -1,4 +1,4 @@
-namespace Jorvat.Engine.Input.Mapping;
+namespace Jorvat.Engine.Input;
 
 /// <summary>A group of maps that is switched on and off together. Only user-assignable maps are stored.</summary>
 public sealed record MapCategory(int Id, string Name, bool IsUserAssignable, bool StartsEnabled = false);

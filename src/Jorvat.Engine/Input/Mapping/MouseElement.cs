@@ -1,4 +1,4 @@
-namespace Jorvat.Engine.Input.Mapping;
+namespace Jorvat.Engine.Input;
 
 /// <summary>The parts of the mouse that can be bound. A turn of the wheel counts as a press for one frame.</summary>
 public enum MouseElement

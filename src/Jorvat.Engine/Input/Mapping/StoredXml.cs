@@ -1,7 +1,8 @@
 using System.Xml;
 using System.Xml.Linq;
+using Jorvat.Engine.Hosting;
 
-namespace Jorvat.Engine.Input.Mapping;
+namespace Jorvat.Engine.Input;
 
 /// <summary>Reads stored texts, which may be damaged or come from another version.</summary>
 static class StoredXml

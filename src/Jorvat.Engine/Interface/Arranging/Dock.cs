@@ -1,4 +1,6 @@
-namespace Jorvat.Engine.Interface.Arranging;
+using Jorvat.Engine.Scenes;
+
+namespace Jorvat.Engine.Interface;
 
 /// <summary>Keeps an object at a place inside its parent's rectangle, or stretched over it.</summary>
 public sealed class Dock : Component

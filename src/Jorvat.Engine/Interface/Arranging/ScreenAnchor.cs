@@ -1,4 +1,6 @@
-namespace Jorvat.Engine.Interface.Arranging;
+using Jorvat.Engine.Mathematics;
+
+namespace Jorvat.Engine.Interface;
 
 /// <summary>Keeps its object at one of the nine places of the screen. Its rectangle is the visible area, for children to dock in.</summary>
 public sealed class ScreenAnchor : Widget

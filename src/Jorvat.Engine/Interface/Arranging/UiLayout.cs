@@ -1,4 +1,4 @@
-namespace Jorvat.Engine.Interface.Arranging;
+namespace Jorvat.Engine.Interface;
 
 /// <summary>A rectangle that code reshapes by its corners. The object's other widgets and its docked children follow.</summary>
 public sealed class UiLayout : Widget

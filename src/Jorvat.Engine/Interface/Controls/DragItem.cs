@@ -1,4 +1,6 @@
-namespace Jorvat.Engine.Interface.Controls;
+using Jorvat.Engine.Scenes;
+
+namespace Jorvat.Engine.Interface;
 
 /// <summary>Moves its object with the finger that holds the item.</summary>
 public sealed class DragItem : Component

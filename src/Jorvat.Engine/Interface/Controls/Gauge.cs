@@ -1,4 +1,6 @@
-namespace Jorvat.Engine.Interface.Controls;
+using Jorvat.Engine.Scenes;
+
+namespace Jorvat.Engine.Interface;
 
 /// <summary>A bar or a ring that shows a share from 0 to 1.</summary>
 public sealed class Gauge : Component

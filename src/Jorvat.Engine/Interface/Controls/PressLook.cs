@@ -1,4 +1,6 @@
-namespace Jorvat.Engine.Interface.Controls;
+using Jorvat.Engine.Hosting;
+
+namespace Jorvat.Engine.Interface;
 
 /// <summary>Makes an object and its children light up under the pointer, sink when pressed and pale when disabled.</summary>
 public sealed class PressLook : DrawGroup

@@ -1,4 +1,8 @@
-namespace Jorvat.Engine.Interface.Controls;
+using Jorvat.Engine.Hosting;
+using Jorvat.Engine.Mathematics;
+using Jorvat.Engine.Scenes;
+
+namespace Jorvat.Engine.Interface;
 
 /// <summary>A list that is dragged, flung, or rolled with the wheel. Its content starts at the upper left corner of the view.</summary>
 public sealed class ScrollArea : Component
@@ -71,7 +75,7 @@ public sealed class ScrollArea : Component
     /// <summary>Moves just far enough to bring a part of the content into view.</summary>
     public void Reveal(SceneObject part)
     {
-        Content.Get<Lineup>()?.Arrange();
+        Content.Get<StackLayout>()?.Arrange();
         Matrix3x2.Invert(Content.FlatToWorld(), out var toContent);
         var box = Boxes.Enclose(part.Room(), part.FlatToWorld() * toContent);
         var (start, end) = Axis == Axis.Vertical ? (-box.Max.Y, -box.Min.Y) : (box.Min.X, box.Max.X);

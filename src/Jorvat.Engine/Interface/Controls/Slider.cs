@@ -1,4 +1,6 @@
-namespace Jorvat.Engine.Interface.Controls;
+using Jorvat.Engine.Scenes;
+
+namespace Jorvat.Engine.Interface;
 
 /// <summary>A thumb on a track, as a slider or a scroll bar. Its value runs from the left or top end (0) to the other (1).</summary>
 public sealed class Slider : Component

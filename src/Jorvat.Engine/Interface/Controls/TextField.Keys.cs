@@ -1,4 +1,7 @@
-namespace Jorvat.Engine.Interface.Controls;
+using Jorvat.Engine.Hosting;
+using Jorvat.Engine.Input;
+
+namespace Jorvat.Engine.Interface;
 
 public sealed partial class TextField
 {
@@ -43,12 +46,12 @@ public sealed partial class TextField
                 (selectionStart, caret) = (0, text.Length);
                 break;
             case Key.C or Key.X when Keyboard.Control && !IsPassword && caret != selectionStart:
-                App.Host.Window.Clipboard = text[Selection.From..Selection.To];
+                HostServices.Current.Window.Clipboard = text[Selection.From..Selection.To];
                 if (key == Key.X)
                     Type("");
                 break;
             case Key.V when Keyboard.Control:
-                Type(App.Host.Window.Clipboard);
+                Type(HostServices.Current.Window.Clipboard);
                 break;
         }
     }

@@ -1,4 +1,9 @@
-namespace Jorvat.Engine.Interface.Controls;
+using Jorvat.Engine.Hosting;
+using Jorvat.Engine.Input;
+using Jorvat.Engine.Mathematics;
+using Jorvat.Engine.Scenes;
+
+namespace Jorvat.Engine.Interface;
 
 /// <summary>A box to type in, with caret, selection and clipboard. What is typed is shown literally.</summary>
 public sealed partial class TextField : Component

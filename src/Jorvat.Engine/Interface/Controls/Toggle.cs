@@ -1,4 +1,6 @@
-namespace Jorvat.Engine.Interface.Controls;
+using Jorvat.Engine.Scenes;
+
+namespace Jorvat.Engine.Interface;
 
 /// <summary>A button that is on or off: a check box, or a tab in a <see cref="ToggleGroup"/>.</summary>
 public sealed class Toggle : Component

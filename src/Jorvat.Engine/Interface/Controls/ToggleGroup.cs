@@ -1,4 +1,6 @@
-namespace Jorvat.Engine.Interface.Controls;
+using Jorvat.Engine.Scenes;
+
+namespace Jorvat.Engine.Interface;
 
 /// <summary>Toggles of which one, or none, is on. A click on the one that is on changes nothing.</summary>
 public sealed class ToggleGroup : Component

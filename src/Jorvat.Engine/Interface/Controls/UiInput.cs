@@ -1,4 +1,8 @@
-namespace Jorvat.Engine.Interface.Controls;
+using Jorvat.Engine.Hosting;
+using Jorvat.Engine.Input;
+using Jorvat.Engine.Scenes;
+
+namespace Jorvat.Engine.Interface;
 
 /// <summary>Hands fingers, the pointer and the wheel to the items on screen.</summary>
 public static class UiInput
@@ -16,7 +20,7 @@ public static class UiInput
 
     static UiInput()
     {
-        FrameLoop.On(FrameStage.InterfaceInput, Update);
+        FrameSystems.On(FrameStage.InterfaceInput, Update);
         Stage.Unloading += _ => MultiTouch = true;
     }
 

@@ -1,4 +1,6 @@
-namespace Jorvat.Engine.Interface.Controls;
+using Jorvat.Engine.Hosting;
+
+namespace Jorvat.Engine.Interface;
 
 /// <summary>An area that can be pressed. A click raises down, up, click and release, in that order. Presses pass over a disabled one.</summary>
 public sealed class UiItem : Widget

@@ -1,4 +1,6 @@
-namespace Jorvat.Engine.Interface.Controls;
+using Jorvat.Engine.Scenes;
+
+namespace Jorvat.Engine.Interface;
 
 /// <summary>Shows one object while its item is pressed and another while it is not.</summary>
 public class UpDownButton : Component

@@ -1,4 +1,6 @@
-namespace Jorvat.Engine.Interface.Drawing;
+using Jorvat.Engine.Scenes;
+
+namespace Jorvat.Engine.Interface;
 
 /// <summary>Gives an object and all below it a layer, an order and an opacity.</summary>
 public class DrawGroup : Component

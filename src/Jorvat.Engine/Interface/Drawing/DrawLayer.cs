@@ -1,4 +1,4 @@
-namespace Jorvat.Engine.Interface.Drawing;
+namespace Jorvat.Engine.Interface;
 
 /// <summary>The sheets of the interface, from back to front. A later one covers an earlier one and takes its presses.</summary>
 public enum DrawLayer

@@ -1,6 +1,8 @@
 using System.Runtime.InteropServices;
+using Jorvat.Engine.Mathematics;
+using Jorvat.Engine.Rendering;
 
-namespace Jorvat.Engine.Interface.Drawing;
+namespace Jorvat.Engine.Interface;
 
 /// <summary>One frame of the interface as quads. Text and plain fills join any batch; only another picture starts a new one.</summary>
 public sealed class DrawList

@@ -1,4 +1,6 @@
-namespace Jorvat.Engine.Interface.Drawing;
+using Jorvat.Engine.Mathematics;
+
+namespace Jorvat.Engine.Interface;
 
 /// <summary>Fills its rectangle with its colour, except where another widget shows through.</summary>
 public sealed class Spotlight : Visual

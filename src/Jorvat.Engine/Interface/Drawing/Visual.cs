@@ -1,4 +1,6 @@
-namespace Jorvat.Engine.Interface.Drawing;
+using Jorvat.Engine.Mathematics;
+
+namespace Jorvat.Engine.Interface;
 
 /// <summary>A widget that is drawn. Switching the component off hides it.</summary>
 public abstract class Visual : Widget

@@ -1,4 +1,7 @@
-namespace Jorvat.Engine.Interface.Pictures;
+using Jorvat.Engine.Mathematics;
+using Jorvat.Engine.Rendering;
+
+namespace Jorvat.Engine.Interface;
 
 public sealed partial class Sprite
 {

@@ -1,4 +1,7 @@
-namespace Jorvat.Engine.Interface.Pictures;
+using Jorvat.Engine.Mathematics;
+using Jorvat.Engine.Rendering;
+
+namespace Jorvat.Engine.Interface;
 
 /// <summary>A picture from an atlas or a whole texture: stretched (its rim kept), tiled, clipped or swept like a clock.</summary>
 public sealed partial class Sprite : Visual

@@ -1,4 +1,7 @@
-namespace Jorvat.Engine.Interface.Pictures;
+using Jorvat.Engine.Assets;
+using Jorvat.Engine.Rendering;
+
+namespace Jorvat.Engine.Interface;
 
 /// <summary>Named pictures that share one texture.</summary>
 public sealed class SpriteAtlas(Texture texture, IEnumerable<SpriteFrame> frames) : IAsset<SpriteAtlas>

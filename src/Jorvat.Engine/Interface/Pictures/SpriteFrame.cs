@@ -1,4 +1,4 @@
-namespace Jorvat.Engine.Interface.Pictures;
+namespace Jorvat.Engine.Interface;
 
 /// <summary>One picture of an atlas.</summary>
 /// <param name="UvMin">Texture coordinates of the lower left corner.</param>

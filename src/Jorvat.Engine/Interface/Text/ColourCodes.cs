@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Text;
 
-namespace Jorvat.Engine.Interface.Text;
+namespace Jorvat.Engine.Interface;
 
 /// <summary>Colours inside a text: "^C" + RRGGBBAA or "^c" + RGBA colour what follows, and "^^" is a plain "^".</summary>
 public static class ColourCodes

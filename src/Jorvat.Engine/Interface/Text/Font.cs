@@ -1,4 +1,4 @@
-namespace Jorvat.Engine.Interface.Text;
+namespace Jorvat.Engine.Interface;
 
 /// <summary>A typeface: the widths and outlines of its characters. All measures are shares of the type size.</summary>
 public sealed class Font

@@ -1,4 +1,4 @@
-namespace Jorvat.Engine.Interface.Text;
+namespace Jorvat.Engine.Interface;
 
 /// <summary>The characters on screen, each rasterised at the very size it is shown in, so text is crisp in any window.</summary>
 public sealed class GlyphSheet

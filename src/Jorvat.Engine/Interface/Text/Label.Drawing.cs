@@ -1,4 +1,4 @@
-namespace Jorvat.Engine.Interface.Text;
+namespace Jorvat.Engine.Interface;
 
 public sealed partial class Label
 {

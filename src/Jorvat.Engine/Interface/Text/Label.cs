@@ -1,4 +1,6 @@
-namespace Jorvat.Engine.Interface.Text;
+using Jorvat.Engine.Mathematics;
+
+namespace Jorvat.Engine.Interface;
 
 /// <summary>A text. It wraps, shrinks and at last is shortened to stay in its frame; its measures are always current.</summary>
 public sealed partial class Label : Visual

@@ -1,4 +1,4 @@
-namespace Jorvat.Engine.Interface.Text;
+namespace Jorvat.Engine.Interface;
 
 /// <summary>Turns outlines into coverage: each edge leaves its signed area in the pixels it crosses, and rows are summed.</summary>
 static class Rasteriser

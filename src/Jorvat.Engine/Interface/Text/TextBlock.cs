@@ -1,6 +1,6 @@
 using System.Runtime.InteropServices;
 
-namespace Jorvat.Engine.Interface.Text;
+namespace Jorvat.Engine.Interface;
 
 /// <summary>A text set in lines. It is measured at type size 1 and can be set again without allocating.</summary>
 sealed class TextBlock

@@ -1,7 +1,7 @@
 using System.Buffers.Binary;
 using System.Text;
 
-namespace Jorvat.Engine.Interface.Text;
+namespace Jorvat.Engine.Interface;
 
 /// <summary>Reads character map, widths and outlines from one of the font files that ship with the game.</summary>
 sealed class TrueTypeFile

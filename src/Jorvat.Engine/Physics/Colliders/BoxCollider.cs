@@ -1,4 +1,4 @@
-namespace Jorvat.Engine.Physics.Colliders;
+namespace Jorvat.Engine.Physics;
 
 /// <summary>A box, given in its object's own space.</summary>
 public sealed class BoxCollider : Collider

@@ -1,4 +1,7 @@
-namespace Jorvat.Engine.Physics.Colliders;
+using Jorvat.Engine.Mathematics;
+using Jorvat.Engine.Scenes;
+
+namespace Jorvat.Engine.Physics;
 
 /// <summary>
 /// Gives its object a shape that queries find and bodies bump into. It belongs to the nearest body

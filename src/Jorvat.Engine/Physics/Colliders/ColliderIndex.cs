@@ -1,6 +1,7 @@
 using Jitter2.Collision;
+using Jorvat.Engine.Mathematics;
 
-namespace Jorvat.Engine.Physics.Colliders;
+namespace Jorvat.Engine.Physics;
 
 /// <summary>Knows where every collider is. Those whose objects moved are placed anew just before someone asks.</summary>
 static class ColliderIndex

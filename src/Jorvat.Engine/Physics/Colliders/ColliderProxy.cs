@@ -1,7 +1,8 @@
 using Jitter2.Collision;
 using Jitter2.LinearMath;
+using Jorvat.Engine.Mathematics;
 
-namespace Jorvat.Engine.Physics.Colliders;
+namespace Jorvat.Engine.Physics;
 
 /// <summary>A collider's entry in the tree of boxes.</summary>
 sealed class ColliderProxy(Collider collider) : IDynamicTreeProxy

@@ -1,4 +1,4 @@
-namespace Jorvat.Engine.Physics.Colliders;
+namespace Jorvat.Engine.Physics;
 
 /// <summary>The ground. It follows its object's position, but neither its rotation nor its scale.</summary>
 public sealed class HeightFieldCollider : Collider

@@ -1,13 +1,21 @@
 using System.Runtime.CompilerServices;
 
-namespace Jorvat.Engine.Physics.Colliders;
+namespace Jorvat.Engine.Physics;
 
 /// <summary>The shape of a model. As a trigger or as part of a body it is always the model's convex hull.</summary>
 public sealed class MeshCollider : Collider
 {
-    static readonly ConditionalWeakTable<Mesh, PointCloud> hulls = [];
+    static readonly ConditionalWeakTable<Vector3[], PointCloud> hulls = [];
 
-    public required Mesh Mesh
+    /// <summary>Colliders that are given the same array share one hull.</summary>
+    public required Vector3[] Positions
+    {
+        get;
+        set => Reshape(ref field, value);
+    }
+
+    /// <summary>Three positions for each triangle.</summary>
+    public required int[] Indices
     {
         get;
         set => Reshape(ref field, value);
@@ -21,15 +29,17 @@ public sealed class MeshCollider : Collider
     }
 
     private protected override ConvexShape ShapeAt(in RigidPose pose) =>
-        new(pose, SceneObject.Scale, Hull: hulls.GetValue(Mesh, mesh => new PointCloud(PointsOf(mesh))));
+        new(
+            pose,
+            SceneObject.Scale,
+            Hull: hulls.GetValue(Positions, points => new PointCloud(points.DefaultIfEmpty()))
+        );
 
     private protected override FacetSurface? SurfaceAt(in RigidPose pose)
     {
         if (IsConvex || IsTrigger)
             return null;
         var (place, scale) = (pose, SceneObject.Scale);
-        return new MeshSurface([.. PointsOf(Mesh).Select(point => place.ToWorld(point * scale))], Mesh.Indices);
+        return new MeshSurface([.. Positions.DefaultIfEmpty().Select(point => place.ToWorld(point * scale))], Indices);
     }
-
-    static IEnumerable<Vector3> PointsOf(Mesh mesh) => mesh.Vertices.Select(vertex => vertex.Position).DefaultIfEmpty();
 }

@@ -1,4 +1,4 @@
-namespace Jorvat.Engine.Physics.Colliders;
+namespace Jorvat.Engine.Physics;
 
 /// <summary>A sphere, given in its object's own space; it grows with the largest of the object's scales.</summary>
 public sealed class SphereCollider : Collider

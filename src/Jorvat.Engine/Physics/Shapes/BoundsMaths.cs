@@ -1,6 +1,7 @@
 using Jitter2.LinearMath;
+using Jorvat.Engine.Mathematics;
 
-namespace Jorvat.Engine.Physics.Shapes;
+namespace Jorvat.Engine.Physics;
 
 /// <summary>What the collision tests need of boxes beyond the everyday.</summary>
 static class BoundsMaths

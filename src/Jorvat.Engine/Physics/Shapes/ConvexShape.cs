@@ -1,7 +1,8 @@
 using Jitter2.Collision;
 using Jitter2.LinearMath;
+using Jorvat.Engine.Mathematics;
 
-namespace Jorvat.Engine.Physics.Shapes;
+namespace Jorvat.Engine.Physics;
 
 /// <summary>A box or a convex hull, rounded by a radius. A sphere is a box of no size with a radius.</summary>
 /// <param name="Scale">Half the size of a box; the scale of a hull's points.</param>

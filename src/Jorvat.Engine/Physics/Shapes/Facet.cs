@@ -1,7 +1,8 @@
 using Jitter2.Collision;
 using Jitter2.LinearMath;
+using Jorvat.Engine.Mathematics;
 
-namespace Jorvat.Engine.Physics.Shapes;
+namespace Jorvat.Engine.Physics;
 
 /// <summary>One triangle of a surface, in the world.</summary>
 /// <param name="Index">Tells it from the other triangles of its surface.</param>

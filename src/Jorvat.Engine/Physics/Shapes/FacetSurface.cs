@@ -1,4 +1,6 @@
-namespace Jorvat.Engine.Physics.Shapes;
+using Jorvat.Engine.Mathematics;
+
+namespace Jorvat.Engine.Physics;
 
 /// <summary>Scenery made of triangles, which need not be convex.</summary>
 abstract class FacetSurface

@@ -1,4 +1,6 @@
-namespace Jorvat.Engine.Physics.Shapes;
+using Jorvat.Engine.Mathematics;
+
+namespace Jorvat.Engine.Physics;
 
 /// <summary>A height field at its place in the world. Rays meet it from above only.</summary>
 sealed class GroundSurface(HeightField heights, Vector3 offset) : FacetSurface

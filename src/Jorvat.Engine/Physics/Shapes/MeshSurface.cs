@@ -1,4 +1,6 @@
-namespace Jorvat.Engine.Physics.Shapes;
+using Jorvat.Engine.Mathematics;
+
+namespace Jorvat.Engine.Physics;
 
 /// <summary>The triangles of a model at their place in the world, solid from both sides.</summary>
 sealed class MeshSurface : FacetSurface

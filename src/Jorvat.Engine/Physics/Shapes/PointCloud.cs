@@ -1,4 +1,6 @@
-namespace Jorvat.Engine.Physics.Shapes;
+using Jorvat.Engine.Mathematics;
+
+namespace Jorvat.Engine.Physics;
 
 /// <summary>Points that stand for their convex hull.</summary>
 sealed class PointCloud

@@ -1,4 +1,4 @@
-namespace Jorvat.Engine.Physics.Shapes;
+namespace Jorvat.Engine.Physics;
 
 /// <summary>A position and a rotation.</summary>
 readonly record struct RigidPose(Vector3 Position, Quaternion Rotation)

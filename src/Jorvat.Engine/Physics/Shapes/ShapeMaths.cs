@@ -1,7 +1,8 @@
 using Jitter2.Collision;
 using Jitter2.LinearMath;
+using Jorvat.Engine.Mathematics;
 
-namespace Jorvat.Engine.Physics.Shapes;
+namespace Jorvat.Engine.Physics;
 
 /// <summary>Overlaps, sweeps and distances between shapes that are given in world space.</summary>
 static class ShapeMaths

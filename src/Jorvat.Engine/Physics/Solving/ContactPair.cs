@@ -1,7 +1,7 @@
 using Jitter2.Collision;
 using Jitter2.LinearMath;
 
-namespace Jorvat.Engine.Physics.Solving;
+namespace Jorvat.Engine.Physics;
 
 /// <summary>Works out the contacts of a dynamic collider with another solid one, for the solver and for the hooks.</summary>
 ref struct ContactPair(Collider mover, Collider other, float seconds)

@@ -1,7 +1,7 @@
 using Jitter2;
 using Jitter2.Dynamics;
 
-namespace Jorvat.Engine.Physics.Solving;
+namespace Jorvat.Engine.Physics;
 
 /// <summary>
 /// The rigid-body solver. Its bodies have no shapes: it is handed the contacts that <see cref="TouchFinder"/> found,

@@ -1,4 +1,4 @@
-namespace Jorvat.Engine.Physics.Solving;
+namespace Jorvat.Engine.Physics;
 
 /// <summary>Two points that the solver keeps from passing each other.</summary>
 /// <param name="Normal">From the mover towards the other.</param>

@@ -1,4 +1,6 @@
-namespace Jorvat.Engine.Physics.Solving;
+using Jorvat.Engine.Mathematics;
+
+namespace Jorvat.Engine.Physics;
 
 /// <summary>Finds what the colliders of a body overlap and touch at the start of a step.</summary>
 static class TouchFinder

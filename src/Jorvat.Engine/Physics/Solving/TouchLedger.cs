@@ -1,4 +1,4 @@
-namespace Jorvat.Engine.Physics.Solving;
+namespace Jorvat.Engine.Physics;
 
 /// <summary>Compares the pairs of this step with those of the last, so every enter gets one exit however the pair ends.</summary>
 static class TouchLedger

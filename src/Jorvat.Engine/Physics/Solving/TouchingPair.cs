@@ -1,4 +1,7 @@
-namespace Jorvat.Engine.Physics.Solving;
+using Jorvat.Engine.Hosting;
+using Jorvat.Engine.Scenes;
+
+namespace Jorvat.Engine.Physics;
 
 /// <summary>Two colliders that touch or overlap, with all it takes to send each side an exit that matches its enter.</summary>
 sealed class TouchingPair

@@ -1,4 +1,4 @@
-namespace Jorvat.Engine.Physics.Solving;
+namespace Jorvat.Engine.Physics;
 
 /// <summary>
 /// Keeps upright bodies from climbing walls. A vehicle is given its full speed in every step, so a wall that pushed

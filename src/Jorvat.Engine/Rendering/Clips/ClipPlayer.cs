@@ -1,4 +1,7 @@
-namespace Jorvat.Engine.Rendering.Clips;
+using Jorvat.Engine.Hosting;
+using Jorvat.Engine.Scenes;
+
+namespace Jorvat.Engine.Rendering;
 
 /// <summary>Plays one clip at a time on its object. A clip that ends or is stopped leaves its pose and is rewound.</summary>
 public sealed class ClipPlayer : Component

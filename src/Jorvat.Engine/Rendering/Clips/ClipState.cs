@@ -1,4 +1,4 @@
-namespace Jorvat.Engine.Rendering.Clips;
+namespace Jorvat.Engine.Rendering;
 
 /// <summary>Where one player stands in one clip.</summary>
 public sealed class ClipState(MotionClip clip)

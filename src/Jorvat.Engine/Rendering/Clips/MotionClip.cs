@@ -1,4 +1,6 @@
-namespace Jorvat.Engine.Rendering.Clips;
+using Jorvat.Engine.Scenes;
+
+namespace Jorvat.Engine.Rendering;
 
 /// <summary>
 /// Values over time, given as keys in rising order of time and joined by straight lines. A path names a child of the

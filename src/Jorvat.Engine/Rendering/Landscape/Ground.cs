@@ -1,4 +1,7 @@
-namespace Jorvat.Engine.Rendering.Landscape;
+using Jorvat.Engine.Assets;
+using Jorvat.Engine.Physics;
+
+namespace Jorvat.Engine.Rendering;
 
 /// <summary>The ground of a map as it is drawn: its heights, their paint, its water and the land around it.</summary>
 public sealed class Ground : IAsset<Ground>

@@ -1,6 +1,7 @@
 using System.Runtime.InteropServices;
+using Jorvat.Engine.Physics;
 
-namespace Jorvat.Engine.Rendering.Landscape;
+namespace Jorvat.Engine.Rendering;
 
 /// <summary>Turns a <see cref="Ground"/> into the meshes that draw it.</summary>
 public static class GroundMeshes

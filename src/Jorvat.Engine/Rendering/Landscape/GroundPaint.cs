@@ -1,4 +1,6 @@
-namespace Jorvat.Engine.Rendering.Landscape;
+using Jorvat.Engine.Mathematics;
+
+namespace Jorvat.Engine.Rendering;
 
 /// <summary>What covers the grass at a point, each from 0 to 1; borders fall near 0.5, roughened by noise.</summary>
 /// <param name="Openness">The share of sky light that arrives: less in hollows and beside walls.</param>

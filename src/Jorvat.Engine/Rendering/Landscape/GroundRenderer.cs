@@ -1,4 +1,4 @@
-namespace Jorvat.Engine.Rendering.Landscape;
+namespace Jorvat.Engine.Rendering;
 
 /// <summary>Shows a map's ground and water where its heights say, whatever the pose of the object.</summary>
 public sealed class GroundRenderer : Drawn<GroundRenderer>

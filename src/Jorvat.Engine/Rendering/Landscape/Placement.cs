@@ -1,4 +1,4 @@
-namespace Jorvat.Engine.Rendering.Landscape;
+namespace Jorvat.Engine.Rendering;
 
 /// <summary>Where one piece of scenery stands in the world.</summary>
 /// <param name="Tint">Multiplies its painted and its swaying vertices; may exceed 1.</param>

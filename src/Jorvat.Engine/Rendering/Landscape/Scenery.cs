@@ -1,4 +1,6 @@
-namespace Jorvat.Engine.Rendering.Landscape;
+using Jorvat.Engine.Assets;
+
+namespace Jorvat.Engine.Rendering;
 
 /// <summary>The trees, rocks and buildings of a map that never move. They need no scene objects of their own.</summary>
 public sealed class Scenery(IReadOnlyList<SceneryKind> kinds) : IAsset<Scenery>

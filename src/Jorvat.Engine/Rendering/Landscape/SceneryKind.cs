@@ -1,4 +1,4 @@
-namespace Jorvat.Engine.Rendering.Landscape;
+namespace Jorvat.Engine.Rendering;
 
 /// <summary>One mesh and all the places where it stands.</summary>
 /// <param name="IsDetail">Grass and the like: casts no shadow, and thins out on low quality levels.</param>

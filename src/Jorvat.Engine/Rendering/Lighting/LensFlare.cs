@@ -1,4 +1,6 @@
-namespace Jorvat.Engine.Rendering.Lighting;
+using Jorvat.Engine.Mathematics;
+
+namespace Jorvat.Engine.Rendering;
 
 /// <summary>A glow around a lamp that keeps its size on screen.</summary>
 public sealed class LensFlare : Drawn<LensFlare>

@@ -1,4 +1,6 @@
-namespace Jorvat.Engine.Rendering.Lighting;
+using Jorvat.Engine.Mathematics;
+
+namespace Jorvat.Engine.Rendering;
 
 /// <summary>A lamp that lights meshes around it and casts no shadow. The four nearest to the camera shine.</summary>
 public sealed class PointLight : Drawn<PointLight>

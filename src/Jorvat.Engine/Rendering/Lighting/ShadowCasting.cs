@@ -1,4 +1,4 @@
-namespace Jorvat.Engine.Rendering.Lighting;
+namespace Jorvat.Engine.Rendering;
 
 /// <summary>Which of the sun's two shadow maps a thing is drawn into.</summary>
 public enum ShadowCasting

@@ -1,4 +1,4 @@
-namespace Jorvat.Engine.Rendering.Lighting;
+namespace Jorvat.Engine.Rendering;
 
 /// <summary>Gives a scene its sun, sky and haze.</summary>
 public sealed class Sky : Drawn<Sky>
@@ -6,7 +6,7 @@ public sealed class Sky : Drawn<Sky>
     /// <summary>The sky that was enabled last, if any.</summary>
     public static Sky? Current => All.IsEmpty ? null : All[^1];
 
-    public required Mood Mood { get; set; }
+    public required Lighting Lighting { get; set; }
 
     /// <summary>Its <see cref="MaterialKeys.SkyRotation"/> turns the clouds.</summary>
     public Material Material { get; } = new() { Name = "Sky" };

@@ -1,4 +1,7 @@
-namespace Jorvat.Engine.Rendering.Materials;
+using Jorvat.Engine.Assets;
+using Jorvat.Engine.Mathematics;
+
+namespace Jorvat.Engine.Rendering;
 
 /// <summary>How a mesh looks: a way of shading and the named values that it reads (<see cref="MaterialKeys"/>).</summary>
 public sealed class Material(Shading shading = Shading.Lit) : MaterialValues, IAsset<Material>

@@ -1,4 +1,4 @@
-namespace Jorvat.Engine.Rendering.Materials;
+namespace Jorvat.Engine.Rendering;
 
 /// <summary>The material values that the renderer reads. Values under other names are kept and ignored.</summary>
 public static class MaterialKeys
@@ -25,7 +25,7 @@ public static class MaterialKeys
     /// <summary>Number: how many track links pass while the main texture's offset grows by 1.</summary>
     public const string TrackLinks = "_TrackLinks";
 
-    /// <summary>Number from 0 to 1: how much of the mood's snow lies on what faces up.</summary>
+    /// <summary>Number from 0 to 1: how much of the lighting's snow lies on what faces up.</summary>
     public const string Snow = "_Snow";
 
     /// <summary>Number, in degrees: how far the sky's clouds are turned.</summary>

@@ -1,4 +1,7 @@
-namespace Jorvat.Engine.Rendering.Materials;
+using Jorvat.Engine.Assets;
+using Jorvat.Engine.Mathematics;
+
+namespace Jorvat.Engine.Rendering;
 
 /// <summary>Numbers, colours, vectors and textures by name. Any name may be set; an unset one reads as its default.</summary>
 public class MaterialValues

@@ -1,4 +1,4 @@
-namespace Jorvat.Engine.Rendering.Materials;
+namespace Jorvat.Engine.Rendering;
 
 /// <summary>The ways in which the renderer can draw a surface.</summary>
 public enum Shading

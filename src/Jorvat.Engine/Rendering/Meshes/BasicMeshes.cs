@@ -1,4 +1,6 @@
-namespace Jorvat.Engine.Rendering.Meshes;
+using Jorvat.Engine.Mathematics;
+
+namespace Jorvat.Engine.Rendering;
 
 /// <summary>White, paintable shapes around the origin, for signs, shadows and markers.</summary>
 public static class BasicMeshes

@@ -1,4 +1,4 @@
-namespace Jorvat.Engine.Rendering.Meshes;
+namespace Jorvat.Engine.Rendering;
 
 /// <summary>How a surface takes light and paint. The numbers are what a vertex stores.</summary>
 public enum Finish : sbyte

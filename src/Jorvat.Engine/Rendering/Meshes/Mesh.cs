@@ -1,10 +1,14 @@
-namespace Jorvat.Engine.Rendering.Meshes;
+using Jorvat.Engine.Assets;
+using Jorvat.Engine.Mathematics;
+
+namespace Jorvat.Engine.Rendering;
 
 /// <summary>Triangles over vertices. A triangle (a, b, c) faces the way of Cross(b - a, c - a).</summary>
 public sealed class Mesh(Vertex[] vertices, int[] indices) : IAsset<Mesh>
 {
     Bounds? measuredBounds;
     Bounds? forcedBounds;
+    Vector3[]? positions;
 
     public string Name { get; set; } = "";
 
@@ -12,6 +16,10 @@ public sealed class Mesh(Vertex[] vertices, int[] indices) : IAsset<Mesh>
     public Vertex[] Vertices { get; } = vertices;
 
     public int[] Indices { get; } = indices;
+
+    /// <summary>The vertices as a collider takes them: the same array until the mesh changes.</summary>
+    public Vector3[] Positions => positions ??= [.. Vertices.Select(vertex => vertex.Position)];
+
     public int TriangleCount => Indices.Length / 3;
 
     /// <summary>Drawn in place of this mesh beyond <see cref="SimplerFrom"/>, and for its shadow.</summary>
@@ -37,6 +45,7 @@ public sealed class Mesh(Vertex[] vertices, int[] indices) : IAsset<Mesh>
     public void MarkChanged()
     {
         measuredBounds = null;
+        positions = null;
         Version++;
     }
 

@@ -1,4 +1,6 @@
-namespace Jorvat.Engine.Rendering.Meshes;
+using Jorvat.Engine.Mathematics;
+
+namespace Jorvat.Engine.Rendering;
 
 /// <summary>Draws a mesh.</summary>
 public sealed class MeshRenderer : Renderer

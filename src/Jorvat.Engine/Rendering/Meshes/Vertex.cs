@@ -1,6 +1,7 @@
 using System.Runtime.InteropServices;
+using Jorvat.Engine.Mathematics;
 
-namespace Jorvat.Engine.Rendering.Meshes;
+namespace Jorvat.Engine.Rendering;
 
 /// <summary>A corner of a mesh, packed into the 32 bytes that the graphics card reads.</summary>
 [StructLayout(LayoutKind.Sequential)]

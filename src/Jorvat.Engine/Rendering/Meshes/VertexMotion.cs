@@ -1,4 +1,4 @@
-namespace Jorvat.Engine.Rendering.Meshes;
+namespace Jorvat.Engine.Rendering;
 
 /// <summary>What moves a vertex along its <see cref="Vertex.Travel"/>. The numbers are what a vertex stores.</summary>
 public enum VertexMotion : sbyte

@@ -1,4 +1,7 @@
-namespace Jorvat.Engine.Rendering.Models;
+using Jorvat.Engine.Assets;
+using Jorvat.Engine.Scenes;
+
+namespace Jorvat.Engine.Rendering;
 
 /// <summary>A baked tree of named nodes. Meshes and materials that several nodes share are stored once.</summary>
 public sealed class Model(ModelNode root) : IAsset<Model>

@@ -1,4 +1,6 @@
-namespace Jorvat.Engine.Rendering.Models;
+using Jorvat.Engine.Scenes;
+
+namespace Jorvat.Engine.Rendering;
 
 /// <summary>One object of a <see cref="Model"/>, posed relative to its parent. Without a mesh it only marks a place.</summary>
 public sealed class ModelNode(string name)

@@ -1,4 +1,4 @@
-namespace Jorvat.Engine.Rendering.Particles;
+namespace Jorvat.Engine.Rendering;
 
 /// <summary>One living particle: in the world, or in its emitter's space when its style follows the emitter.</summary>
 public struct Particle

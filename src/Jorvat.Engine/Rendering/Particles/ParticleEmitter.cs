@@ -1,4 +1,8 @@
-namespace Jorvat.Engine.Rendering.Particles;
+using Jorvat.Engine.Hosting;
+using Jorvat.Engine.Mathematics;
+using Jorvat.Engine.Scenes;
+
+namespace Jorvat.Engine.Rendering;
 
 /// <summary>Emits and moves the particles of one style. An effect is a tree of emitters, played through its root.</summary>
 public sealed class ParticleEmitter : Renderer
@@ -83,7 +87,7 @@ public sealed class ParticleEmitter : Renderer
             ForAll(root.Children[i], act);
     }
 
-    static float Between((float Min, float Max) range) => float.Lerp(range.Min, range.Max, Chance.Value);
+    static float Between((float Min, float Max) range) => float.Lerp(range.Min, range.Max, Rng.Value);
 
     void Start()
     {
@@ -133,15 +137,15 @@ public sealed class ParticleEmitter : Renderer
         var back = Style.FollowsEmitter ? Vector3.Zero : -moved;
         for (int i = 0; i < births; i++)
         {
-            var velocity = Style.Direction * Between(Style.Speed) + Chance.InsideSphere * Style.Scatter;
+            var velocity = Style.Direction * Between(Style.Speed) + Rng.InsideSphere * Style.Scatter;
             particles[count++] = new Particle
             {
-                Position = Vector3.Transform(Chance.InsideSphere * Style.Area, pose) + back * i / births,
+                Position = Vector3.Transform(Rng.InsideSphere * Style.Area, pose) + back * i / births,
                 Velocity = Vector3.TransformNormal(velocity, pose),
                 Tint = StartColor.ToVector(),
                 Radius = Between(Style.Radius) * pose.X.Length(),
                 Life = MathF.Max(Between(Style.Life), float.Epsilon),
-                Seed = Chance.Value,
+                Seed = Rng.Value,
             };
         }
     }

@@ -1,4 +1,4 @@
-namespace Jorvat.Engine.Rendering.Particles;
+namespace Jorvat.Engine.Rendering;
 
 /// <summary>How a particle is drawn. None of them needs a texture.</summary>
 public enum ParticleLook

@@ -1,4 +1,6 @@
-namespace Jorvat.Engine.Rendering.Particles;
+using Jorvat.Engine.Mathematics;
+
+namespace Jorvat.Engine.Rendering;
 
 /// <summary>When an emitter gives birth to particles, and how they move and look. Metres and seconds.</summary>
 public sealed record ParticleStyle

@@ -1,4 +1,4 @@
-namespace Jorvat.Engine.Rendering.Particles;
+namespace Jorvat.Engine.Rendering;
 
 /// <summary>Tuned styles to build effects from, as they are or changed by <c>with</c>. Scale the emitter for other sizes.</summary>
 public static class ParticleStyles

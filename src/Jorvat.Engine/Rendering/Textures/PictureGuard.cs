@@ -1,7 +1,7 @@
 using System.Buffers.Binary;
 using System.IO.Compression;
 
-namespace Jorvat.Engine.Rendering.Textures;
+namespace Jorvat.Engine.Rendering;
 
 /// <summary>Keeps from the decoder the files that would make it run for ever or take all memory: it trusts their lengths.</summary>
 static class PictureGuard

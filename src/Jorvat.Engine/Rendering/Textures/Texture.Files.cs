@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 using Reading = StbImageSharp;
 using Writing = StbImageWriteSharp;
 
-namespace Jorvat.Engine.Rendering.Textures;
+namespace Jorvat.Engine.Rendering;
 
 public sealed partial class Texture
 {

@@ -1,6 +1,8 @@
 using System.IO.Compression;
+using Jorvat.Engine.Assets;
+using Jorvat.Engine.Mathematics;
 
-namespace Jorvat.Engine.Rendering.Textures;
+namespace Jorvat.Engine.Rendering;
 
 /// <summary>A picture: rows from the top down, four bytes a pixel (red, green, blue, straight alpha).</summary>
 public sealed partial class Texture : IAsset<Texture>

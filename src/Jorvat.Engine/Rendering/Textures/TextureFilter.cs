@@ -1,4 +1,4 @@
-namespace Jorvat.Engine.Rendering.Textures;
+namespace Jorvat.Engine.Rendering;
 
 /// <summary>How a texture is read between its pixels.</summary>
 public enum TextureFilter

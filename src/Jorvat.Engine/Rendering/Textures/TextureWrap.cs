@@ -1,4 +1,4 @@
-namespace Jorvat.Engine.Rendering.Textures;
+namespace Jorvat.Engine.Rendering;
 
 /// <summary>What lies beyond the edge of a texture.</summary>
 public enum TextureWrap

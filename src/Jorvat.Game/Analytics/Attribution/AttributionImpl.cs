@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Analytics.Attribution;
+namespace Jorvat.Game.Analytics;
 
 /// <summary>Takes the events meant for an attribution service. The game has none, so they are dropped.</summary>
 public sealed class AttributionImpl : Component

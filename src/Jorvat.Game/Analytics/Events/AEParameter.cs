@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Analytics.Events;
+namespace Jorvat.Game.Analytics;
 
 /// <summary>One named text of an analytics event, owned by an enumeration of the vocabulary.</summary>
 public sealed class AEParameter(Type type, string name)

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Analytics.Events;
+using Jorvat.Game.Data;
+using Jorvat.Game.Economy;
+
+namespace Jorvat.Game.Analytics;
 
 /// <summary>Reports how an advert ended.</summary>
 public static class AdsServiceExtensions

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Analytics.Events;
+namespace Jorvat.Game.Analytics;
 
 /// <summary>Takes the start of a chain of events. No chain is followed or reported for now.</summary>
 public sealed class AnalyticsDispatcher : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Analytics.Events;
+namespace Jorvat.Game.Analytics;
 
 /// <summary>The vocabulary of analytics events. Members are sent by name, split into words.</summary>
 public static class AnalyticsEnums

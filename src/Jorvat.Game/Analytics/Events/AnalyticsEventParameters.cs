@@ -1,6 +1,6 @@
-using Subject = Jorvat.Game.Analytics.Events.AnalyticsEnums.Subject;
+using Subject = Jorvat.Game.Analytics.AnalyticsEnums.Subject;
 
-namespace Jorvat.Game.Analytics.Events;
+namespace Jorvat.Game.Analytics;
 
 /// <summary>Builds an analytics event: category, action, label and one number. It may be changed and sent again.</summary>
 public sealed class AnalyticsEventParameters

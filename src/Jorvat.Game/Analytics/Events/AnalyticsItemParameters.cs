@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Analytics.Events;
+namespace Jorvat.Game.Analytics;
 
 /// <summary>One store purchase, as analytics records it. A setter given null keeps the earlier text.</summary>
 public sealed class AnalyticsItemParameters

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Analytics.Events;
+using Jorvat.Game.Data;
+using Jorvat.Game.Platform;
+
+namespace Jorvat.Game.Analytics;
 
 /// <summary>The one door to event analytics. What is reported before the service is ready is lost.</summary>
 public sealed class EventAnalyticsWrapper : Component

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Analytics.Events;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Analytics;
 
 /// <summary>The older numbering of the analytics vocabulary, which has no "None" members.</summary>
 public static class GAEvent

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Analytics.Promotion;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Analytics;
 
 /// <summary>The offer of another game, with an award for installing it.</summary>
 public sealed record GameOffer(

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Analytics.Push;
+namespace Jorvat.Game.Analytics;
 
 /// <summary>Stands for the reminders shown while the game is closed. It schedules none, and says at once that it is done.</summary>
 public sealed class PushNotifications : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Backend.BattleReports;
+namespace Jorvat.Game.Backend;
 
 /// <summary>The settings that the backend gives for one battle.</summary>
 public sealed class BattleOptions

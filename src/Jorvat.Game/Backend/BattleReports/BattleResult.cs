@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Backend.BattleReports;
+using Jorvat.Game.Data;
+using Jorvat.Game.Economy;
+
+namespace Jorvat.Game.Backend;
 
 /// <summary>What the backend made of a finished battle: place, awards, statistics and the quest.</summary>
 public sealed class BattleResult

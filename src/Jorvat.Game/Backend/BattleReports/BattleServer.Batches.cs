@@ -1,4 +1,9 @@
-namespace Jorvat.Game.Backend.BattleReports;
+using Jorvat.Game.Data;
+using Jorvat.Game.Economy;
+using Jorvat.Game.Signals;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Backend;
 
 // One batch is in flight at a time. A failed one goes again with the same event ids, which the backend counts once.
 public sealed partial class BattleServer

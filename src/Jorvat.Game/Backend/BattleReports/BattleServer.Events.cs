@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Backend.BattleReports;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Platform;
+
+namespace Jorvat.Game.Backend;
 
 // What happens in a battle. Queueing never sends by itself.
 public sealed partial class BattleServer

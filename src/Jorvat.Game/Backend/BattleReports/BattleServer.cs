@@ -1,6 +1,11 @@
-using static Jorvat.Game.Data.Vehicles.VehicleInfo;
+using Jorvat.Game.Bots;
+using Jorvat.Game.Data;
+using Jorvat.Game.Economy;
+using Jorvat.Game.Signals;
+using Jorvat.Relay.Client;
+using static Jorvat.Game.Data.VehicleInfo;
 
-namespace Jorvat.Game.Backend.BattleReports;
+namespace Jorvat.Game.Backend;
 
 /// <summary>Reports the local player's battle to the backend: its start, its events in batches, and its end.</summary>
 public sealed partial class BattleServer : Component

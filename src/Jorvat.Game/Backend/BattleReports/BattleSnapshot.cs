@@ -1,6 +1,12 @@
-using static Jorvat.Game.Data.Vehicles.VehicleInfo;
+using System.Globalization;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hud;
+using Jorvat.Game.Platform;
+using Jorvat.Relay.Client;
+using static Jorvat.Game.Data.VehicleInfo;
 
-namespace Jorvat.Game.Backend.BattleReports;
+namespace Jorvat.Game.Backend;
 
 /// <summary>The state of the running battle, in the words of the backend.</summary>
 static class BattleSnapshot
@@ -61,7 +67,8 @@ static class BattleSnapshot
                 ["isVisible"] = room.IsVisible,
                 ["summary"] = room.ToString(),
             },
-            ["map"] = (GameManager.MapId)Convert.ToInt32(room.Properties.GetValueOrDefault("mp")),
+            ["map"] = (GameManager.MapId)
+                Convert.ToInt32(room.Properties.GetValueOrDefault("mp"), CultureInfo.InvariantCulture),
             ["mapId"] = room.Properties.GetValueOrDefault("mp"),
             ["player"] = Driver(parameters),
             ["level"] = room.Properties.GetValueOrDefault("lv"),

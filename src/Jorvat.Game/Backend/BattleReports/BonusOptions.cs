@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Backend.BattleReports;
+namespace Jorvat.Game.Backend;
 
 /// <summary>How many bonuses lie on the map, how often they are topped up (seconds), and the weight of each kind.</summary>
 public sealed class BonusOptions(Dictionary<string, object?> data)

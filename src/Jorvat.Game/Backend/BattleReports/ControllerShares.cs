@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Backend.BattleReports;
+namespace Jorvat.Game.Backend;
 
 /// <summary>Measures which share of a battle the player steers with each kind of controller.</summary>
 public sealed class ControllerShares

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Backend.BattleReports;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Backend;
 
 /// <summary>The battle events that the backend has not taken yet, kept on disk for a game that ends before it does.</summary>
 public static class UnsentEvents

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Backend.Bundles;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Backend;
 
 /// <summary>Loads content bundles with all that they depend on, and counts who still needs each.</summary>
 public static class AssetBundleManager

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Backend.Bundles;
+namespace Jorvat.Game.Backend;
 
 /// <summary>Takes assets, or the components of models, out of loaded bundles. A bundle that is not loaded gives null.</summary>
 public static class BundleResourceManager

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Backend.Bundles;
+namespace Jorvat.Game.Backend;
 
 /// <summary>Makes one bundle available. A failed read ends with no result.</summary>
 public abstract class DownloadBundleOperation(string bundleName)

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Backend.Bundles;
+namespace Jorvat.Game.Backend;
 
 /// <summary>Reads a bundle from the files that ship with the game, and keeps quiet about a failure.</summary>
 public class FileDownloadBundleOperation(string bundleName) : DownloadBundleOperation(bundleName)

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Backend.Bundles;
+using Jorvat.Game.Platform;
+
+namespace Jorvat.Game.Backend;
 
 /// <summary>Gets a bundle from a store that delivers content in packs, which are named without a folder.</summary>
 public sealed class PADDownloadBundleOperation(string bundleName, IPackDelivery delivery)

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Backend.Bundles;
+namespace Jorvat.Game.Backend;
 
 /// <summary>The usual way to a bundle: reads a shipped one and logs a failure.</summary>
 public sealed class UWRDownloadBundleOperation(string bundleName) : FileDownloadBundleOperation(bundleName)

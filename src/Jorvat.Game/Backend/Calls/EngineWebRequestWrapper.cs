@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Jorvat.Game.Backend.Calls;
+namespace Jorvat.Game.Backend;
 
 /// <summary>Makes every web call of the game, so that all share the same transport settings.</summary>
 public static class EngineWebRequestWrapper

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Backend.Calls;
+namespace Jorvat.Game.Backend;
 
 /// <summary>The error codes of the backend. The names appear in error texts.</summary>
 public enum Error

@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Backend.Calls;
+using Jorvat.Game.Data;
+using Jorvat.Game.Platform;
+using Jorvat.Game.SocialNetworks;
+
+namespace Jorvat.Game.Backend;
 
 /// <summary>One signed call of the backend. It is sent once; a retry is a new request.</summary>
 public sealed class Request(string url, IMailRuData? gameCentre = null)

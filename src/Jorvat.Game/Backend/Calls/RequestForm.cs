@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Text;
 
-namespace Jorvat.Game.Backend.Calls;
+namespace Jorvat.Game.Backend;
 
 /// <summary>The fields of a form post, in order. A name may occur more than once.</summary>
 public sealed class RequestForm
@@ -27,7 +27,7 @@ public sealed class RequestForm
         foreach (var unit in Encoding.UTF8.GetBytes(text))
         {
             if (unit is <= (byte)' ' or > (byte)'~' || Reserved.Contains((char)unit))
-                encoded.Append($"%{unit:x2}");
+                encoded.Append(CultureInfo.InvariantCulture, $"%{unit:x2}");
             else
                 encoded.Append((char)unit);
         }

@@ -1,6 +1,9 @@
+using System.Globalization;
 using System.Text.Json;
+using Jorvat.Game.Data;
+using Jorvat.Game.Ui;
 
-namespace Jorvat.Game.Backend.Calls;
+namespace Jorvat.Game.Backend;
 
 /// <summary>The backend's answer to one request: verified, decoded and applied while it is built.</summary>
 public sealed class Response
@@ -125,7 +128,7 @@ public sealed class Response
             return Fail("JSON result doesn't contain key 'status'");
         try
         {
-            status = Convert.ToInt64(value);
+            status = Convert.ToInt64(value, CultureInfo.InvariantCulture);
             return true;
         }
         catch (Exception e) when (e is FormatException or InvalidCastException or OverflowException)

@@ -1,7 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 
-namespace Jorvat.Game.Backend.Pictures;
+namespace Jorvat.Game.Backend;
 
 public sealed partial class SpriteFromUrl
 {

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Backend.Pictures;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Backend;
 
 /// <summary>Shows a picture from the web on its object's sprite. All who ask for one picture share its download.</summary>
 public sealed partial class SpriteFromUrl : Component

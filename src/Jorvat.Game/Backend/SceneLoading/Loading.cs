@@ -1,4 +1,11 @@
-namespace Jorvat.Game.Backend.SceneLoading;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Presentation;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Backend;
 
 /// <summary>Runs the loading scene, through which every change of scene passes; its first visit is the game's start.</summary>
 public sealed class Loading : Component

@@ -1,6 +1,7 @@
 using System.Net;
+using Jorvat.Game.Data;
 
-namespace Jorvat.Game.Backend.Servers;
+namespace Jorvat.Game.Backend;
 
 /// <summary>Finds which of a server's domains can be reached. Only the links to the legal pages follow it.</summary>
 public static class DomainChecker

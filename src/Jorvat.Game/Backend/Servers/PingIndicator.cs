@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Backend.Servers;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Backend;
 
 /// <summary>The light beside a server's name.</summary>
 public sealed class PingIndicator : Component

@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Backend.Servers;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Ui;
+using Jorvat.Relay.Client;
+
+namespace Jorvat.Game.Backend;
 
 /// <summary>One server's button in the chooser. It can be pressed once its server has answered.</summary>
 public sealed class ProfileServer : Component
@@ -19,7 +23,7 @@ public sealed class ProfileServer : Component
 
     public event Action<Server>? OnClicked;
 
-    public static ProfileServer Create(Template<ProfileServer> template, Lineup parent, Server server)
+    public static ProfileServer Create(Template<ProfileServer> template, StackLayout parent, Server server)
     {
         var created = template.Instantiate(parent.SceneObject);
         created.SceneObject.Name = $"{created.SceneObject.Name.Replace("(Clone)", "")}_{server.region}";

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Backend.Servers;
+using Jorvat.Game.Platform;
+using Jorvat.Relay.Transports;
+
+namespace Jorvat.Game.Backend;
 
 /// <summary>One backend server: its region, its address and the relay that belongs to it.</summary>
 public sealed class Server(WorldRegion region, string protocol, string domain, string relayPostfix)

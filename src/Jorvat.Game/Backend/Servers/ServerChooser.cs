@@ -1,4 +1,10 @@
-namespace Jorvat.Game.Backend.Servers;
+using Jorvat.Game.Data;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Signals;
+using Jorvat.Game.Ui;
+using Jorvat.Relay.Client;
+
+namespace Jorvat.Game.Backend;
 
 /// <summary>Lets the player pick a server at the first start, and picks the same one at every later start.</summary>
 public sealed class ServerChooser : Component
@@ -11,7 +17,7 @@ public sealed class ServerChooser : Component
     const float SocialWaitLimit = 15;
 
     public required SceneObject wrapper;
-    public required Lineup buttons;
+    public required StackLayout buttons;
     public required Template<ProfileServer> buttonTemplate;
 
     readonly List<ProfileServer> servers = [];

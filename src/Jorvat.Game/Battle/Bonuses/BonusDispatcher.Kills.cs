@@ -1,4 +1,9 @@
-namespace Jorvat.Game.Battle.Bonuses;
+using Jorvat.Game.Data;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Battle;
 
 // What a destroyed vehicle leaves behind, and what it is worth.
 public sealed partial class BonusDispatcher
@@ -38,7 +43,7 @@ public sealed partial class BonusDispatcher
     public static int SilverBonusAmount(VehicleController victim, int tankGroupDelta)
     {
         var amounts = GameData.BonusAmountsData;
-        var luck = Chance.Range(amounts.minRandomCoefficient, amounts.maxRandomCoefficient);
+        var luck = Rng.Range(amounts.minRandomCoefficient, amounts.maxRandomCoefficient);
         var worth =
             luck * victim.MaxArmor / amounts.GetDividerValue(tankGroupDelta, BonusType.Silver, victim.IsBot, false);
         return Math.Max(MIN_SILVER_AMOUNT, MiscTools.Round(Maths.RoundToInt(worth), SilverStep));

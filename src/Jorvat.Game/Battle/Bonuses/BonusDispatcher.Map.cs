@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Battle.Bonuses;
+using Jorvat.Game.Data;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Tools;
+
+namespace Jorvat.Game.Battle;
 
 // The bonuses that the master tops up at the map's bonus points.
 public sealed partial class BonusDispatcher

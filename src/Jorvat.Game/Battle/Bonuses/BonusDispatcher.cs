@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Battle.Bonuses;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Battle;
 
 /// <summary>Keeps the battle's pickups and settles who gets each. On the master it also puts them on the map.</summary>
 public sealed partial class BonusDispatcher : Component

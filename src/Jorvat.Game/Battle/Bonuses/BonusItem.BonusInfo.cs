@@ -1,6 +1,7 @@
 using System.Buffers.Binary;
+using Jorvat.Game.Data;
 
-namespace Jorvat.Game.Battle.Bonuses;
+namespace Jorvat.Game.Battle;
 
 public sealed partial class BonusItem
 {

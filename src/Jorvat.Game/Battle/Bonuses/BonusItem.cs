@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Battle.Bonuses;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Battle;
 
 /// <summary>A bonus lying on the map, for the first vehicle that drives into it.</summary>
 public sealed partial class BonusItem : NetworkComponent

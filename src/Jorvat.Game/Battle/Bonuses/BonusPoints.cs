@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Battle.Bonuses;
+namespace Jorvat.Game.Battle;
 
 /// <summary>The places for a map's bonuses: this object's children, each with its number in its name.</summary>
 public sealed class BonusPoints : Component
@@ -21,7 +21,7 @@ public sealed class BonusPoints : Component
             ];
 
     /// <returns>Null when every point carries a bonus.</returns>
-    public static Place? GetRandomPoint() => FreePlaces is { Count: > 0 } free ? Chance.Pick(free) : null;
+    public static Place? GetRandomPoint() => FreePlaces is { Count: > 0 } free ? Rng.Pick(free) : null;
 
     public static Place? GetClosestPoint(Vector3 position) =>
         FreePlaces is { Count: > 0 } free

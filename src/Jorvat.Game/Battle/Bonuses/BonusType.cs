@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Battle.Bonuses;
+namespace Jorvat.Game.Battle;
 
 /// <summary>The kinds of pickups and awards in battle.</summary>
 public enum BonusType

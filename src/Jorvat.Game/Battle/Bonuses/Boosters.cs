@@ -1,6 +1,9 @@
-using static Jorvat.Game.Vehicle.Effects.VehicleEffect;
+using Jorvat.Game.Hud;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Vehicle;
+using static Jorvat.Game.Vehicle.VehicleEffect;
 
-namespace Jorvat.Game.Battle.Bonuses;
+namespace Jorvat.Game.Battle;
 
 /// <summary>The timed effects of the bonuses that strengthen a vehicle, whether found on the map or bought.</summary>
 public static class Boosters

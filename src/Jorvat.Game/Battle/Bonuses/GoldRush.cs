@@ -1,4 +1,10 @@
-namespace Jorvat.Game.Battle.Bonuses;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hud;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Vehicle;
+using Jorvat.Relay.Rooms;
+
+namespace Jorvat.Game.Battle;
 
 /// <summary>Gold spent on prolongations fills a pot, which goes to whoever carries it when his time runs out.</summary>
 public static class GoldRush

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Battle.Bonuses;
+using Jorvat.Game.Platform;
+
+namespace Jorvat.Game.Battle;
 
 /// <summary>Keeps a bonus at a bonus point hidden, behind a herald, until its time has come.</summary>
 public sealed class MapBonus : Component

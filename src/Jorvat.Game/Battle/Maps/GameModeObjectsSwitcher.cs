@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Battle.Maps;
+using Jorvat.Game.Data;
+using Jorvat.Game.Tools;
+
+namespace Jorvat.Game.Battle;
 
 /// <summary>Shows the objects that belong to the current game mode, and hides those of the others.</summary>
 public sealed class GameModeObjectsSwitcher : Component

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Battle.Maps;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Battle;
 
 /// <summary>What the rest of a battle needs to know of its terrain, and the grid that warns of the map's edge.</summary>
 public sealed class Map : Component

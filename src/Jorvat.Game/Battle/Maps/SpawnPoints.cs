@@ -1,4 +1,11 @@
-namespace Jorvat.Game.Battle.Maps;
+using Jorvat.Game.Bots;
+using Jorvat.Game.Data;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Vehicle;
+using Jorvat.Relay.Client;
+
+namespace Jorvat.Game.Battle;
 
 /// <summary>A map's spawn points for one game mode. The master deals them out, so that no two vehicles get the same.</summary>
 public sealed class SpawnPoints : Component, IRelayListener
@@ -97,7 +104,7 @@ public sealed class SpawnPoints : Component, IRelayListener
 
         var free = points.FindAll(point => point.BlockedUntil <= Time.Now && CheckPointAccessibility(point.Position));
         var chosen =
-            free.Count > 0 ? Chance.Pick(free) : points.OrderBy(point => point.BlockedUntil).MaxBy(DistanceToVehicles)!;
+            free.Count > 0 ? Rng.Pick(free) : points.OrderBy(point => point.BlockedUntil).MaxBy(DistanceToVehicles)!;
         chosen.BlockedUntil = Time.Now + BLOCKING_POINT_TIME;
         return points.IndexOf(chosen);
     }

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Battle.Maps;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Battle;
 
 /// <summary>A trigger below the map that sends a vehicle which fell through the ground back to a spawn point.</summary>
 public sealed class TankUnderground : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Battle.Maps;
+namespace Jorvat.Game.Battle;
 
 /// <summary>A map maker's aid that marks every spawn point with a cube in its team's colour, in one battle after another.</summary>
 public sealed class VisibleSpawnPointsPM : Component

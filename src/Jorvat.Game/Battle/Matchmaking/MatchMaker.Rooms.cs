@@ -1,4 +1,9 @@
-namespace Jorvat.Game.Battle.Matchmaking;
+using Jorvat.Game.Data;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Squads;
+using Jorvat.Relay.Rooms;
+
+namespace Jorvat.Game.Battle;
 
 // The choice among the rooms that the lobby lists.
 public static partial class MatchMaker

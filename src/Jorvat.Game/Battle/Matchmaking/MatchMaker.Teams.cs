@@ -1,6 +1,9 @@
 using System.Diagnostics.CodeAnalysis;
+using Jorvat.Game.Bots;
+using Jorvat.Game.Data;
+using Jorvat.Game.Platform;
 
-namespace Jorvat.Game.Battle.Matchmaking;
+namespace Jorvat.Game.Battle;
 
 // The master's choice of a team for every player and bot that joins.
 public static partial class MatchMaker

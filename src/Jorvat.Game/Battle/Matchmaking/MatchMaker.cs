@@ -1,4 +1,11 @@
-namespace Jorvat.Game.Battle.Matchmaking;
+using Jorvat.Game.Bots;
+using Jorvat.Game.Data;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Squads;
+using Jorvat.Game.Tools;
+using Jorvat.Relay.Rooms;
+
+namespace Jorvat.Game.Battle;
 
 /// <summary>Decides which level of room a player belongs in, which listed room he joins and in which team.</summary>
 public static partial class MatchMaker

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Battle.Matchmaking;
+using Jorvat.Game.Bots;
+
+namespace Jorvat.Game.Battle;
 
 /// <summary>How likely rooms of each level are, and which bots they hold, for players with few enough battles.</summary>
 public sealed class MatchmakerRule

@@ -1,7 +1,8 @@
 using System.Buffers.Binary;
 using System.Text;
+using Jorvat.Game.Data;
 
-namespace Jorvat.Game.Battle.Matchmaking;
+namespace Jorvat.Game.Battle;
 
 /// <summary>The country of one team of a room, empty when the team is open to anyone, and its live players.</summary>
 public sealed class RoomCountryInfo(string countryName = "", int players = 0)

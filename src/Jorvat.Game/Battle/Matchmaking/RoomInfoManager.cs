@@ -1,4 +1,11 @@
-namespace Jorvat.Game.Battle.Matchmaking;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Ui;
+using Jorvat.Relay.Client;
+using Jorvat.Relay.Rooms;
+
+namespace Jorvat.Game.Battle;
 
 /// <summary>Keeps the lobby's room list and, in the hangar, which room the player would join on each map.</summary>
 public sealed class RoomInfoManager : Component, IRelayListener

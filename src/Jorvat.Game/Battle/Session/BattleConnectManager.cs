@@ -1,4 +1,12 @@
-namespace Jorvat.Game.Battle.Session;
+using Jorvat.Game.Onboarding;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Signals;
+using Jorvat.Game.Vehicle;
+using Jorvat.Relay.Client;
+using Jorvat.Relay.Rooms;
+using Jorvat.Relay.Transports;
+
+namespace Jorvat.Game.Battle;
 
 /// <summary>Turns the relay's news of the room into events, and leads every exit from a battle's room.</summary>
 public sealed class BattleConnectManager : Component, IRelayListener

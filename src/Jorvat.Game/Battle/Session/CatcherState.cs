@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Battle.Session;
+namespace Jorvat.Game.Battle;
 
 /// <summary>Where a client stands with its battle room. The four states of a reconnection are never entered.</summary>
 public enum CatcherState

@@ -1,4 +1,12 @@
-namespace Jorvat.Game.Battle.Session;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Data;
+using Jorvat.Game.Platform;
+using Jorvat.Game.SocialNetworks;
+using Jorvat.Game.Squads;
+using Jorvat.Game.Ui;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Battle;
 
 // From the joined room to the own vehicle on the map.
 public sealed partial class GameManager

@@ -1,6 +1,14 @@
-using static Jorvat.Game.Analytics.Events.AnalyticsEnums;
+using Jorvat.Game.Analytics;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Signals;
+using Jorvat.Game.Squads;
+using Jorvat.Relay.Client;
+using Jorvat.Relay.Rooms;
+using static Jorvat.Game.Analytics.AnalyticsEnums;
 
-namespace Jorvat.Game.Battle.Session;
+namespace Jorvat.Game.Battle;
 
 // From connecting to sitting in a room, and how long that room lets others in.
 public sealed partial class GameManager

@@ -1,4 +1,11 @@
-namespace Jorvat.Game.Battle.Session;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Data;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Squads;
+using Jorvat.Game.Ui;
+using Jorvat.Relay.Client;
+
+namespace Jorvat.Game.Battle;
 
 // A squad enters together: its members confirm to the captain that they are there, and he hands them the team.
 public sealed partial class GameManager

@@ -1,4 +1,9 @@
-namespace Jorvat.Game.Battle.Session;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Data;
+using Jorvat.Game.Platform;
+using Jorvat.Relay.Client;
+
+namespace Jorvat.Game.Battle;
 
 // The newcomer's request for a team, and the master's side of it.
 public sealed partial class GameManager

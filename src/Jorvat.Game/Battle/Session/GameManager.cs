@@ -1,6 +1,12 @@
-using static Jorvat.Game.Data.Vehicles.VehicleInfo;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Data;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Scores;
+using Jorvat.Game.Squads;
+using Jorvat.Relay.Client;
+using static Jorvat.Game.Data.VehicleInfo;
 
-namespace Jorvat.Game.Battle.Session;
+namespace Jorvat.Game.Battle;
 
 /// <summary>A scene's link to the relay. In a battle scene it finds a room and brings the own vehicle into it.</summary>
 public sealed partial class GameManager : Component, IRelayListener

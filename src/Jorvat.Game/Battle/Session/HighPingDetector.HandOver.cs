@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Battle.Session;
+using Jorvat.Game.Data;
+using Jorvat.Game.Platform;
+using Jorvat.Relay.Client;
+
+namespace Jorvat.Game.Battle;
 
 // Every client publishes its ping, and a master gives his role to a player whose line is clearly better.
 public sealed partial class HighPingDetector

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Battle.Session;
+using Jorvat.Game.Data;
+using Jorvat.Game.Platform;
+
+namespace Jorvat.Game.Battle;
 
 /// <summary>Watches the own round-trip time: warns the player of a bad line, and leaves a battle that it spoils.</summary>
 public sealed partial class HighPingDetector : Component

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Battle.Session;
+using Jorvat.Game.Data;
+using Jorvat.Game.Platform;
+
+namespace Jorvat.Game.Battle;
 
 /// <summary>Stops the battle's messages from peers that have no right to send them, before any handler sees them.</summary>
 static class PeerMessageGuard

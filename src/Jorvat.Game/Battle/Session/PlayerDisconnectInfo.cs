@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Battle.Session;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Battle;
 
 /// <summary>A place in the room, kept for a player who lost the connection until a time of the network clock.</summary>
 public sealed record PlayerDisconnectInfo(int InnerId, float ReconnectTill, int TeamId)

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Battle.Session;
+namespace Jorvat.Game.Battle;
 
 /// <summary>Why a master hands his role to another player.</summary>
 public enum ReasonForSwitching

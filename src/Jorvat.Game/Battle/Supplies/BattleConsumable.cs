@@ -1,4 +1,10 @@
-namespace Jorvat.Game.Battle.Supplies;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Data;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Signals;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Battle;
 
 /// <summary>A consumable that the own vehicle carries: how many are left, when it is ready and what it does.</summary>
 public sealed class BattleConsumable(VehicleController owner, ConsumableInfo consumableInfo)

@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Battle.Supplies;
+using Jorvat.Game.Data;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Battle;
 
 /// <summary>Something that a consumable has put into the battle, on every client.</summary>
 public abstract class BattleItem : NetworkComponent

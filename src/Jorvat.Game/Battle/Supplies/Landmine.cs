@@ -1,4 +1,9 @@
-namespace Jorvat.Game.Battle.Supplies;
+using Jorvat.Game.Data;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Presentation;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Battle;
 
 /// <summary>A mine on the ground. Its owner's client arms it, notices the enemy and deals the damage.</summary>
 public sealed class Landmine : BattleItem

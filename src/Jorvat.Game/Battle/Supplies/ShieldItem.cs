@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Battle.Supplies;
+using Jorvat.Game.Data;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Battle;
 
 /// <summary>A bubble that wraps its user's vehicle for a while. It protects by standing in the way of shells.</summary>
 public sealed class ShieldItem : BattleItem

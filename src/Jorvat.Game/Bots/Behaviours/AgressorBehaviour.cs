@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Bots.Behaviours;
+namespace Jorvat.Game.Bots;
 
 /// <summary>Takes the nearest enemy and stays on him.</summary>
 public sealed class AgressorBehaviour(BotAI botAI) : BotBehaviour(botAI, "AgressorBotSettings")

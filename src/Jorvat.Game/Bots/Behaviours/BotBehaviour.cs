@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Bots.Behaviours;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Bots;
 
 /// <summary>A bot's character: whom it fights, whom it spares, what it takes badly and how it shoots.</summary>
 public abstract class BotBehaviour(BotAI botAI, string settingsAsset)
@@ -127,7 +131,7 @@ public abstract class BotBehaviour(BotAI botAI, string settingsAsset)
     {
         while (IsInCharge)
         {
-            HumanTargetPreference = Chance.Range(0, 100) < GameData.targetHumanChance;
+            HumanTargetPreference = Rng.Range(0, 100) < GameData.targetHumanChance;
             yield return Wait.Seconds(BotSettings.targetPreferenceDelays.RandWithinRange);
         }
     }

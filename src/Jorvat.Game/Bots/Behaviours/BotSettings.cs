@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Bots.Behaviours;
+using Jorvat.Game.Battle;
+
+namespace Jorvat.Game.Bots;
 
 /// <summary>The tuning of one bot behaviour. Times are in seconds.</summary>
 public sealed record BotSettings

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Bots.Behaviours;
+namespace Jorvat.Game.Bots;
 
 /// <summary>Picks on the weakest enemy, and stops to shoot once it has him in its sights.</summary>
 public sealed class FighterBehaviour(BotAI botAI) : BotBehaviour(botAI, "FighterBotSettings")

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Bots.Behaviours;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Bots;
 
 /// <summary>Easy prey: on its own it fights only those who come close or hit it first.</summary>
 public class TargetBehaviour(BotAI botAI, string settingsAsset = "TargetBotSettings")
@@ -14,7 +17,7 @@ public class TargetBehaviour(BotAI botAI, string settingsAsset = "TargetBotSetti
     {
         base.OnDamage(attackerId);
         bool isProvoked =
-            BotSettings.targetBotRevengeChance > Chance.Range(0, 100) && BotAI.CurrentState != BotAI.RevengeState;
+            BotSettings.targetBotRevengeChance > Rng.Range(0, 100) && BotAI.CurrentState != BotAI.RevengeState;
         // A repair is reported as damage by the vehicle itself.
         if (
             isProvoked

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Bots.Minds;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Bots;
 
 // Nine routines run in the background, and the states pause and resume them. A tenth, the state's own, steers.
 public abstract partial class BotAI

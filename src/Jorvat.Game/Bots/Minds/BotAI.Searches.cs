@@ -1,4 +1,9 @@
-namespace Jorvat.Game.Bots.Minds;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Bots;
 
 // What a bot looks for around itself.
 public abstract partial class BotAI

@@ -1,4 +1,9 @@
-namespace Jorvat.Game.Bots.Minds;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Bots;
 
 /// <summary>The mind of one bot: a state machine and a character, whose outputs stand in for a player's controls.</summary>
 public abstract partial class BotAI(VehicleController vehicle)

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Bots.Minds;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Bots;
 
 /// <summary>The mind of a bot's copy on another client, which only follows.</summary>
 public sealed class DummyTankBotAI(VehicleController vehicle) : TankBotAI(vehicle)

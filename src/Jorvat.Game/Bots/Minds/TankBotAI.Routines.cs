@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Bots.Minds;
+namespace Jorvat.Game.Bots;
 
 public abstract partial class TankBotAI
 {
@@ -88,7 +88,7 @@ public abstract partial class TankBotAI
     /// <summary>Stands and shoots: for six to eight seconds, and beyond that as long as an enemy is in its sights.</summary>
     public override IEnumerator StopStateUpdating()
     {
-        float stayUntil = Time.Now + Chance.Range(600, 800) * 0.01f;
+        float stayUntil = Time.Now + Rng.Range(600, 800) * 0.01f;
         while (ThisVehicle.TargetAimed || Time.Now <= stayUntil)
         {
             TurnTurret();

@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Bots.Minds;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Bots;
 
 /// <summary>The mind of a tank: it picks places to go, plans the way there and steers from corner to corner.</summary>
 public abstract partial class TankBotAI(VehicleController vehicle) : BotAI(vehicle)
@@ -72,8 +76,7 @@ public abstract partial class TankBotAI(VehicleController vehicle) : BotAI(vehic
     {
         for (int attempt = 0; attempt < PointAttempts; attempt++)
         {
-            var candidate =
-                position + Chance.Range(0, radius) * Hull.Forward + Chance.Range(-radius, radius) * Hull.Right;
+            var candidate = position + Rng.Range(0, radius) * Hull.Forward + Rng.Range(-radius, radius) * Hull.Right;
             if (Navigator.TryFindNearest(candidate, SamplingReach, walkableMask, out var point))
                 return point;
         }

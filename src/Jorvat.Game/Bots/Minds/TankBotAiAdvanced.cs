@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Bots.Minds;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Bots;
 
 /// <summary>The mind that acts, on the master's client. When stuck it goes back to the corner it came from.</summary>
 public sealed class TankBotAiAdvanced(VehicleController vehicle) : TankBotAI(vehicle)

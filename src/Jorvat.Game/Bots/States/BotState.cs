@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Bots.States;
+namespace Jorvat.Game.Bots;
 
 /// <summary>What a bot is busy with: it decides which routines run, which one steers, and where the bot goes next.</summary>
 public abstract class BotState(BotAI botAI)

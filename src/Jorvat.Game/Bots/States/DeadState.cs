@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Bots.States;
+namespace Jorvat.Game.Bots;
 
 /// <summary>Does nothing until it respawns.</summary>
 public sealed class DeadState(BotAI ai) : BotState(ai)

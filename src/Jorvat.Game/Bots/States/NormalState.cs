@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Bots.States;
+namespace Jorvat.Game.Bots;
 
 /// <summary>Roams or hunts, with an eye for everything.</summary>
 public sealed class NormalState(BotAI ai) : BotState(ai)

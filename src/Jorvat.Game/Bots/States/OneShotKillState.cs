@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Bots.States;
+namespace Jorvat.Game.Bots;
 
 /// <summary>Chases an enemy whom one more hit will destroy.</summary>
 public sealed class OneShotKillState(BotAI ai) : BotState(ai)

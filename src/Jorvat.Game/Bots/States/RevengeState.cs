@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Bots.States;
+namespace Jorvat.Game.Bots;
 
 /// <summary>Goes after whoever hit it, for a while, and looks at nothing else.</summary>
 public sealed class RevengeState : BotState

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Bots.States;
+namespace Jorvat.Game.Bots;
 
 /// <summary>Stands still and shoots.</summary>
 public sealed class StopState(BotAI ai) : BotState(ai)

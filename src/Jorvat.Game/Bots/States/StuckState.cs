@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Bots.States;
+namespace Jorvat.Game.Bots;
 
 /// <summary>Works itself free of whatever holds it.</summary>
 public sealed class StuckState(BotAI ai) : BotState(ai)

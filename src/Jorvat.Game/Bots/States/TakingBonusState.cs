@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Bots.States;
+namespace Jorvat.Game.Bots;
 
 /// <summary>Drives to a bonus.</summary>
 public sealed class TakingBonusState(BotAI ai) : BotState(ai)

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Bots.Waypoints;
+using Jorvat.Game.Tools;
+
+namespace Jorvat.Game.Bots;
 
 /// <summary>A road network made of the <see cref="PathNode"/>s below it. Zones that overlap are linked.</summary>
 public sealed class PathGraph : Component

@@ -1,6 +1,7 @@
 using System.Globalization;
+using Jorvat.Game.Data;
 
-namespace Jorvat.Game.Bots.Waypoints;
+namespace Jorvat.Game.Bots;
 
 /// <summary>
 /// A road network read from a text: the number of nodes, then for each a line "x,y,z,radius[,isFixedY]" and a line

@@ -1,6 +1,6 @@
-namespace Jorvat.Game.Bots.Waypoints;
+namespace Jorvat.Game.Bots;
 
-/// <summary>A round zone of drivable ground in a <see cref="Waypoints.PathGraph"/>.</summary>
+/// <summary>A round zone of drivable ground in a <see cref="Bots.PathGraph"/>.</summary>
 public sealed class PathNode : Component
 {
     public int id;

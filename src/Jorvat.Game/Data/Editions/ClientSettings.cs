@@ -1,6 +1,7 @@
 using System.Text.Json;
+using Jorvat.Game.Backend;
 
-namespace Jorvat.Game.Data.Editions;
+namespace Jorvat.Game.Data;
 
 /// <summary>What differs between installations: hosts, ids, the key shared with the backend, the kind of screen.</summary>
 public sealed class ClientSettings

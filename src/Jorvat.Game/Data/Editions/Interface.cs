@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Data.Editions;
+namespace Jorvat.Game.Data;
 
 /// <summary>The interface skin of each edition; its name is also the edition's resources folder.</summary>
 public enum Interface

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Data.Editions;
+namespace Jorvat.Game.Data;
 
 /// <summary>Where the backend of one region is. A region without a host is not offered.</summary>
 /// <param name="Host">A name or an address, with its port when that is not the protocol's own.</param>

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Data.Players;
+using Jorvat.Game.Clans;
+using Jorvat.Game.SocialNetworks;
+
+namespace Jorvat.Game.Data;
 
 /// <summary>Another player, as the backend and the social features describe one.</summary>
 public class Player()

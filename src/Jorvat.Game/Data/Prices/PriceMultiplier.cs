@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Data.Prices;
+namespace Jorvat.Game.Data;
 
 /// <summary>One price group: players from this much experience on pay this multiple.</summary>
 public sealed record PriceMultiplier(int multiplier, int minExpirience, int maxExpirience);

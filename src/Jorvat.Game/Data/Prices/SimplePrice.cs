@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Data.Prices;
+namespace Jorvat.Game.Data;
 
 /// <summary>The compact price of the server options.</summary>
 public record struct SimplePrice(int value, ProfileInfo.PriceCurrency currency)

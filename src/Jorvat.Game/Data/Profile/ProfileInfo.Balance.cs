@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Data.Profile;
+namespace Jorvat.Game.Data;
 
 // Money, fuel and VIP.
 public static partial class ProfileInfo

@@ -1,4 +1,9 @@
-namespace Jorvat.Game.Data.Profile;
+using Jorvat.Game.Economy;
+using Jorvat.Game.SocialNetworks;
+using Jorvat.Game.Squads;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Data;
 
 // The "profileChanges" that any answer of the backend may carry.
 public static partial class ProfileInfo

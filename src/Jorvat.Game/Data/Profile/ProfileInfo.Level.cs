@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Data.Profile;
+namespace Jorvat.Game.Data;
 
 // Experience, and the level and price group that follow from it.
 public static partial class ProfileInfo

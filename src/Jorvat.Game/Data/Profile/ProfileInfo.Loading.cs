@@ -1,4 +1,11 @@
-namespace Jorvat.Game.Data.Profile;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Economy;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Data;
 
 // The fresh profile, and the stored document that replaces it.
 public static partial class ProfileInfo

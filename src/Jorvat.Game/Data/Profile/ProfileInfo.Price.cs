@@ -1,7 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 
-namespace Jorvat.Game.Data.Profile;
+namespace Jorvat.Game.Data;
 
 public static partial class ProfileInfo
 {

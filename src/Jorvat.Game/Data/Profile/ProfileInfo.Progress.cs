@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Data.Profile;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Onboarding;
+
+namespace Jorvat.Game.Data;
 
 // Owned vehicles and tutorials.
 public static partial class ProfileInfo

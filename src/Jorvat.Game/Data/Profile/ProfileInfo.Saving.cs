@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Data.Profile;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Data;
 
 // One save is under way at a time; all that are asked for meanwhile become one follow-up.
 public static partial class ProfileInfo

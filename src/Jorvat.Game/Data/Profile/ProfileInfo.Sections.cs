@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Data.Profile;
+using System.Globalization;
+using Jorvat.Game.SocialNetworks;
+
+namespace Jorvat.Game.Data;
 
 // Readers of the members that a stored document and a set of changes have in common.
 public static partial class ProfileInfo
@@ -7,7 +10,10 @@ public static partial class ProfileInfo
     {
         doubleExpVehicles.Clear();
         foreach (var id in ids)
-            ServerLists.TryRead("a double-experience vehicle", () => doubleExpVehicles.Add(Convert.ToInt32(id)));
+            ServerLists.TryRead(
+                "a double-experience vehicle",
+                () => doubleExpVehicles.Add(Convert.ToInt32(id, CultureInfo.InvariantCulture))
+            );
     }
 
     static void GetSocialActivity(List<object?> actions)
@@ -93,7 +99,10 @@ public static partial class ProfileInfo
         foreach (var (id, record) in records)
             ServerLists.TryRead(
                 "an owned vehicle",
-                () => owned[int.Parse(id)] = VehicleUpgrades.FromDictionary(record as Dictionary<string, object?>)
+                () =>
+                    owned[int.Parse(id, CultureInfo.InvariantCulture)] = VehicleUpgrades.FromDictionary(
+                        record as Dictionary<string, object?>
+                    )
             );
         if (owned.Count > 0)
             vehicleUpgrades = owned;

@@ -1,4 +1,10 @@
-namespace Jorvat.Game.Data.Profile;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Clans;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.SocialNetworks;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Data;
 
 /// <summary>The player's profile: the client's working copy of what the backend stores.</summary>
 public static partial class ProfileInfo

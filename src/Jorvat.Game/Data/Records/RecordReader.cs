@@ -1,7 +1,7 @@
 using System.Buffers.Binary;
 using System.Text;
 
-namespace Jorvat.Game.Data.Records;
+namespace Jorvat.Game.Data;
 
 /// <summary>Reads the big-endian fields of another player's record, trusting none of its counts.</summary>
 public ref struct RecordReader(ReadOnlySpan<byte> bytes)

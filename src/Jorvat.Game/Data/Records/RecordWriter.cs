@@ -1,7 +1,7 @@
 using System.Buffers.Binary;
 using System.Text;
 
-namespace Jorvat.Game.Data.Records;
+namespace Jorvat.Game.Data;
 
 /// <summary>Writes the big-endian fields of the records that travel between players.</summary>
 public sealed class RecordWriter

@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Data.Supplies;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Ui;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Data;
 
 /// <summary>The catalogue entry of one battle consumable. Times are in seconds.</summary>
 public sealed class ConsumableInfo

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Data.Supplies;
+namespace Jorvat.Game.Data;
 
 /// <summary>Whom a consumable acts on.</summary>
 public enum ConsumableTargetType

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Data.Vehicles;
+namespace Jorvat.Game.Data;
 
 /// <summary>A decal rented for one vehicle.</summary>
 public sealed class PurchasedDecal : PurchasedPattern

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Data.Vehicles;
+namespace Jorvat.Game.Data;
 
 /// <summary>A camouflage rented for one vehicle.</summary>
 public class PurchasedPattern

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Data.Vehicles;
+namespace Jorvat.Game.Data;
 
 /// <summary>Expiry of rented camouflages and decals.</summary>
 public static class PurchasedPatternExtension

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Data.Vehicles;
+using Jorvat.Game.SocialNetworks;
+
+namespace Jorvat.Game.Data;
 
 public sealed partial class TankData
 {

@@ -1,6 +1,7 @@
-using static Jorvat.Game.Data.Vehicles.VehicleInfo;
+using Jorvat.Game.SocialNetworks;
+using static Jorvat.Game.Data.VehicleInfo;
 
-namespace Jorvat.Game.Data.Vehicles;
+namespace Jorvat.Game.Data;
 
 /// <summary>What every client in a room knows about one vehicle: who drives it, how it fights and how it looks.</summary>
 public sealed partial class TankData()

@@ -1,7 +1,7 @@
 using System.Globalization;
-using static Jorvat.Game.Data.Vehicles.VehicleInfo;
+using static Jorvat.Game.Data.VehicleInfo;
 
-namespace Jorvat.Game.Data.Vehicles;
+namespace Jorvat.Game.Data;
 
 public sealed partial class TankModuleInfos
 {

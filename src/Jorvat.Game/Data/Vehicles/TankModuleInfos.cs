@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Data.Vehicles;
+namespace Jorvat.Game.Data;
 
 /// <summary>The hangar's table of what the five modules do, what they cost and how long their delivery takes.</summary>
 public sealed partial class TankModuleInfos : Component

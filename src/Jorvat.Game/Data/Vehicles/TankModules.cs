@@ -1,6 +1,6 @@
-using static Jorvat.Game.Data.Vehicles.TankModuleInfos;
+using static Jorvat.Game.Data.TankModuleInfos;
 
-namespace Jorvat.Game.Data.Vehicles;
+namespace Jorvat.Game.Data;
 
 /// <summary>The module descriptions last loaded, kept for the scenes that have no hangar.</summary>
 public static class TankModules

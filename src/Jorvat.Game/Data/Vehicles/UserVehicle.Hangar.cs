@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Data.Vehicles;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Data;
 
 // A vehicle shown in the hangar watches the clock for deliveries and ended rents, until it is disposed.
 public sealed partial class UserVehicle : IDisposable

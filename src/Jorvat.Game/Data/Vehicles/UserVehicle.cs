@@ -1,7 +1,8 @@
-using static Jorvat.Game.Data.Vehicles.TankModuleInfos;
-using static Jorvat.Game.Data.Vehicles.VehicleInfo;
+using Jorvat.Game.Hangar;
+using static Jorvat.Game.Data.TankModuleInfos;
+using static Jorvat.Game.Data.VehicleInfo;
 
-namespace Jorvat.Game.Data.Vehicles;
+namespace Jorvat.Game.Data;
 
 /// <summary>A catalogue entry joined with the player's upgrades and paint: the values a vehicle really fights with.</summary>
 public sealed partial class UserVehicle

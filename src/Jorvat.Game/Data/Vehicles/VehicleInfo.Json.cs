@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Data.Vehicles;
+namespace Jorvat.Game.Data;
 
 public sealed partial class VehicleInfo
 {

@@ -1,6 +1,7 @@
-using static Jorvat.Game.Data.Vehicles.TankModuleInfos;
+using Jorvat.Game.Hangar;
+using static Jorvat.Game.Data.TankModuleInfos;
 
-namespace Jorvat.Game.Data.Vehicles;
+namespace Jorvat.Game.Data;
 
 /// <summary>The catalogue entry of one vehicle model: shop conditions, base values and the gains of each module level.</summary>
 public sealed partial class VehicleInfo : IShopItem

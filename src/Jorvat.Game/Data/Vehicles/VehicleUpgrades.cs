@@ -1,6 +1,7 @@
-using static Jorvat.Game.Data.Vehicles.TankModuleInfos;
+using Jorvat.Game.Hangar;
+using static Jorvat.Game.Data.TankModuleInfos;
 
-namespace Jorvat.Game.Data.Vehicles;
+namespace Jorvat.Game.Data;
 
 /// <summary>The player's record of one owned vehicle: module levels, the running delivery, and rented paint.</summary>
 public sealed class VehicleUpgrades(

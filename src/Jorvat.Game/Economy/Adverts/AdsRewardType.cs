@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Economy.Adverts;
+namespace Jorvat.Game.Economy;
 
 /// <summary>What a video is watched for.</summary>
 public enum AdsRewardType

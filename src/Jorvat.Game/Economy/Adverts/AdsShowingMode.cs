@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Economy.Adverts;
+namespace Jorvat.Game.Economy;
 
 /// <summary>The moments at which a full-screen advert may be shown.</summary>
 [Flags]

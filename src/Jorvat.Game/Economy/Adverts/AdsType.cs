@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Economy.Adverts;
+namespace Jorvat.Game.Economy;
 
 /// <summary>The forms of advert.</summary>
 public enum AdsType

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Economy.Adverts;
+namespace Jorvat.Game.Economy;
 
 /// <summary>The places in the game for which an advert is asked.</summary>
 public enum GamePlacementID

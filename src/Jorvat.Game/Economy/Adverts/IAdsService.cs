@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Economy.Adverts;
+namespace Jorvat.Game.Economy;
 
 /// <summary>One network that shows adverts.</summary>
 public interface IAdsService

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Economy.Adverts;
+using Jorvat.Game.Data;
+using Jorvat.Game.Platform;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>Starts the advert network with the first hangar, and keeps one interstitial and one video loaded.</summary>
 public sealed class MediationAdsService : ThirdPartyAdsService

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Economy.Adverts;
+namespace Jorvat.Game.Economy;
 
 /// <summary>The kinds of ad unit.</summary>
 public enum PlacementType

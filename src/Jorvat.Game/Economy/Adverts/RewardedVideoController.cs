@@ -1,8 +1,14 @@
-using ModuleType = Jorvat.Game.Data.Vehicles.TankModuleInfos.ModuleType;
+using System.Diagnostics.CodeAnalysis;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Ui;
+using ModuleType = Jorvat.Game.Data.TankModuleInfos.ModuleType;
 
-namespace Jorvat.Game.Economy.Adverts;
+namespace Jorvat.Game.Economy;
 
 /// <summary>Offers a video that doubles a battle's income or delivers a module, and tells the backend how it ended.</summary>
+[SuppressMessage("Design", "CA1001", Justification = "OnDisabled disposes of it.")]
 public sealed class RewardedVideoController : Component
 {
     public enum State

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Economy.Adverts;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>Starts the advert services, and shows the interstitials for which the game's flow waits.</summary>
 public sealed class ThirdPartyAdsManager : Component

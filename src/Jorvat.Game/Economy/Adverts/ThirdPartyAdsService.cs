@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Economy.Adverts;
+using System.Globalization;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>What every advert network is wrapped in. On its own it has nothing to show.</summary>
 public abstract class ThirdPartyAdsService : Component, IAdsService
@@ -33,7 +36,9 @@ public abstract class ThirdPartyAdsService : Component, IAdsService
                 ServerLists.TryRead(
                     $"the advert flag {key}",
                     () =>
-                        mode |= Convert.ToBoolean(settingsDict.GetValueOrDefault(key)) ? place : AdsShowingMode.Nowhere
+                        mode |= Convert.ToBoolean(settingsDict.GetValueOrDefault(key), CultureInfo.InvariantCulture)
+                            ? place
+                            : AdsShowingMode.Nowhere
                 );
             return new(mode);
         }

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Economy.Adverts;
+namespace Jorvat.Game.Economy;
 
 /// <summary>A second network that takes its settings from the server, but never becomes usable.</summary>
 public sealed class VideoAdsService : ThirdPartyAdsService

@@ -1,4 +1,9 @@
-namespace Jorvat.Game.Economy.Awards;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Data;
+using Jorvat.Game.Signals;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>One day of the bonus cycle: taken, today's or still to come.</summary>
 public sealed class BonusFrame : Component

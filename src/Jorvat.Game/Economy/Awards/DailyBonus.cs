@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Economy.Awards;
+using Jorvat.Game.Data;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>The page with the cycle of daily bonuses, on which today's is claimed.</summary>
 public sealed class DailyBonus : Component, IQueueablePage

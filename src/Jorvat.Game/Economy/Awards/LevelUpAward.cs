@@ -1,4 +1,12 @@
-namespace Jorvat.Game.Economy.Awards;
+using Jorvat.Game.Analytics;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Data;
+using Jorvat.Game.Signals;
+using Jorvat.Game.SocialNetworks;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>Presents and collects the gold kit's daily gold, and then the award of each new level in three screens.</summary>
 public sealed class LevelUpAward : Component, IQueueablePage

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Economy.Banking;
+using Jorvat.Game.Data;
+using Jorvat.Game.Tools;
+
+namespace Jorvat.Game.Economy;
 
 // The pack that stands first in its row, with a countdown, while the profile names it.
 public sealed partial class Bank

@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Economy.Banking;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Economy;
 
 // The tab of the kits: base kits first, then those for newcomers.
 public sealed partial class Bank

@@ -1,6 +1,9 @@
-using static Jorvat.Game.Data.Profile.ProfileInfo;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Ui;
+using static Jorvat.Game.Data.ProfileInfo;
 
-namespace Jorvat.Game.Economy.Banking;
+namespace Jorvat.Game.Economy;
 
 /// <summary>The page on which gold, silver and kits are sold.</summary>
 public sealed partial class Bank : Component

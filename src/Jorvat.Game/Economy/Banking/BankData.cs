@@ -1,6 +1,7 @@
-using static Jorvat.Game.Data.Profile.ProfileInfo;
+using Jorvat.Game.Data;
+using static Jorvat.Game.Data.ProfileInfo;
 
-namespace Jorvat.Game.Economy.Banking;
+namespace Jorvat.Game.Economy;
 
 /// <summary>The packs of gold and silver. They are built anew with every catalogue.</summary>
 public static class BankData

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Economy.Banking;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>One pack of gold or silver.</summary>
 public sealed class BankItemPrice(

@@ -1,6 +1,8 @@
-using static Jorvat.Game.Data.Profile.ProfileInfo;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Ui;
+using static Jorvat.Game.Data.ProfileInfo;
 
-namespace Jorvat.Game.Economy.Banking;
+namespace Jorvat.Game.Economy;
 
 /// <summary>The card of a pack of gold or silver.</summary>
 public sealed class BankLot : BankLotBase

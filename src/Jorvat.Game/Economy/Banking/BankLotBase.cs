@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Economy.Banking;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>A card in one of the store's rows.</summary>
 public class BankLotBase : ScrollableItem

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Economy.Banking;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>A scrolling list of packs that may begin with the free vehicle.</summary>
 public sealed class BankLotsPanel : ItemsPanel

@@ -1,6 +1,6 @@
-using static Jorvat.Game.Data.Profile.ProfileInfo;
+using static Jorvat.Game.Data.ProfileInfo;
 
-namespace Jorvat.Game.Economy.Banking;
+namespace Jorvat.Game.Economy;
 
 /// <summary>A pack of money that gives more for a while, at its usual price.</summary>
 public sealed class BankOffer : SpecialOffer

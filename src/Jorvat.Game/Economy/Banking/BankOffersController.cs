@@ -1,6 +1,7 @@
-using static Jorvat.Game.Data.Profile.ProfileInfo;
+using Jorvat.Game.Data;
+using static Jorvat.Game.Data.ProfileInfo;
 
-namespace Jorvat.Game.Economy.Banking;
+namespace Jorvat.Game.Economy;
 
 /// <summary>The sales on packs of money, by product id.</summary>
 public sealed class BankOffersController : SpecialOffersController<BankOffer>

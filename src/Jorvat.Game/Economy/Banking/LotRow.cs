@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Economy.Banking;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>Cards side by side in a scroll area. Hidden ones take no room, and a few stand in the middle.</summary>
 public sealed class LotRow(ScrollArea area, float framesPosY, float framesOffset)

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Economy.Banking;
+using Jorvat.Game.Data;
+using Jorvat.Game.Tools;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>Shows the player's money on a page that covers the header.</summary>
 public sealed class Purse : Component

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Economy.Fortune;
+using Jorvat.Game.Data;
+using Jorvat.Game.Tools;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>A reward: paint on loan, some consumables, or money.</summary>
 public sealed class Entity

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Economy.Fortune;
+namespace Jorvat.Game.Economy;
 
 /// <summary>The kinds of reward.</summary>
 public enum EntityTypes

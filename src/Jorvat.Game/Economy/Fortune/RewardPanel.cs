@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Economy.Fortune;
+namespace Jorvat.Game.Economy;
 
 /// <summary>Whirls in with what the wheel has paid, and goes at a click.</summary>
 public sealed class RewardPanel : Component

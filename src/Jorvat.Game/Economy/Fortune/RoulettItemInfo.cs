@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Economy.Fortune;
+namespace Jorvat.Game.Economy;
 
 /// <summary>One sector of the wheel of fortune, as the server describes it.</summary>
 public sealed class RoulettItemInfo

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Economy.Fortune;
+namespace Jorvat.Game.Economy;
 
 /// <summary>The sounds of the wheel of fortune.</summary>
 public enum SoundKey

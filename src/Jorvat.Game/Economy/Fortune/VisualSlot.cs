@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Economy.Fortune;
+namespace Jorvat.Game.Economy;
 
 /// <summary>A slot machine for show: a handle and three reels that always stop on the same symbols.</summary>
 public sealed class VisualSlot : Component

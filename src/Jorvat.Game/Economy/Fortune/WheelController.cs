@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Economy.Fortune;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>The drawn wheel: it fills its sectors, finds them by number and lets the winning one pulse.</summary>
 public sealed class WheelController : Component

@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Economy.Fortune;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Signals;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Economy;
 
 // One spin: the backend chooses the sector, the wheel runs out on it, and the prize is collected.
 public sealed partial class WheelOfFortunePage
@@ -86,7 +90,7 @@ public sealed partial class WheelOfFortunePage
     IEnumerator RunOut()
     {
         var (low, high) = _wheel.GetAngleBorders(_sectorTarget);
-        float distance = StopDistance(_wheel.Angle, (int)Chance.Range(low, high));
+        float distance = StopDistance(_wheel.Angle, (int)Rng.Range(low, high));
         for (float left = distance; left >= 0.5f; left -= _startSpeed * left / distance)
         {
             _wheel.Angle -= _startSpeed * left / distance;

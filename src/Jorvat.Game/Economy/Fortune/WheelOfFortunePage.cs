@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Economy.Fortune;
+using Jorvat.Game.Data;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>
 /// The wheel's page. A spin needs the server's moment to have come, and as many seconds in the focused hangar as the

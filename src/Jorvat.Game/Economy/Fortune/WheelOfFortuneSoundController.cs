@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Economy.Fortune;
+namespace Jorvat.Game.Economy;
 
 /// <summary>Plays the wheel's sounds at the player's sound volume.</summary>
 public sealed class WheelOfFortuneSoundController : Component

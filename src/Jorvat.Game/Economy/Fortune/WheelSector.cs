@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Economy.Fortune;
+namespace Jorvat.Game.Economy;
 
 /// <summary>One slice of the drawn wheel, with the picture and the amount of its reward.</summary>
 public sealed class WheelSector : Component

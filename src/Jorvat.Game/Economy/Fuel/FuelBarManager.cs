@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Economy.Fuel;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>The fuel in the header, as three strips of cans: the capacity, the standard cans and the extra ones.</summary>
 public class FuelBarManager : Component

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Economy.Fuel;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>A fuel bar in which every can is a sprite of its own, laid out from the one empty can.</summary>
 public sealed class FuelBarManagerFQ : FuelBarManager

@@ -1,4 +1,13 @@
-namespace Jorvat.Game.Economy.Fuel;
+using Jorvat.Game.Analytics;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Signals;
+using Jorvat.Game.SocialNetworks;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>The page that sells a full tank and counts down to the next can.</summary>
 public sealed class RefillGasTank : Component

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Economy.Fuel;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>The one place where time becomes fuel.</summary>
 public static class Refuelling

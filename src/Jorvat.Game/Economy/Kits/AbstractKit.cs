@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Economy.Kits;
+using Jorvat.Game.Data;
+using Jorvat.Game.Tools;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>A bundle of goods that is sold as one product.</summary>
 public abstract class AbstractKit(string itemId) : IKitModel

@@ -1,6 +1,8 @@
-using Language = Jorvat.Game.Ui.Localization.Localizer.LocalizationLanguage;
+using Jorvat.Game.Data;
+using Jorvat.Game.Ui;
+using Language = Jorvat.Game.Ui.Localizer.LocalizationLanguage;
 
-namespace Jorvat.Game.Economy.Kits;
+namespace Jorvat.Game.Economy;
 
 /// <summary>A kit that the backend describes whole: goods, texts, discount and limits. An id of 0 stands for none.</summary>
 public sealed class BaseKitModel : AbstractKit

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Economy.Kits;
+namespace Jorvat.Game.Economy;
 
 /// <summary>A kit's product and the time for which it is on offer, in Unix seconds.</summary>
 public interface IKitModel

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Economy.Kits;
+namespace Jorvat.Game.Economy;
 
 /// <summary>The parts of a newcomer's kit.</summary>
 public enum KitContent

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Economy.Kits;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>Keeps the kits that the profile offers to the player.</summary>
 public sealed class KitsManager : Component

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Economy.Kits;
+using Jorvat.Game.Battle;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>A kit that a player can buy once, in the first days.</summary>
 public sealed class NewbieKitModel(string itemId) : AbstractKit(itemId)

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Economy.Offers;
+namespace Jorvat.Game.Economy;
 
 /// <summary>What the page of the offers asks of each kind.</summary>
 public interface IOffersController

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Economy.Offers;
+using System.Globalization;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>The mark of a sale on a cell or a button.</summary>
 public sealed class SaleSticker : Component
@@ -36,7 +38,7 @@ public sealed class SaleSticker : Component
         formatString = formatString.Replace(@"\n", "\n");
         try
         {
-            lblSaleText.Text = string.Format(formatString, args);
+            lblSaleText.Text = string.Format(CultureInfo.InvariantCulture, formatString, args);
         }
         catch (FormatException e)
         {

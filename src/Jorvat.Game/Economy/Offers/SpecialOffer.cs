@@ -1,4 +1,9 @@
-namespace Jorvat.Game.Economy.Offers;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>A sale that runs until a set time. It stands on its card.</summary>
 public abstract class SpecialOffer : Component

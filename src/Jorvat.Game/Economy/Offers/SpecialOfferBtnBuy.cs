@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Economy.Offers;
+namespace Jorvat.Game.Economy;
 
 /// <summary>Leads from a buy button to the card that it belongs to.</summary>
 public sealed class SpecialOfferBtnBuy : Component

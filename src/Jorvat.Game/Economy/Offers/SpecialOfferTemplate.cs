@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Economy.Offers;
+namespace Jorvat.Game.Economy;
 
 /// <summary>The card of one offer.</summary>
 public sealed class SpecialOfferTemplate : Component

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Economy.Offers;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>Turns the backend's list of one kind of sale into cards, and marks the button of their shop.</summary>
 public abstract class SpecialOffersController<T> : Component, IOffersController

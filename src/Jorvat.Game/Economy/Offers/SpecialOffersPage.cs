@@ -1,4 +1,10 @@
-namespace Jorvat.Game.Economy.Offers;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Presentation;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>The page on which all offers stand side by side, and the main menu's button that opens it.</summary>
 public sealed class SpecialOffersPage : Component

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Economy.Pricing;
+using Jorvat.Game.Data;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>Says how much more experience and silver a VIP player earns.</summary>
 public sealed class BigWindow : Component

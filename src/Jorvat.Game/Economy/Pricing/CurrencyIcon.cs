@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Economy.Pricing;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>Keeps one sprite showing the coin of a currency.</summary>
 public sealed class CurrencyIcon(Sprite sprMoney)

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Economy.Pricing;
+namespace Jorvat.Game.Economy;
 
 /// <summary>Switches between a gold and a silver icon.</summary>
 public sealed class MoneyIcon : Component

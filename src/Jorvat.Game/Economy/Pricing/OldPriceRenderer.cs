@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Economy.Pricing;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>A former price, struck out.</summary>
 public sealed class OldPriceRenderer : Component

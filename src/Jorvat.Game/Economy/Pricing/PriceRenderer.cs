@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Economy.Pricing;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>Shows a price as a coin and a number.</summary>
 public class PriceRenderer : Component

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Economy.Pricing;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>A price with separate pictures for each currency.</summary>
 public sealed class PriceRendererEx : PriceRenderer

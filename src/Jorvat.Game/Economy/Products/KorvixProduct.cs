@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Economy.Products;
+using Jorvat.Game.Data;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Tools;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>One product of the store's catalogue.</summary>
 public sealed class KorvixProduct(JsonPrefs reader)

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Economy.Products;
+using Jorvat.Game.Data;
+using Jorvat.Game.Platform;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>The way to pay through the game centre.</summary>
 public sealed class KorvixPurchasingModule : IStoreModule

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Economy.Products;
+namespace Jorvat.Game.Economy;
 
 /// <summary>The products of this edition that the client must know by name.</summary>
 public static class ProductIds

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Economy.Products;
+namespace Jorvat.Game.Economy;
 
 /// <summary>The stores at which a product can have an id of its own.</summary>
 public enum Store

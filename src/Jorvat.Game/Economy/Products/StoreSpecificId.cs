@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Economy.Products;
+namespace Jorvat.Game.Economy;
 
 /// <summary>A product's id at one store, in a form that can be saved.</summary>
 public sealed class StoreSpecificId(string id, Store store)

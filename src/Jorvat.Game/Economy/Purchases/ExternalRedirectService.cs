@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Economy.Purchases;
+using Jorvat.Game.Data;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>Sends every purchase to the player's account page on the web, when the backend asks for that.</summary>
 public sealed class ExternalRedirectService : IDisposable

@@ -1,6 +1,9 @@
 using System.Globalization;
+using Jorvat.Game.Analytics;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Signals;
 
-namespace Jorvat.Game.Economy.Purchases;
+namespace Jorvat.Game.Economy;
 
 // What attribution and analytics learn of a purchase.
 public sealed partial class IapManager

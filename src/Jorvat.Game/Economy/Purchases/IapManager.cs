@@ -1,4 +1,10 @@
-namespace Jorvat.Game.Economy.Purchases;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>Buys one product at a time at the store, and has the backend hand it over.</summary>
 public sealed partial class IapManager : Component, IStoreListener

@@ -1,4 +1,9 @@
-namespace Jorvat.Game.Economy.Purchases;
+using Jorvat.Game.Data;
+using Jorvat.Game.Platform;
+using Jorvat.Game.SocialNetworks;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>Words the store's price of a product for a label.</summary>
 public static class PriceLocalizationAgent

@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Economy.Quests;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>A task to fulfil within one battle.</summary>
 public sealed class Quest

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Economy.Quests;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>Today's quests, which are done one after the other. Only the backend marks one as complete.</summary>
 public static class QuestsInfo

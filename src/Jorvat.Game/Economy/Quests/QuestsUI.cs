@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Economy.Quests;
+using Jorvat.Game.Data;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>The page of the day's quests. Its arrays have one entry for each row.</summary>
 public sealed class QuestsUI : Component

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Economy.Vip;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>VIP time for game money.</summary>
 public interface IVipOffer

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Economy.Vip;
+namespace Jorvat.Game.Economy;
 
 /// <summary>Announces the first showing of the VIP shop.</summary>
 public sealed class VipAccountShopWrapper : Component

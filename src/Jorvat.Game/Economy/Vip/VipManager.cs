@@ -1,4 +1,10 @@
-namespace Jorvat.Game.Economy.Vip;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>Counts the player's VIP time down, and dresses the hangar's menus for it.</summary>
 public sealed class VipManager : Component

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Economy.Vip;
+using Jorvat.Game.Data;
+using Jorvat.Game.Tools;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>VIP time for game money, as the backend lists it.</summary>
 public sealed record VipOffer(int Id, ProfileInfo.Price Price, int DurationInSeconds) : IVipOffer

@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Economy.Vip;
+using Jorvat.Game.Data;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>The card of one VIP product.</summary>
 public sealed class VipOfferTemplate : BankLotBase

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Economy.Vip;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>The sales on VIP, by product id.</summary>
 public sealed class VipOffersController : SpecialOffersController<VipSpecialOffer>

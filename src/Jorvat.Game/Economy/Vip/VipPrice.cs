@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Economy.Vip;
+namespace Jorvat.Game.Economy;
 
 /// <summary>A VIP product and the whole days that it gives.</summary>
 public sealed class VipPrice(KorvixProduct product, int days, string? spriteName)

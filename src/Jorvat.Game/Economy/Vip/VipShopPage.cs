@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Economy.Vip;
+using Jorvat.Game.Data;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>The page on which VIP is sold. To a player without it, it points out what VIP would change.</summary>
 public sealed class VipShopPage : Component

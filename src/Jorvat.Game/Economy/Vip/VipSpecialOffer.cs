@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Economy.Vip;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>Extra days on a VIP product, for a while.</summary>
 public sealed class VipSpecialOffer : SpecialOffer

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Foundation.Caching;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>Blocks of bytes that are kept in the settings store until they expire by the device's clock.</summary>
 public static class CacheManager
@@ -6,7 +6,7 @@ public static class CacheManager
     public const int DEFAULT_STORAGE_DURATION = 24;
     public const string EXPIRATION_DATA_KEY = "expirationData";
 
-    static double Now => Clock.DateTimeToUnixTimeStamp(Time.UtcNow);
+    static double Now => Math.Floor((Time.UtcNow - DateTime.UnixEpoch).TotalSeconds);
 
     /// <param name="storageDuration">In hours.</param>
     public static void Add(string key, byte[] data, int storageDuration = DEFAULT_STORAGE_DURATION)
@@ -20,7 +20,7 @@ public static class CacheManager
         }
         SettingsStore.SetText(key, Convert.ToBase64String(data));
         var index = ReadIndex();
-        index[key] = Now + (double)storageDuration * Clock.HOUR_SECONDS;
+        index[key] = Now + (double)storageDuration * TimeSpan.SecondsPerHour;
         WriteIndex(index);
     }
 

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Foundation.Events;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>Subscriptions that end by themselves when their component is destroyed.</summary>
 public static class ComponentEvents

@@ -1,4 +1,9 @@
-namespace Jorvat.Game.Foundation.Events;
+using Jorvat.Game.Platform;
+using Jorvat.Relay.Client;
+using Jorvat.Relay.Rooms;
+using Jorvat.Relay.Wire;
+
+namespace Jorvat.Game.Foundation;
 
 public sealed partial class Dispatcher
 {

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Foundation.Events;
+using Jorvat.Game.Data;
+using Jorvat.Game.Platform;
+
+namespace Jorvat.Game.Foundation;
 
 /// <summary>The game's event bus: numbered events, delivered at once and in order of priority.</summary>
 public sealed partial class Dispatcher : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Foundation.Events;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>Every event of the <see cref="Dispatcher"/>. The range of an id fixes its payload class on the wire.</summary>
 public enum EventId

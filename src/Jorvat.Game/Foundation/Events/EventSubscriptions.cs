@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Foundation.Events;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>The subscriptions of a listener that is no component, kept so that it can end them together.</summary>
 /// <seealso cref="ComponentEvents"/>
@@ -24,9 +24,11 @@ public sealed class EventSubscriptions
 
     internal static Dispatcher.EventSubscribeHandler Unpacking<T>(Action<T> handler)
         where T : EventInfo =>
-        (_, info) =>
+        (id, info) =>
         {
             if (info is T payload)
                 handler(payload);
+            else
+                Log.Warning($"{id} came with {info?.GetType().Name ?? "nothing"}, where {typeof(T).Name} is expected.");
         };
 }

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Foundation.Extensions;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>Schedules a component's own methods, naming the method first and the times after it.</summary>
 public static class ComponentExtensions

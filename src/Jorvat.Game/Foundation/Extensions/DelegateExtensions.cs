@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Foundation.Extensions;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>Names the method behind a delegate.</summary>
 public static class DelegateExtensions

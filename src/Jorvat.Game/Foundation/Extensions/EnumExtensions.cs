@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 
-namespace Jorvat.Game.Foundation.Extensions;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>Turns enumeration members into words.</summary>
 public static partial class EnumExtensions

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Foundation.Extensions;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>Rescales pictures in place to an exact size; the proportions are not kept.</summary>
 public static class TextureExtensions

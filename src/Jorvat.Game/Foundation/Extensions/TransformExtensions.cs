@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Foundation.Extensions;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>Single coordinates of an object's position, and walks over its descendants.</summary>
 public static class TransformExtensions

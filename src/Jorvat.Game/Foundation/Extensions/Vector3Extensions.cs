@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Foundation.Extensions;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>The level and the upright direction of a vector; zero where it has none.</summary>
 public static class Vector3Extensions

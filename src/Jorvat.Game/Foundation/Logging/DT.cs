@@ -1,7 +1,7 @@
 using System.Globalization;
 using EngineLog = Jorvat.Engine.Hosting.Log;
 
-namespace Jorvat.Game.Foundation.Logging;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>The game's logger. It writes to the engine's log or, when switched over, to the <see cref="DebugPanel"/>.</summary>
 public static class DT

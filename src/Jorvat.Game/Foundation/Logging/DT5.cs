@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Foundation.Logging;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>Channel 5 of the logger.</summary>
 public sealed class DT5 : TraceChannel<DT5>

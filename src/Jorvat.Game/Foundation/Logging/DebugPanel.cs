@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Foundation.Logging;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>Lists the logger's lines on the screen.</summary>
 public sealed class DebugPanel : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Foundation.Logging;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>One of the logger's six channels for ad-hoc tracing: <c>DT2.Log("…")</c>.</summary>
 public abstract class TraceChannel<TSelf>

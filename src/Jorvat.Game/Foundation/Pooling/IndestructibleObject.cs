@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Foundation.Pooling;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>Keeps the first object that ever carries it across scenes, and destroys every later one.</summary>
 public sealed class IndestructibleObject : Component

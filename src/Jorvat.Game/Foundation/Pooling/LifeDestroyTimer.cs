@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Foundation.Pooling;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>Destroys its object some seconds after its creation.</summary>
 public sealed class LifeDestroyTimer : Component

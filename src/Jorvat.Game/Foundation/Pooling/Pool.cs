@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Foundation.Pooling;
+using Jorvat.Game.Battle;
+
+namespace Jorvat.Game.Foundation;
 
 /// <summary>The ready copies of one template. It grows on demand and never shrinks.</summary>
 public sealed class Pool(string path)

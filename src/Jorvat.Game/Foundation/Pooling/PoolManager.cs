@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Foundation.Pooling;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>Keeps the pools of its scene, by the paths of their templates below the edition's resources folder.</summary>
 public sealed class PoolManager : Component

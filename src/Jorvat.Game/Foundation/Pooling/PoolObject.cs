@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Foundation.Pooling;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>Base of the things that are used again instead of being destroyed: shells and effects.</summary>
 public abstract class PoolObject : Component

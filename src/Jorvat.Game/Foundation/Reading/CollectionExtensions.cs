@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Foundation.Reading;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>Typed reads of one member of a decoded JSON object, and random picks.</summary>
 public static class CollectionExtensions
@@ -37,7 +37,7 @@ public static class CollectionExtensions
         return defaultValue;
     }
 
-    public static T GetRandomItem<T>(this IReadOnlyList<T> items) => items[MiscTools.random.Next(items.Count)];
+    public static T GetRandomItem<T>(this IReadOnlyList<T> items) => items[Rng.Source.Next(items.Count)];
 
     public static T? GetRandomItemOrDefault<T>(this IReadOnlyList<T> items) =>
         items.Count > 0 ? items.GetRandomItem() : default;

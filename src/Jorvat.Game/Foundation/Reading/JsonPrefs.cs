@@ -1,6 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 
-namespace Jorvat.Game.Foundation.Reading;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>Reads a decoded JSON tree by "/"-separated paths; whatever is missing or unfit reads as a default.</summary>
 public sealed class JsonPrefs
@@ -75,18 +75,6 @@ public sealed class JsonPrefs
     [return: NotNullIfNotNull(nameof(defaultValue))]
     public Dictionary<string, object?>? ValueObjectDict(string? key, Dictionary<string, object?>? defaultValue) =>
         Value(key) as Dictionary<string, object?> ?? defaultValue;
-
-    /// <exception cref="ArgumentException">The price names an unknown currency.</exception>
-    public ProfileInfo.Price? ValuePrice(string? key)
-    {
-        var price = new JsonPrefs(ValueObjectDict(key));
-        return price.ValueString("currency") is { Length: > 0 } currency
-            ? new ProfileInfo.Price(
-                price.ValueInt("value"),
-                Enum.Parse<ProfileInfo.PriceCurrency>(currency, ignoreCase: true)
-            )
-            : null;
-    }
 
     static object? Decode(string? text)
     {

@@ -1,7 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 
-namespace Jorvat.Game.Foundation.Reading;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>Converts the leaves of a decoded JSON tree, always under the invariant culture.</summary>
 static class JsonValues

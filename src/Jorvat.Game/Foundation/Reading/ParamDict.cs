@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Foundation.Reading;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>Named values that can be added in a chain.</summary>
 public sealed class ParamDict : Dictionary<string, object?>

@@ -1,7 +1,7 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.ExceptionServices;
 
-namespace Jorvat.Game.Foundation.Scheduling;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>The smallest awaitable result: one value or failure, one continuation, no locks.</summary>
 [AsyncMethodBuilder(typeof(AwaitableTaskMethodBuilder<>))]

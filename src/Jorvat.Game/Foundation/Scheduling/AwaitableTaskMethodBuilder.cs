@@ -1,6 +1,6 @@
 using System.Runtime.CompilerServices;
 
-namespace Jorvat.Game.Foundation.Scheduling;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>Lets an async method return an <see cref="AwaitableExtension{T}"/>. Only the compiler calls it.</summary>
 public sealed class AwaitableTaskMethodBuilder<T>

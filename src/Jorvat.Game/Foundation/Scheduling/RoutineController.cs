@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Foundation.Scheduling;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>Wraps one routine so that it can be paused, stopped and carried on from outside.</summary>
 public sealed class RoutineController(IEnumerator routine, Component host)

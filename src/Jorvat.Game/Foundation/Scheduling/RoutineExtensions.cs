@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Foundation.Scheduling;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>Starts routines under a <see cref="RoutineController"/>.</summary>
 public static class RoutineExtensions

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Foundation.Scheduling;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>Runs the routines of code that owns no scene object or must outlive its scene.</summary>
 public sealed class RoutineHelper : Component

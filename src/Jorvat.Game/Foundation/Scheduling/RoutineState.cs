@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Foundation.Scheduling;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>Where the routine of a <see cref="RoutineController"/> stands.</summary>
 public enum RoutineState

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Foundation.Scheduling;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>A queue of routine-based tasks of which only a few run at once.</summary>
 public static class Sheduler

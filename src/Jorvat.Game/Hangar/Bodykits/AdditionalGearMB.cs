@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Hangar.Bodykits;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Hangar;
 
 /// <summary>A place on a vehicle that carries a holiday object around the New Year.</summary>
 public sealed class AdditionalGearMB : Component

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Hangar.Bodykits;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Hangar;
 
 /// <summary>Paint that is rented for one vehicle and raises its parameters.</summary>
 public abstract class Bodykit(BodykitInEditor source) : IShopItem, IStatGainer

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Hangar.Bodykits;
+using Jorvat.Game.Data;
+using Jorvat.Game.Presentation;
+
+namespace Jorvat.Game.Hangar;
 
 /// <summary>Paints the vehicle model below it, shows its decal, and decides whether it has a blob shadow.</summary>
 public sealed class BodykitController : Component

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Hangar.Bodykits;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Hangar;
 
 /// <summary>A bodykit as the scene describes it: the scene gives the art, the server the values. Its object's name holds the id.</summary>
 public abstract class BodykitInEditor : Component

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Hangar.Bodykits;
+using Jorvat.Game.Data;
+using Jorvat.Game.Tools;
+
+namespace Jorvat.Game.Hangar;
 
 /// <summary>Merges the scene's bodykits of one kind with the server's values.</summary>
 public abstract class BodykitPool<T> : ShopItemPool<T>

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hangar.Bodykits;
+namespace Jorvat.Game.Hangar;
 
 /// <summary>A sticker on the turret.</summary>
 public sealed class Decal(DecalInEditor source) : Bodykit(source)

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hangar.Bodykits;
+namespace Jorvat.Game.Hangar;
 
 /// <summary>All decals.</summary>
 public sealed class DecalPool : BodykitPool<Decal>

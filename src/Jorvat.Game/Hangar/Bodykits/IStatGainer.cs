@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hangar.Bodykits;
+namespace Jorvat.Game.Hangar;
 
 /// <summary>Something that raises a vehicle's parameters. Gains are shares of the base value: 0.1 is ten per cent.</summary>
 public interface IStatGainer

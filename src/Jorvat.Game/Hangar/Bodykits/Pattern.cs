@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Hangar.Bodykits;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Hangar;
 
 /// <summary>A camouflage: a mask with colours, or a material that replaces the vehicle's own.</summary>
 public sealed class Pattern : Bodykit

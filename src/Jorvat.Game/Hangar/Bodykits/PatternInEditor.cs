@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hangar.Bodykits;
+namespace Jorvat.Game.Hangar;
 
 /// <summary>The art of a camouflage.</summary>
 public sealed class PatternInEditor : BodykitInEditor

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hangar.Bodykits;
+namespace Jorvat.Game.Hangar;
 
 /// <summary>All camouflages.</summary>
 public sealed class PatternPool : BodykitPool<Pattern>

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Hangar.Bodykits;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Hangar;
 
 /// <summary>Puts gains into words.</summary>
 public static class StatGains

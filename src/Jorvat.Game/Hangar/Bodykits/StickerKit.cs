@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Hangar.Bodykits;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Hangar;
 
 /// <summary>An object on a vehicle that shows one decal.</summary>
 public class StickerKit : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hangar.Bodykits;
+namespace Jorvat.Game.Hangar;
 
 /// <summary>One object that shows any decal of a sheet.</summary>
 public sealed class StickerKitQZ : StickerKit

@@ -1,6 +1,6 @@
-using ModuleType = Jorvat.Game.Data.Vehicles.TankModuleInfos.ModuleType;
+using ModuleType = Jorvat.Game.Data.TankModuleInfos.ModuleType;
 
-namespace Jorvat.Game.Hangar.Cameras;
+namespace Jorvat.Game.Hangar;
 
 /// <summary>The views of a model's modules, for a model that does not name them by the usual paths.</summary>
 public sealed class CameraLookPoints : Component

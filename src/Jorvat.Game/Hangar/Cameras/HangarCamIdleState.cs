@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hangar.Cameras;
+namespace Jorvat.Game.Hangar;
 
 /// <summary>Orbits the vehicle and obeys the player.</summary>
 public sealed class HangarCamIdleState(HangarCameraController controller) : HangarCamState(controller)

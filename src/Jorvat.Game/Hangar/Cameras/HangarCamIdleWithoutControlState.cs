@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hangar.Cameras;
+namespace Jorvat.Game.Hangar;
 
 /// <summary>Orbits the vehicle behind a page that needs the pointer itself.</summary>
 public sealed class HangarCamIdleWithoutControlState(HangarCameraController controller) : HangarCamState(controller)

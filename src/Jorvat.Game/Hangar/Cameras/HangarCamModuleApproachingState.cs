@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hangar.Cameras;
+namespace Jorvat.Game.Hangar;
 
 /// <summary>Flies to the module in view; turn, move and zoom end together.</summary>
 public sealed class HangarCamModuleApproachingState(HangarCameraController controller) : HangarCamState(controller)

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hangar.Cameras;
+namespace Jorvat.Game.Hangar;
 
 /// <summary>Flies from a module back to the orbit.</summary>
 public sealed class HangarCamMovingBackState(HangarCameraController controller) : HangarCamState(controller)

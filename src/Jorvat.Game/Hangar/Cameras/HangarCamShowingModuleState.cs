@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hangar.Cameras;
+namespace Jorvat.Game.Hangar;
 
 /// <summary>Stands still in front of a module.</summary>
 public sealed class HangarCamShowingModuleState(HangarCameraController controller) : HangarCamState(controller)

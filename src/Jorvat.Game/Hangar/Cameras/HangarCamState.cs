@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hangar.Cameras;
+namespace Jorvat.Game.Hangar;
 
 /// <summary>One way in which the hangar camera moves.</summary>
 public abstract class HangarCamState(HangarCameraController controller)

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Hangar.Cameras;
+using Jorvat.Game.Scores;
+using Jorvat.Game.Tools;
+
+namespace Jorvat.Game.Hangar;
 
 // The orbit, and how the player turns and zooms it.
 public sealed partial class HangarCameraController

@@ -1,6 +1,8 @@
-using ModuleType = Jorvat.Game.Data.Vehicles.TankModuleInfos.ModuleType;
+using Jorvat.Game.Data;
+using Jorvat.Game.Ui;
+using ModuleType = Jorvat.Game.Data.TankModuleInfos.ModuleType;
 
-namespace Jorvat.Game.Hangar.Cameras;
+namespace Jorvat.Game.Hangar;
 
 /// <summary>The hangar's camera rig: its own object is the orbit's centre, and the camera is a child at a negative depth.</summary>
 public sealed partial class HangarCameraController : Component

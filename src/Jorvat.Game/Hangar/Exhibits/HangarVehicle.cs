@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Hangar.Exhibits;
+using System.Globalization;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Hangar;
 
 /// <summary>A vehicle's place in the showroom. Its object is named "id_Tank_name".</summary>
 public sealed class HangarVehicle : Component
@@ -6,7 +9,7 @@ public sealed class HangarVehicle : Component
     public VehicleInfo info = new();
 
     public VehicleInfo Info => info;
-    public int IdFromObjectName => int.Parse(SceneObject.Name.Split('_')[0]);
+    public int IdFromObjectName => int.Parse(SceneObject.Name.Split('_')[0], CultureInfo.InvariantCulture);
 
     /// <summary>The third group of the name, which may hold underscores itself.</summary>
     public string TechnicalName

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hangar.Exhibits;
+namespace Jorvat.Game.Hangar;
 
 /// <summary>What the hangar camera needs to know of a showroom object.</summary>
 public sealed class HangarVehicleCamParams : Component

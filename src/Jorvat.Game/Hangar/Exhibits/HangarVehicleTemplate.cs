@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hangar.Exhibits;
+namespace Jorvat.Game.Hangar;
 
 /// <summary>Marks the root of a showroom model.</summary>
 public sealed class HangarVehicleTemplate : Component

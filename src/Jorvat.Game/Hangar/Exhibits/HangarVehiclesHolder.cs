@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hangar.Exhibits;
+namespace Jorvat.Game.Hangar;
 
 /// <summary>The parent of all showroom objects, which finds them by vehicle id.</summary>
 public sealed class HangarVehiclesHolder : Component

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Hangar.Exhibits;
+using Jorvat.Game.Battle;
+
+namespace Jorvat.Game.Hangar;
 
 /// <summary>Loads a showroom object's model while the object is active, so that only the vehicle on display takes memory.</summary>
 public sealed class HangarVehiclesSwitcher : Component

@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Hangar.MapChoice;
+using System.Globalization;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Hangar;
 
 /// <summary>A line of the server's list of maps.</summary>
 public sealed record MapEntry(GameManager.MapId MapId, int MapLevel, bool IsEnabled, int FuelRequired, bool IsTutorMap)
@@ -10,10 +14,10 @@ public sealed record MapEntry(GameManager.MapId MapId, int MapLevel, bool IsEnab
 
     static MapEntry Read(Dictionary<string, object?> node) =>
         new(
-            (GameManager.MapId)Convert.ToInt32(node["mapId"]),
-            Convert.ToInt32(node["mapLevel"]),
-            Convert.ToBoolean(node["isEnabled"]),
-            Convert.ToInt32(node["fuelRequired"]),
-            Convert.ToBoolean(node["tutorMap"])
+            (GameManager.MapId)Convert.ToInt32(node["mapId"], CultureInfo.InvariantCulture),
+            Convert.ToInt32(node["mapLevel"], CultureInfo.InvariantCulture),
+            Convert.ToBoolean(node["isEnabled"], CultureInfo.InvariantCulture),
+            Convert.ToInt32(node["fuelRequired"], CultureInfo.InvariantCulture),
+            Convert.ToBoolean(node["tutorMap"], CultureInfo.InvariantCulture)
         );
 }

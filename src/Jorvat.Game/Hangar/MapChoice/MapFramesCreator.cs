@@ -1,6 +1,7 @@
-using MapId = Jorvat.Game.Battle.Session.GameManager.MapId;
+using Jorvat.Game.Data;
+using MapId = Jorvat.Game.Battle.GameManager.MapId;
 
-namespace Jorvat.Game.Hangar.MapChoice;
+namespace Jorvat.Game.Hangar;
 
 /// <summary>Builds the frames of the map page, keeps its mode buttons, and says which map a choice stands for.</summary>
 public sealed class MapFramesCreator : Component

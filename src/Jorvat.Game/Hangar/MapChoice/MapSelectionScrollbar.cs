@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Hangar.MapChoice;
+using Jorvat.Game.Data;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Hangar;
 
 /// <summary>The strip of maps: a click brings a frame to the middle, and a click on the frame in the middle takes it.</summary>
 public sealed class MapSelectionScrollbar : Component

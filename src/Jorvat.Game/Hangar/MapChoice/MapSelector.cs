@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Hangar.MapChoice;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Hangar;
 
 /// <summary>The frame of one map.</summary>
 public sealed class MapSelector : Component

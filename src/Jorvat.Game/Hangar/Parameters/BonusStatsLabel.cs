@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hangar.Parameters;
+namespace Jorvat.Game.Hangar;
 
 /// <summary>Lists a bodykit's gains, and grows a background to fit them.</summary>
 public sealed class BonusStatsLabel : Component

@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Hangar.Parameters;
+using Jorvat.Game.Data;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Hangar;
 
 /// <summary>A bar of one vehicle parameter that marks how a compared value differs from the current one.</summary>
 public sealed class DeltaProgressBar : ProgressBar

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hangar.Parameters;
+namespace Jorvat.Game.Hangar;
 
 /// <summary>A panel of the four bars that matter for a tank.</summary>
 public sealed class VehicleParametersPanel : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hangar.Shops;
+namespace Jorvat.Game.Hangar;
 
 /// <summary>The one box that the hangar shows for the selected item.</summary>
 public enum ActionBoxType

@@ -1,4 +1,10 @@
-namespace Jorvat.Game.Hangar.Shops;
+using Jorvat.Game.Analytics;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Data;
+using Jorvat.Game.Economy;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Hangar;
 
 // Renting, and fitting a rented copy again.
 public abstract partial class BodyKitShop

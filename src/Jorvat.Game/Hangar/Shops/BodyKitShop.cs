@@ -1,4 +1,9 @@
-namespace Jorvat.Game.Hangar.Shops;
+using Jorvat.Game.Data;
+using Jorvat.Game.Economy;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Hangar;
 
 /// <summary>A page on which paint of one kind is tried on, rented and fitted again, for the installed vehicle.</summary>
 public abstract partial class BodyKitShop : Shop<BodykitShopItemCell>

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hangar.Shops;
+namespace Jorvat.Game.Hangar;
 
 /// <summary>A camouflage or decal in a shop's strip.</summary>
 public sealed class BodykitShopItemCell : ShopItemCell

@@ -1,4 +1,9 @@
-namespace Jorvat.Game.Hangar.Shops;
+using Jorvat.Game.Analytics;
+using Jorvat.Game.Data;
+using Jorvat.Game.Economy;
+using Jorvat.Game.Signals;
+
+namespace Jorvat.Game.Hangar;
 
 /// <summary>The decal shop.</summary>
 public sealed class DecalShop : BodyKitShop

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hangar.Shops;
+namespace Jorvat.Game.Hangar;
 
 /// <summary>
 /// Keeps the second half of a double click from spending money. A near backend answers between the two halves, and by

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Hangar.Shops;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Hangar;
 
 /// <summary>What a hangar shop needs to know to list and sell something.</summary>
 public interface IShopItem

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Hangar.Shops;
+using Jorvat.Game.Data;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Hangar;
 
 /// <summary>Keeps the installed vehicle and the one in view for all shops.</summary>
 public sealed class Shop : Component

@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Hangar.Shops;
+using Jorvat.Game.Economy;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Hangar;
 
 /// <summary>One item in a shop's strip.</summary>
 public abstract class ShopItemCell : Component

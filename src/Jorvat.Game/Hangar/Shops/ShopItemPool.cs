@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hangar.Shops;
+namespace Jorvat.Game.Hangar;
 
 /// <summary>All items of one kind. The instance outlives the hangar, since battles look paint and vehicles up in it.</summary>
 public abstract class ShopItemPool<T> : Component

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Hangar.Shops;
+using Jorvat.Game.Data;
+using Jorvat.Game.Tools;
+
+namespace Jorvat.Game.Hangar;
 
 /// <summary>Knows the shops, also while their pages are hidden, and fills them when the hangar starts.</summary>
 public sealed class ShopManager : Component

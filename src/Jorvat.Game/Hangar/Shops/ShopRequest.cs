@@ -1,4 +1,9 @@
-namespace Jorvat.Game.Hangar.Shops;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Data;
+using Jorvat.Game.Signals;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Hangar;
 
 /// <summary>A shop's call to the backend about one vehicle. While it is under way the shops take no other order.</summary>
 public static class ShopRequest

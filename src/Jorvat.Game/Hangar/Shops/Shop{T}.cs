@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Hangar.Shops;
+using Jorvat.Game.Data;
+using Jorvat.Game.Economy;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Hangar;
 
 /// <summary>A shop page with a strip of cells, of which one is selected and scrolled to the middle.</summary>
 public abstract class Shop<T> : Component

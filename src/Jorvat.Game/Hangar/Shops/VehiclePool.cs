@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Hangar.Shops;
+using Jorvat.Game.Data;
+using Jorvat.Game.Tools;
+
+namespace Jorvat.Game.Hangar;
 
 /// <summary>The catalogue's vehicles that have a place in the showroom.</summary>
 public sealed class VehiclePool : ShopItemPool<VehicleInfo>

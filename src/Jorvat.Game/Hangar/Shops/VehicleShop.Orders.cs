@@ -1,4 +1,11 @@
-namespace Jorvat.Game.Hangar.Shops;
+using Jorvat.Game.Analytics;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Data;
+using Jorvat.Game.Economy;
+using Jorvat.Game.Signals;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Hangar;
 
 // Buying and installing.
 public sealed partial class VehicleShop

@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Hangar.Shops;
+using Jorvat.Game.Data;
+using Jorvat.Game.Economy;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Hangar;
 
 /// <summary>The page on which vehicles are compared, bought and installed.</summary>
 public sealed partial class VehicleShop : Shop<VehicleShopItemCell>

@@ -1,6 +1,12 @@
-namespace Jorvat.Game.Hangar.Shops;
+using System.Diagnostics.CodeAnalysis;
+using Jorvat.Game.Data;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Hangar;
 
 /// <summary>A vehicle in the shop's strip. It owns the player's record of that vehicle.</summary>
+[SuppressMessage("Design", "CA1001", Justification = "VehicleShop disposes of it.")]
 public class VehicleShopItemCell : ShopItemCell
 {
     const string BUTTON_NAME_PREFIX = "btnVehicle";

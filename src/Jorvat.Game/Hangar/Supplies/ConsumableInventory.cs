@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Hangar.Supplies;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Hangar;
 
 /// <summary>The three slots of consumables for the next battle. They are kept on the device.</summary>
 public sealed class ConsumableInventory : Component

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Hangar.Supplies;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Hangar;
 
 /// <summary>One of the three battle slots.</summary>
 public sealed class ConsumableInventoryItem : Component

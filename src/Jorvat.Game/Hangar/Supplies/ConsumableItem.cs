@@ -1,4 +1,10 @@
-namespace Jorvat.Game.Hangar.Supplies;
+using Jorvat.Game.Analytics;
+using Jorvat.Game.Data;
+using Jorvat.Game.Economy;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Hangar;
 
 /// <summary>A consumable on the page: a click takes it into battle or leaves it behind, and its button buys a lot.</summary>
 public sealed class ConsumableItem : ScrollableItem

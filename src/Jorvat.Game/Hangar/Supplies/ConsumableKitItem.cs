@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Hangar.Supplies;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Hangar;
 
 /// <summary>A kit on the second tab of the consumables page. No such kits are sold yet.</summary>
 public sealed class ConsumableKitItem : ScrollableItem

@@ -1,4 +1,11 @@
-namespace Jorvat.Game.Hangar.Supplies;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Data;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Signals;
+using Jorvat.Game.Squads;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Hangar;
 
 /// <summary>The last page before a battle, on which consumables are bought and packed.</summary>
 public sealed class ConsumablesPage : Component

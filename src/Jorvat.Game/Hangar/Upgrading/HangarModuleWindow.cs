@@ -1,6 +1,8 @@
-using ModuleType = Jorvat.Game.Data.Vehicles.TankModuleInfos.ModuleType;
+using Jorvat.Game.Data;
+using Jorvat.Game.Ui;
+using ModuleType = Jorvat.Game.Data.TankModuleInfos.ModuleType;
 
-namespace Jorvat.Game.Hangar.Upgrading;
+namespace Jorvat.Game.Hangar;
 
 /// <summary>Shows one module at one level, with arrows to browse the levels.</summary>
 public sealed class HangarModuleWindow : Component

@@ -1,6 +1,11 @@
-using ModuleType = Jorvat.Game.Data.Vehicles.TankModuleInfos.ModuleType;
+using Jorvat.Game.Analytics;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Data;
+using Jorvat.Game.Signals;
+using Jorvat.Game.Ui;
+using ModuleType = Jorvat.Game.Data.TankModuleInfos.ModuleType;
 
-namespace Jorvat.Game.Hangar.Upgrading;
+namespace Jorvat.Game.Hangar;
 
 // Buying a module, and paying to have it at once.
 public sealed partial class ModuleShop

@@ -1,6 +1,9 @@
-using ModuleType = Jorvat.Game.Data.Vehicles.TankModuleInfos.ModuleType;
+using Jorvat.Game.Data;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Ui;
+using ModuleType = Jorvat.Game.Data.TankModuleInfos.ModuleType;
 
-namespace Jorvat.Game.Hangar.Upgrading;
+namespace Jorvat.Game.Hangar;
 
 /// <summary>The page on which the five modules of the installed vehicle are upgraded.</summary>
 public sealed partial class ModuleShop : Component

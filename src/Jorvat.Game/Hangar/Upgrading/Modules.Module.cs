@@ -1,6 +1,7 @@
-using ModuleType = Jorvat.Game.Data.Vehicles.TankModuleInfos.ModuleType;
+using Jorvat.Game.Data;
+using ModuleType = Jorvat.Game.Data.TankModuleInfos.ModuleType;
 
-namespace Jorvat.Game.Hangar.Upgrading;
+namespace Jorvat.Game.Hangar;
 
 public sealed partial class Modules
 {

@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Hangar.Upgrading;
+using Jorvat.Game.Data;
+using Jorvat.Game.Ui;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Hangar;
 
 /// <summary>Shows the module parts that the player owns on a vehicle model, and outlines the one that is being browsed.</summary>
 public sealed partial class Modules : Component

@@ -1,6 +1,9 @@
-using static Jorvat.Game.Analytics.Events.AnalyticsEnums;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Data;
+using Jorvat.Game.Economy;
+using static Jorvat.Game.Analytics.AnalyticsEnums;
 
-namespace Jorvat.Game.Hud.AfterBattle;
+namespace Jorvat.Game.Hud;
 
 /// <summary>What the battle earned with VIP status or without it. The column that did not apply is dimmed.</summary>
 public sealed class AfterBattleIncomeFrame : Component

@@ -1,4 +1,13 @@
-namespace Jorvat.Game.Hud.AfterBattle;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Presentation;
+using Jorvat.Game.Signals;
+using Jorvat.Game.SocialNetworks;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>The hangar's page that tells how the last battle went and what it earned.</summary>
 public sealed class AfterBattleStatistic : Component

@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Hud.AfterBattle;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>The column of the last battle's figures. It leaves out those that are zero.</summary>
 public sealed class AfterBattleStatisticFrame : Component

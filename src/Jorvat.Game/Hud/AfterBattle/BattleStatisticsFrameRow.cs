@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hud.AfterBattle;
+namespace Jorvat.Game.Hud;
 
 /// <summary>One named figure of the last battle.</summary>
 public sealed class BattleStatisticsFrameRow : Component

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Hud.AfterBattle;
+using Jorvat.Game.Tools;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>Counts a label up to a number in sixty steps of two frames each.</summary>
 public static class CountUp

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Hud.AfterBattle;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>One kind of income, counting up to its amount.</summary>
 public sealed class IncomeFrameRow : Component

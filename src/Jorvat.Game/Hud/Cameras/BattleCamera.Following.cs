@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Hud.Cameras;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Hud;
 
 public abstract partial class BattleCamera
 {

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Hud.Cameras;
+using Jorvat.Game.Controls;
+
+namespace Jorvat.Game.Hud;
 
 public abstract partial class BattleCamera
 {

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Hud.Cameras;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Presentation;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>
 /// The camera of a battle. Its object is the rig, a pivot over the followed vehicle; the rig carries the crane, and

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hud.Cameras;
+namespace Jorvat.Game.Hud;
 
 /// <summary>One way in which the battle camera moves.</summary>
 public abstract class CameraState(BattleCamera camera)

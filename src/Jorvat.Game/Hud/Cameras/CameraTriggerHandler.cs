@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hud.Cameras;
+namespace Jorvat.Game.Hud;
 
 /// <summary>Hides the vehicle in view while the camera is inside it.</summary>
 public sealed class CameraTriggerHandler : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hud.Cameras;
+namespace Jorvat.Game.Hud;
 
 public partial class GroundCamera
 {

@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Hud.Cameras;
+using Jorvat.Game.Data;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>The battle camera of ground vehicles: behind and above the turret, or along the barrel when zoomed.</summary>
 public partial class GroundCamera : BattleCamera

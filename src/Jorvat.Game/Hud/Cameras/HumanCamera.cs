@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hud.Cameras;
+namespace Jorvat.Game.Hud;
 
 /// <summary>A ground camera that the mouse turns on both axes, and whose left button counts while it is held.</summary>
 public sealed class HumanCamera : GroundCamera

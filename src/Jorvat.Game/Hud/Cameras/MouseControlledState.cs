@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Hud.Cameras;
+using Jorvat.Game.Controls;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>The mouse turns the camera, and the turret follows.</summary>
 public sealed class MouseControlledState(BattleCamera camera) : CameraState(camera)

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hud.Cameras;
+namespace Jorvat.Game.Hud;
 
 /// <summary>The battle is over; the camera never leaves this state.</summary>
 public sealed class OffState(BattleCamera camera) : CameraState(camera);

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hud.Cameras;
+namespace Jorvat.Game.Hud;
 
 /// <summary>The camera swings after the turret.</summary>
 public sealed class RegularControlledState(BattleCamera camera) : CameraState(camera)

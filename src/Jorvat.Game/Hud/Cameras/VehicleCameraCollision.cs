@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Hud.Cameras;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>Hides the own vehicle while the camera touches its hull or its turret.</summary>
 public sealed class VehicleCameraCollision : Component

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Hud.Cameras;
+using Jorvat.Game.Battle;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>The overlay of the zoomed view.</summary>
 public sealed class ZoomScreen : InterfaceModuleBase

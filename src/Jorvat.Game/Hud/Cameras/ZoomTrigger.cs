@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hud.Cameras;
+namespace Jorvat.Game.Hud;
 
 /// <summary>Switches its object off while the camera is zoomed.</summary>
 public sealed class ZoomTrigger : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hud.Cameras;
+namespace Jorvat.Game.Hud;
 
 /// <summary>The camera looks along the barrel.</summary>
 public sealed class ZoomedState(BattleCamera camera) : CameraState(camera)

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Hud.Effects;
+using Jorvat.Game.Tools;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>One icon of the effects strip, with the seconds left of an effect or the count of an item.</summary>
 public sealed class IECell : Component

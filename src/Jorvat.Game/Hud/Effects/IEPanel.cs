@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hud.Effects;
+namespace Jorvat.Game.Hud;
 
 /// <summary>The centred row of icons for the effects that act on the own vehicle.</summary>
 public sealed class IEPanel : Component

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Hud.Gadgets;
+using Jorvat.Game.Controls;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>A piece of the HUD that shows and hides itself in answer to events.</summary>
 public class InterfaceModuleBase : AbstractClassForButtons, IInterfaceModule

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Hud.Gadgets;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>A sign that blinks while the ping is too high.</summary>
 public sealed class Module_BadInternetSign : InterfaceModuleBase

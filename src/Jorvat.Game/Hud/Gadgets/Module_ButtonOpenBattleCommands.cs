@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Hud.Gadgets;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>The button of the quick commands, which rests after each command sent.</summary>
 public sealed class Module_ButtonOpenBattleCommands : InterfaceModuleBase

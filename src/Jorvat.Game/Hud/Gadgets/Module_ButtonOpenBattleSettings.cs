@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hud.Gadgets;
+namespace Jorvat.Game.Hud;
 
 /// <summary>The button of the battle's settings, shown while the own vehicle is in the field and the table is closed.</summary>
 public sealed class Module_ButtonOpenBattleSettings : InterfaceModuleBase

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Hud.Gadgets;
+using Jorvat.Game.Battle;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>The button that opens and closes the statistics table.</summary>
 public sealed class Module_ButtonOpenBattleStats : InterfaceModuleBase

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Hud.Gadgets;
+using Jorvat.Game.Controls;
+using Jorvat.Game.Hangar;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>The three consumable buttons: fills them from the battle inventory and clicks them for their keys.</summary>
 public sealed class Module_ConsumableButtons : InterfaceModuleBase, IMaintenanceControl

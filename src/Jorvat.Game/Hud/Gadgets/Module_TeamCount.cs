@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Hud.Gadgets;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Tools;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>The scores of the two teams.</summary>
 public sealed class Module_TeamCount : InterfaceModuleBase

@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Hud.Gadgets;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Controls;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>Shows how the turret stands on the hull, fading in while it is turned away. A press centres the turret.</summary>
 public sealed class Module_TurretRotationIndicator : InterfaceModuleBase, IMaintenanceControl

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hud.Hits;
+namespace Jorvat.Game.Hud;
 
 /// <summary>A single arrow that shows, as the camera sees it, where the last hit came from.</summary>
 public sealed class AttackDirectionIndicator : Component

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Hud.Hits;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>An arrow that follows one attacker, as seen from the own turret, and carries the damage of the last hit.</summary>
 public sealed class AttackDirectionIndicatorMulti : Component

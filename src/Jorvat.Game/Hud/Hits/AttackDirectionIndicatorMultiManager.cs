@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hud.Hits;
+namespace Jorvat.Game.Hud;
 
 /// <summary>Gives each attacker of the own vehicle an arrow, as long as one is free.</summary>
 public sealed class AttackDirectionIndicatorMultiManager : Component

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Hud.Hits;
+using Jorvat.Game.Battle;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>Tints the screen at a hit: the heavier the hit, the deeper; the more hits of late, the longer.</summary>
 public sealed class DamageEffectScreen : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hud.Hits;
+namespace Jorvat.Game.Hud;
 
 /// <summary>Tints the screen by the damage taken of late, measured against the own vehicle's armour.</summary>
 public sealed class DamageEffectScreenAlt : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hud.Hits;
+namespace Jorvat.Game.Hud;
 
 /// <summary>Flashes the screen for a fixed time whenever the own vehicle's armour is changed by a hit.</summary>
 public sealed class DamageEffectScreenAltFixed : Component

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Hud.Indicators;
+using Jorvat.Game.Data;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>The flag and avatar of a plate, as the player's option and the vehicle's owner allow them.</summary>
 public sealed class IndicatorFlag : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hud.Indicators;
+namespace Jorvat.Game.Hud;
 
 public sealed partial class TankIndicator
 {

@@ -1,4 +1,10 @@
-namespace Jorvat.Game.Hud.Indicators;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.SocialNetworks;
+using Jorvat.Game.Ui;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>The plate over another player's vehicle: name, clan, flag, armour, and what he has just said or used.</summary>
 public sealed partial class TankIndicator : SpeechMark

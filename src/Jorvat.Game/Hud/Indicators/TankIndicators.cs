@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Hud.Indicators;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>Makes and removes the plates over the other vehicles, and passes the battle's events on to them.</summary>
 public sealed class TankIndicators : Component

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Hud.Indicators;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>A consumable that another player has just used; the time is real time.</summary>
 public readonly record struct UsedConsumableData(int PlayerId, int ConsumableId, float ShowingTime)

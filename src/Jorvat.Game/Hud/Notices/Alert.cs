@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Hud.Notices;
+using Jorvat.Game.Tools;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>One line of the kill list. It moves up whenever an older line expires.</summary>
 public sealed class Alert : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hud.Notices;
+namespace Jorvat.Game.Hud;
 
 /// <summary>The widgets of the pop-up notice.</summary>
 public sealed class BonusNotify

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Hud.Notices;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>The list of the latest kills, one line for each.</summary>
 public sealed class KillAlert : Component

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Hud.Notices;
+using Jorvat.Game.Battle;
+
+namespace Jorvat.Game.Hud;
 
 public sealed partial class Notifier
 {

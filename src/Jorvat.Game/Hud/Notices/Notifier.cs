@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Hud.Notices;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>The pop-up notice of a picked-up bonus, a kill or an assist, and the out-of-map warning.</summary>
 public sealed partial class Notifier : Component

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Hud.Orientation;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>The arrow to one enemy. It goes by the camera, so that it agrees with what the player sees.</summary>
 public sealed class EnemyPointer : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hud.Orientation;
+namespace Jorvat.Game.Hud;
 
 /// <summary>Arrows on an ellipse around the screen's middle that point to the nearest enemies out of view.</summary>
 public sealed class EnemyPointers : Component

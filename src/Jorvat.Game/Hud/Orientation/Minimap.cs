@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Hud.Orientation;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>The picture of the map with an icon for each vehicle that the own side sees.</summary>
 public sealed class Minimap : Component

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Hud.Orientation;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>A vehicle on the minimap. The own icon turns with the turret, the others with their hulls.</summary>
 public sealed class MinimapTankIcon : SpeechMark

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hud.Orientation;
+namespace Jorvat.Game.Hud;
 
 /// <summary>A round screen that turns with the own hull and shows every other vehicle as a point.</summary>
 public sealed class RadarController : Component

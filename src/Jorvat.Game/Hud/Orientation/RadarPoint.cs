@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Hud.Orientation;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>A vehicle on the radar: green for a friend, red for anyone else.</summary>
 public sealed class RadarPoint : SpeechMark

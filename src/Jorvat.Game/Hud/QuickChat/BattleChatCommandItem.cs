@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hud.QuickChat;
+namespace Jorvat.Game.Hud;
 
 /// <summary>Says which quick command a button sends.</summary>
 public sealed class BattleChatCommandItem : Component

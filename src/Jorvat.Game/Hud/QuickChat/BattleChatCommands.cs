@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Hud.QuickChat;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Presentation;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>The panel of quick commands, which sends one to the other players at most once in an interval.</summary>
 public sealed class BattleChatCommands : InterfaceModuleBase

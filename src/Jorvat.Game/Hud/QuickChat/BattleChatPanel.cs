@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Hud.QuickChat;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>The short column of the latest quick commands and kills.</summary>
 public sealed class BattleChatPanel : InterfaceModuleBase

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Hud.QuickChat;
+using Jorvat.Game.Tools;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>One line of the chat column. It hides itself when its entry has grown old.</summary>
 public sealed class BattleChatPanelItem : Component

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Hud.QuickChat;
+using Jorvat.Game.Data;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>A received quick command, or the notice of a kill by <paramref name="PlayerId"/>.</summary>
 public sealed record BattleChatPanelItemData(int PlayerId, BattleChatCommands.Id MessageId, float ShowingTime)

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hud.QuickChat;
+namespace Jorvat.Game.Hud;
 
 /// <summary>A mark of a player that wears a speech bubble while that player's quick command is live.</summary>
 public abstract class SpeechMark : Component

@@ -1,4 +1,9 @@
-namespace Jorvat.Game.Hud.Readouts;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Economy;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>The current quest with its progress in this battle. It measures a mileage quest itself.</summary>
 public sealed class BattleQuestUI : InterfaceModuleBase

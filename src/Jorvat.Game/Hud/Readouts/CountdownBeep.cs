@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Hud.Readouts;
+using Jorvat.Game.Battle;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>Ticks through the last ten seconds of a battle, twice as fast in the last five.</summary>
 public sealed class CountdownBeep : Component

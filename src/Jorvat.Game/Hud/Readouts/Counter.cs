@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hud.Readouts;
+namespace Jorvat.Game.Hud;
 
 /// <summary>A countdown in whole seconds. It goes on while its label is hidden.</summary>
 public sealed class Counter : Component

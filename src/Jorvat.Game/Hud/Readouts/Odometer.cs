@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hud.Readouts;
+namespace Jorvat.Game.Hud;
 
 /// <summary>Shows how far the own vehicle has driven in this battle.</summary>
 public sealed class Odometer : Component

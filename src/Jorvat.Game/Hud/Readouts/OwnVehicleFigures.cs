@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Hud.Readouts;
+using Jorvat.Game.Tools;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>The name and the figures that stand beside the own vehicle's bars.</summary>
 public sealed class OwnVehicleFigures : Component

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Hud.Readouts;
+using Jorvat.Game.Ui;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>The own bars of a vehicle that fights with guided missiles and flares.</summary>
 public sealed class SelfHelicopterProgressBars : SelfTankProgressBars

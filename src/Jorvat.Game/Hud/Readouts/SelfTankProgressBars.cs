@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Hud.Readouts;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Ui;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>The own vehicle's armour and reload bars.</summary>
 public class SelfTankProgressBars : Component

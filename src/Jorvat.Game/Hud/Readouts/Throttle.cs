@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hud.Readouts;
+namespace Jorvat.Game.Hud;
 
 /// <summary>The handlers of a pair of throttle buttons, which share one value.</summary>
 public sealed class Throttle : Component

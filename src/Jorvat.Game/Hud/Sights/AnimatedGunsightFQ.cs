@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hud.Sights;
+namespace Jorvat.Game.Hud;
 
 /// <summary>A sight whose two rings turn against each other. Speeds are in degrees per second.</summary>
 public sealed class AnimatedGunsightFQ : Component

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Hud.Sights;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>The sight's guided-missile mark, lit while a launch is called for and possible.</summary>
 public sealed class GunSightTVX : Component

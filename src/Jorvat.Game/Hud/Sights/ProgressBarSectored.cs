@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Hud.Sights;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>The sight's lock indicator: sectors light up one by one, and pulse in a red frame at full lock.</summary>
 public sealed class ProgressBarSectored : Component, IProgressBar

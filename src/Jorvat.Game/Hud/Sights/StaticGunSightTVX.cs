@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Hud.Sights;
+using Jorvat.Game.Battle;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>A fixed sight that shows only while the own vehicle has no target.</summary>
 public sealed class StaticGunSightTVX : Component

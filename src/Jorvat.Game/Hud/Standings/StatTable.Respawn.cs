@@ -1,4 +1,12 @@
-namespace Jorvat.Game.Hud.Standings;
+using Jorvat.Game.Analytics;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Signals;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Hud;
 
 public sealed partial class StatTable
 {

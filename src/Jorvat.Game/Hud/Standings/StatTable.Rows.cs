@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Hud.Standings;
+using Jorvat.Game.Data;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Hud;
 
 public sealed partial class StatTable
 {

@@ -1,4 +1,13 @@
-namespace Jorvat.Game.Hud.Standings;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Controls;
+using Jorvat.Game.Data;
+using Jorvat.Game.SocialNetworks;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Ui;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>The table of all players' results, with its four faces: after a death, on demand, at the end, and on leaving.</summary>
 public sealed partial class StatTable : Component

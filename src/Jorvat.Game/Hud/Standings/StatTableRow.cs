@@ -1,4 +1,13 @@
-namespace Jorvat.Game.Hud.Standings;
+using System.Globalization;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Chat;
+using Jorvat.Game.Data;
+using Jorvat.Game.SocialNetworks;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Ui;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>One player's line in the statistics table.</summary>
 public sealed class StatTableRow : Component
@@ -91,7 +100,8 @@ public sealed class StatTableRow : Component
         HelpTools.ClampLabelText(lblPlayerName, lblPlayerNameMaxWidth);
         if (lblClanName is not null)
         {
-            lblClanName.Text = clan.Length == 0 ? "" : string.Format(clanNameFormatString, "", clan);
+            lblClanName.Text =
+                clan.Length == 0 ? "" : string.Format(CultureInfo.InvariantCulture, clanNameFormatString, "", clan);
             HelpTools.ClampLabelText(lblClanName, lblClanNameMaxWidth);
         }
         else if (clan.Length > 0)
@@ -99,7 +109,12 @@ public sealed class StatTableRow : Component
             lblPlayerName.InlineStyling = true;
             lblPlayerName.Text =
                 ColourCodes.Escape(lblPlayerName.Text)
-                + string.Format(clanNameFormatString, clanNameColor.ToUIColorFormatString(), ColourCodes.Escape(clan));
+                + string.Format(
+                    CultureInfo.InvariantCulture,
+                    clanNameFormatString,
+                    clanNameColor.ToUIColorFormatString(),
+                    ColourCodes.Escape(clan)
+                );
         }
     }
 

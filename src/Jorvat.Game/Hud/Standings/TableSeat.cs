@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Hud.Standings;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>A player's rank among those of one column, and the slot that shows it.</summary>
 public readonly record struct TableSeat(PlayerStat Player, int Rank, int Slot)

@@ -1,4 +1,11 @@
-namespace Jorvat.Game.Hud.TopPanel;
+using Jorvat.Game.Analytics;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Controls;
+using Jorvat.Game.Data;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Hud;
 
 public sealed partial class TopPanelValues
 {

@@ -1,4 +1,10 @@
-namespace Jorvat.Game.Hud.TopPanel;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Controls;
+using Jorvat.Game.Data;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>The top of the HUD: the battle's clock, the player's name, money and experience, and the gold rush.</summary>
 public sealed partial class TopPanelValues : AbstractClassForButtons

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Hud.Tuning;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>The hangar page that tunes the turret's response and the movement joystick.</summary>
 public sealed class AdvancedSettingsUserInput : HangarPage

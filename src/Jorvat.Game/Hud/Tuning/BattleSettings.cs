@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Hud.Tuning;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Presentation;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>The settings window inside a battle. Closing it applies and saves everything.</summary>
 public sealed class BattleSettings : Component

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Hud.Tuning;
+using Jorvat.Game.Controls;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>The stored settings of the controls, with the one default that every reader of each uses.</summary>
 public static class ControlSettings

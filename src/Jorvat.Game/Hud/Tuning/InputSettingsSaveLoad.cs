@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hud.Tuning;
+namespace Jorvat.Game.Hud;
 
 /// <summary>The tuning of the joysticks as plain properties, each kept in the settings store.</summary>
 public sealed class InputSettingsSaveLoad : Component

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Onboarding.Guidance;
+using Jorvat.Game.Presentation;
+using Jorvat.Game.Scores;
+
+namespace Jorvat.Game.Onboarding;
 
 /// <summary>The tutor asks for a nickname.</summary>
 public sealed class EnterNameTutorial() : Tutorial(Tutorials.enterName, TutorialPages.EnterName)

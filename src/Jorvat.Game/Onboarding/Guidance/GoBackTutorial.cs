@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Onboarding.Guidance;
+namespace Jorvat.Game.Onboarding;
 
 /// <summary>Points the way out of a shop once its purchase is made. Its maker gives it the page and the tutorial.</summary>
 public sealed class GoBackTutorial() : Tutorial(default, default)

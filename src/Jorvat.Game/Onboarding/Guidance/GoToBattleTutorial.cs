@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Onboarding.Guidance;
+using Jorvat.Game.Presentation;
+using Jorvat.Game.Scores;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Onboarding;
 
 /// <summary>The tutor sends the player into the first real battle.</summary>
 public sealed class GoToBattleTutorial() : Tutorial(Tutorials.goToBattle, TutorialPages.MainMenu)

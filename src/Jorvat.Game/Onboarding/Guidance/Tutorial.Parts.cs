@@ -1,6 +1,9 @@
+using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Ui;
 using CamAnchors = Jorvat.Game.Onboarding.TutorialHolder.CamAnchors;
 
-namespace Jorvat.Game.Onboarding.Guidance;
+namespace Jorvat.Game.Onboarding;
 
 // The tutor, his message and the arrows. Offsets are interface units.
 public abstract partial class Tutorial

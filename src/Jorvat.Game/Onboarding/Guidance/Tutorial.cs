@@ -1,4 +1,10 @@
-namespace Jorvat.Game.Onboarding.Guidance;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Presentation;
+using Jorvat.Game.Signals;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Onboarding;
 
 /// <summary>One step of a hangar tutorial: it builds its parts once, and shows them whenever it is due.</summary>
 public abstract partial class Tutorial : Component

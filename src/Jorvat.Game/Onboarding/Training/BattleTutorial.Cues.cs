@@ -1,4 +1,10 @@
-namespace Jorvat.Game.Onboarding.Training;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hud;
+using Jorvat.Game.Presentation;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Onboarding;
 
 // What tells the player what to do: the tutor's message, the arrow and the blinking controls.
 public abstract partial class BattleTutorial

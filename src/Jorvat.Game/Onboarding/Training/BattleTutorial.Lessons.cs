@@ -1,4 +1,11 @@
-namespace Jorvat.Game.Onboarding.Training;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Bots;
+using Jorvat.Game.Controls;
+using Jorvat.Game.Data;
+using Jorvat.Game.Presentation;
+using Jorvat.Game.Signals;
+
+namespace Jorvat.Game.Onboarding;
 
 // The lessons that the touch screen and the keyboard share.
 public abstract partial class BattleTutorial

@@ -1,4 +1,12 @@
-namespace Jorvat.Game.Onboarding.Training;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Controls;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Hud;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Signals;
+
+namespace Jorvat.Game.Onboarding;
 
 /// <summary>A new player's first battle: it takes the controls away, and gives them back lesson by lesson.</summary>
 /// <remarks>All lessons, the keyboard's too, run inside routines of this component, so that one stop ends them all.</remarks>

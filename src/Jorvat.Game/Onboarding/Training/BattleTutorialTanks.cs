@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Onboarding.Training;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Presentation;
+
+namespace Jorvat.Game.Onboarding;
 
 /// <summary>The battle tutorial for tanks, with its chain of lessons for a touch screen.</summary>
 public sealed class BattleTutorialTanks : BattleTutorial

@@ -1,6 +1,7 @@
-using static Jorvat.Game.Onboarding.Training.BattleTutorial;
+using Jorvat.Game.Presentation;
+using static Jorvat.Game.Onboarding.BattleTutorial;
 
-namespace Jorvat.Game.Onboarding.Training;
+namespace Jorvat.Game.Onboarding;
 
 /// <summary>The tank lessons for keyboard and mouse.</summary>
 public sealed class BattleTutorialTanks_PC : BattleTutorial_PC_Part

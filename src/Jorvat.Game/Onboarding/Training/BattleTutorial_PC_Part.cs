@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Onboarding.Training;
+using Jorvat.Game.Presentation;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Onboarding;
 
 /// <summary>Teaches the battle tutorial's lessons for keyboard and mouse, with pictures of both beside the message.</summary>
 public abstract class BattleTutorial_PC_Part : Component

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Onboarding.Training;
+using Jorvat.Game.Controls;
+using Jorvat.Game.Hud;
+
+namespace Jorvat.Game.Onboarding;
 
 /// <summary>Fades the button that skips the lessons in and out. The tutorial itself handles its click.</summary>
 public sealed class SkipLessonButton : AbstractClassForButtons

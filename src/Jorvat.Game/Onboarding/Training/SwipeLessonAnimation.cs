@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Onboarding.Training;
+namespace Jorvat.Game.Onboarding;
 
 /// <summary>A hand that swipes to the right, again and again. All its speeds are per frame.</summary>
 public sealed class SwipeLessonAnimation : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Platform.Adverts;
+namespace Jorvat.Game.Platform;
 
 /// <summary>An advert that comes unasked, or one that the player watches for a reward.</summary>
 public enum AdvertKind

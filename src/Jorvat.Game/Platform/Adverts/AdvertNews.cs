@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Platform.Adverts;
+namespace Jorvat.Game.Platform;
 
 /// <summary>What has become of an advert.</summary>
 public enum AdvertNews

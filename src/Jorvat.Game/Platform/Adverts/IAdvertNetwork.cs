@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Platform.Adverts;
+namespace Jorvat.Game.Platform;
 
 /// <summary>Supplies and shows adverts. Its events come on the main thread, never from within a call.</summary>
 public interface IAdvertNetwork

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Platform.Adverts;
+namespace Jorvat.Game.Platform;
 
 /// <summary>Shows a placeholder with a countdown where a network would show an advert. Closing it early earns nothing.</summary>
 public sealed class LocalAdvertNetwork : Component, IAdvertNetwork

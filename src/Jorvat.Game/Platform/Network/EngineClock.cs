@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Platform.Network;
+namespace Jorvat.Game.Platform;
 
 /// <summary>The engine's real time, for code that takes a <see cref="TimeProvider"/> before the host is known.</summary>
 sealed class EngineClock : TimeProvider

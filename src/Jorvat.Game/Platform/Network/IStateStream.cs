@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Platform.Network;
+using Jorvat.Relay.Wire;
+
+namespace Jorvat.Game.Platform;
 
 /// <summary>
 /// A component on the root of a network object whose state is sent ten times a second, changed or not, by the client

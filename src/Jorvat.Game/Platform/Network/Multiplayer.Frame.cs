@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Platform.Network;
+using Jorvat.Relay.Client;
+using Jorvat.Relay.Wire;
+
+namespace Jorvat.Game.Platform;
 
 public static partial class Multiplayer
 {
@@ -7,6 +10,9 @@ public static partial class Multiplayer
     /// its scene has opened, and its vehicles must not appear in the scene before.
     /// </summary>
     public static Func<bool> SceneIsLoading { get; set; } = () => Stage.SceneName == "LoadingScene";
+
+    /// <summary>What the relay is shown on connecting.</summary>
+    public static string SessionToken { private get; set; } = "";
 
     static NetworkWorld World => (NetworkWorld)Client.World!;
 
@@ -31,13 +37,13 @@ public static partial class Multiplayer
         var client = new RelayClient(new EngineClock(), Report);
         var world = new NetworkWorld(client);
         client.World = world;
-        client.Settings.SessionToken = () => Manager.SessionToken;
+        client.Settings.SessionToken = () => SessionToken;
         client.HoldsBack = () => client.State is RelayState.JoiningRoom or RelayState.InRoom && SceneIsLoading();
         client.Listeners.HasEnded = listener => listener is Component { IsDestroyed: true };
         client.Listeners.Add(new EventForwarder());
 
-        FrameLoop.On(FrameStage.Network, client.Update);
-        FrameLoop.On(FrameStage.BeforeDrawing, world.Send);
+        FrameSystems.On(FrameStage.Network, client.Update);
+        FrameSystems.On(FrameStage.BeforeDrawing, world.Send);
         Stage.Unloaded += _ => client.ForgetEndedRoom();
         App.Quitting += client.HangUp;
         return client;

@@ -1,6 +1,10 @@
 using System.Diagnostics.CodeAnalysis;
+using Jorvat.Relay.Client;
+using Jorvat.Relay.Rooms;
+using Jorvat.Relay.Transports;
+using Jorvat.Relay.Wire;
 
-namespace Jorvat.Game.Platform.Network;
+namespace Jorvat.Game.Platform;
 
 /// <summary>The game's one client of the relay. All that arrives is told on the main thread, early in the frame.</summary>
 public static partial class Multiplayer

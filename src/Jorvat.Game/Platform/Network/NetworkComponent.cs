@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Platform.Network;
+namespace Jorvat.Game.Platform;
 
 /// <summary>A component of an object that exists on every client. A template needs one on its root to be spawned so.</summary>
 public abstract class NetworkComponent : Component

@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Platform.Network;
+using Jorvat.Relay.Client;
+using Jorvat.Relay.Rooms;
+using Jorvat.Relay.Wire;
+
+namespace Jorvat.Game.Platform;
 
 /// <summary>What ties the copies of a network object together: its id, its owner and its remote calls.</summary>
 public sealed class NetworkView

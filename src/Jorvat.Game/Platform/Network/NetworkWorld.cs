@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Platform.Network;
+using Jorvat.Relay.Client;
+using Jorvat.Relay.Wire;
+
+namespace Jorvat.Game.Platform;
 
 /// <summary>Gives the room's objects their scene objects, and streams the state of those that this client runs.</summary>
 sealed class NetworkWorld(RelayClient client) : IObjectWorld

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Platform.Purchasing;
+namespace Jorvat.Game.Platform;
 
 /// <summary>Hears what becomes of the requests to a store.</summary>
 public interface IStoreListener

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Platform.Purchasing;
+namespace Jorvat.Game.Platform;
 
 /// <summary>Adds a way to pay to a store.</summary>
 public interface IStoreModule

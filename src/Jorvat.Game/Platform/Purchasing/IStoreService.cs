@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Platform.Purchasing;
+namespace Jorvat.Game.Platform;
 
 /// <summary>The place where products are paid for. It answers its listener on the main thread.</summary>
 public interface IStoreService

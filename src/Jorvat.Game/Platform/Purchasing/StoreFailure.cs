@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Platform.Purchasing;
+namespace Jorvat.Game.Platform;
 
 /// <summary>Why a store did not start, or did not sell.</summary>
 public enum StoreFailure

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Platform.Purchasing;
+namespace Jorvat.Game.Platform;
 
 /// <summary>A product as the store sells it. The currency is an ISO 4217 code.</summary>
 public sealed record StoreItem(

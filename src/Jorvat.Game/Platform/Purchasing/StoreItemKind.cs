@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Platform.Purchasing;
+namespace Jorvat.Game.Platform;
 
 /// <summary>How long a purchase lasts in the eyes of the store.</summary>
 public enum StoreItemKind

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Platform.Reporting;
+namespace Jorvat.Game.Platform;
 
 /// <summary>The service that collects analytics events.</summary>
 public interface IEventReporter

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Platform.Reporting;
+namespace Jorvat.Game.Platform;
 
 /// <summary>Collects analytics events in a local file.</summary>
 public sealed class LocalEventReporter : IEventReporter

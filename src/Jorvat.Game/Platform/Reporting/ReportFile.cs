@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Platform.Reporting;
+namespace Jorvat.Game.Platform;
 
 /// <summary>A file in the player's folder with one JSON line per report. Nothing in it leaves the machine.</summary>
 public sealed class ReportFile(string name)

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Platform.Reporting;
+namespace Jorvat.Game.Platform;
 
 /// <summary>Whether an <see cref="IEventReporter"/> can work.</summary>
 public enum ReporterStatus

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Presentation.Announcer;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hud;
+
+namespace Jorvat.Game.Presentation;
 
 /// <summary>One line of the announcer, with the limits that keep it from being heard too often.</summary>
 public sealed class VoiceClip

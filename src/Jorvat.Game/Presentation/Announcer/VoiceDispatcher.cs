@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Presentation.Announcer;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Hud;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Turns the events that concern the own player into lines of the announcer.</summary>
 public sealed class VoiceDispatcher : Component

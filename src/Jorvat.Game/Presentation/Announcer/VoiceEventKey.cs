@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Announcer;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>The occasions on which the announcer speaks. Events carry these numbers.</summary>
 public enum VoiceEventKey

@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Presentation.Announcer;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Holds the scene's voice lines and decides which of two may speak.</summary>
 public sealed class VoiceManager : Component

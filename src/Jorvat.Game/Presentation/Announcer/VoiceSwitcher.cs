@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Presentation.Announcer;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Gives the scene the voice manager that suits it, or none while the voice is off.</summary>
 public sealed class VoiceSwitcher : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Decoration;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Replaces its object by a copy of a template at each vertex of its mesh, which is taken to be in world space.</summary>
 public sealed class CopyToPointsInRuntime : Component

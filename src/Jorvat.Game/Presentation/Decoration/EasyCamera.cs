@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Decoration;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Makes the camera on its object see what another sees.</summary>
 public sealed class EasyCamera : Component

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Presentation.Decoration;
+using Jorvat.Game.Hud;
+
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Dims its lens flare with the distance from the battle camera.</summary>
 public sealed class LensScale : Component

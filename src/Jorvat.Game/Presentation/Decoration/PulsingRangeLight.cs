@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Decoration;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Lets the reach of its light swell and shrink.</summary>
 public sealed class PulsingRangeLight : Component

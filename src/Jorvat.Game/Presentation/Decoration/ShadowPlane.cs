@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Decoration;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>A blob shadow that hugs the ground below its parent, for quality levels without real shadows.</summary>
 public sealed class ShadowPlane : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Decoration;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Lets the clouds drift round the sky.</summary>
 public sealed class SkyboxRotator : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Decoration;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Shows the cells of its renderer's texture one after another, row by row from the top.</summary>
 public sealed class Spritesheetplayer : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Decoration;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Records how copies of a template were scattered over a terrain.</summary>
 public sealed class TerrainRand : Component

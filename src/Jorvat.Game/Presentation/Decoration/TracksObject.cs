@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Decoration;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Marks an object as a vehicle's track.</summary>
 public sealed class TracksObject : Component;

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Decoration;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Tells its renderer's material where another object stands.</summary>
 public sealed class TransformToShader : Component

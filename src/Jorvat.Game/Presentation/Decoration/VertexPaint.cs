@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Decoration;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Paints its own copy of its mesh red.</summary>
 public sealed class VertexPaint : Component

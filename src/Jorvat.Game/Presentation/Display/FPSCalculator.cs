@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Display;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>A developer's overlay with the present, the average and the lowest frame rate.</summary>
 public sealed class FPSCalculator : Component

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Presentation.Display;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Limits the frame rate in the hangar and frees it for a battle. The frame loop paces itself, with no vertical sync.</summary>
 public sealed class FpsLimitedEditor : Component

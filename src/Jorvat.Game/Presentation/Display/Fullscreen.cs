@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Presentation.Display;
+using Jorvat.Game.Controls;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Presentation;
 
 /// <summary>A button that switches between the full screen and a window. It is hidden until something shows it.</summary>
 public sealed class Fullscreen : AbstractClassForButtons

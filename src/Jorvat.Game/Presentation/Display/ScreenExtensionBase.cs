@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Display;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Narrows the screen to the proportions that the layouts are made for, if its scene asks for that.</summary>
 public abstract class ScreenExtensionBase : Component

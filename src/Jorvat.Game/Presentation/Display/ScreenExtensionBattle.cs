@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Display;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Corrects the resolution when a battle is created, and again when it starts.</summary>
 public sealed class ScreenExtensionBattle : ScreenExtensionBase

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Display;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>The display's resolution as it was when the game started.</summary>
 public sealed class ScreenExtensionData : IDisposable

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Display;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Corrects the resolution when the hangar starts.</summary>
 public sealed class ScreenExtensionHangar : ScreenExtensionBase

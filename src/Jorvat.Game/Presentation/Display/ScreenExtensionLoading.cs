@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Display;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Records the display's resolution, in case it was not known when the game started.</summary>
 public sealed class ScreenExtensionLoading : ScreenExtensionBase

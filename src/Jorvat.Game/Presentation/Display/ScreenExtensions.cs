@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Display;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Watches the screen: cuts one wider than 16:9 down to that, and announces new sizes and window modes.</summary>
 public sealed class ScreenExtensions : Component

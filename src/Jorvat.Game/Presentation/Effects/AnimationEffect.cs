@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Effects;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>A pooled effect that plays the animation on its object once.</summary>
 public sealed class AnimationEffect : Effect

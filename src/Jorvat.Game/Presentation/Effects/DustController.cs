@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Presentation.Effects;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Raises dust where its vehicle hits the ground while pitching or rolling.</summary>
 public sealed class DustController : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Effects;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>A pooled effect: it plays when it is taken, and goes back by itself when it is over.</summary>
 public abstract class Effect : PoolObject

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Effects;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Follows an object without being its child.</summary>
 public sealed class EffectMover : Component

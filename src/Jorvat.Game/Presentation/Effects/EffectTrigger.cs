@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Presentation.Effects;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Carries the effects of the zones that its vehicle is in.</summary>
 public sealed class EffectTrigger : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Effects;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>The particles that belong to a map: its dust, its water and its weather.</summary>
 public sealed class MapParticles : Component

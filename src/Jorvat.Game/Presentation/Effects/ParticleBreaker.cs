@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Effects;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Pulses the emitter on its object.</summary>
 public sealed class ParticleBreaker : Component
@@ -21,9 +21,9 @@ public sealed class ParticleBreaker : Component
     {
         while (true)
         {
-            yield return Wait.Seconds(workTime * Chance.Range(randomizeRatio, 1));
+            yield return Wait.Seconds(workTime * Rng.Range(randomizeRatio, 1));
             emitter.Stop();
-            yield return Wait.Seconds(silenceTime * Chance.Range(randomizeRatio, 1));
+            yield return Wait.Seconds(silenceTime * Rng.Range(randomizeRatio, 1));
             emitter.Play();
         }
     }

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Effects;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>A pooled effect made of the emitter on its object and those below it.</summary>
 public sealed class ParticleEffect : Effect

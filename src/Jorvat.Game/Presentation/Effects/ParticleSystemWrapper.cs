@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Effects;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Tints all the emitters of its tree at once.</summary>
 public sealed class ParticleSystemWrapper : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Effects;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Rests the emitters of its tree while its renderer is out of view.</summary>
 public sealed class ParticlesLODEmissionAffector : Component

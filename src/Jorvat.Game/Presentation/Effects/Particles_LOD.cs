@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Presentation.Effects;
+using Jorvat.Game.Hud;
+
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Lets its emitter emit only near the battle camera or, inverted, only far from it.</summary>
 public sealed class Particles_LOD : Component

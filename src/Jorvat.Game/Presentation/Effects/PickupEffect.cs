@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Presentation.Effects;
+using Jorvat.Game.Battle;
+
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Lets a vehicle sparkle when it picks something up.</summary>
 public sealed class PickupEffect : Component

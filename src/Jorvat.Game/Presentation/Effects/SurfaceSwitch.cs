@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Presentation.Effects;
+using Jorvat.Game.Tools;
+
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Lets an impact suit what it has struck. It must be added before the emitters, so that it acts first.</summary>
 public sealed class SurfaceSwitch : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Effects;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>A zone, such as a ford, that hangs effects on the vehicles inside it.</summary>
 public sealed class TriggerSettings : Component

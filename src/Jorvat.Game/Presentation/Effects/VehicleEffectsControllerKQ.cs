@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Presentation.Effects;
+using Jorvat.Game.Ui;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Smoke and fire on a damaged vehicle; exhaust and dust trails on the player's own.</summary>
 public sealed class VehicleEffectsControllerKQ : Component

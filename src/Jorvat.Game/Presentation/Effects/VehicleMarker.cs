@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Presentation.Effects;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Hud;
+
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Outlines its vehicle while the player aims at it. It overrides renderers, since vehicles share materials.</summary>
 public sealed class VehicleMarker : Component

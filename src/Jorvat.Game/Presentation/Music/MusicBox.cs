@@ -1,6 +1,10 @@
 using System.Globalization;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Ui;
 
-namespace Jorvat.Game.Presentation.Music;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Plays a random track of the scene's list, and another each time one has run its length. It outlives scenes.</summary>
 public sealed class MusicBox : Component

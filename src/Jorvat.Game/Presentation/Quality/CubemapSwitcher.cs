@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Quality;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Gives the materials of one shader in its tree the picture of the surroundings that they reflect.</summary>
 public sealed class CubemapSwitcher : Component

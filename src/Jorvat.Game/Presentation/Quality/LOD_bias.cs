@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Quality;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Sets how far away meshes keep their detail.</summary>
 public sealed class LOD_bias : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Quality;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Destroys the registered materials whenever a manager is created.</summary>
 public sealed class MaterialManager : Component

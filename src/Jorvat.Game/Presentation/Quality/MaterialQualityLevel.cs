@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Quality;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>The variants of a material: plain, with "_max" after its name, and with "_Umax".</summary>
 public enum MaterialQualityLevel

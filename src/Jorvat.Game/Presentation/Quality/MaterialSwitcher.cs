@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Quality;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Gives its renderer the best material that a graphics level allows.</summary>
 public sealed class MaterialSwitcher : Component

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Presentation.Quality;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Presentation;
 
 /// <summary>A material switcher that follows the graphics level by itself.</summary>
 public sealed class MaterialSwitcherAuto : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Quality;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Gives its tree one private copy of each material, so that they can be changed together.</summary>
 public sealed class MaterialsContainer : Component

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Presentation.Quality;
+using Jorvat.Game.Tools;
+
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Switches objects on and off by the quality level.</summary>
 public sealed class QualityCutter : Component

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Presentation.Quality;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Holds the quality level of the picture, and swaps materials to the variants made for it.</summary>
 public sealed class QualityManager : Component

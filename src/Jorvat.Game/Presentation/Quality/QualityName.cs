@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Quality;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>The name of one quality level.</summary>
 public sealed record QualityName(string qualityName);

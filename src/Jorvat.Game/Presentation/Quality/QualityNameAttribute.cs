@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Quality;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Marks a text field that holds the name of a quality level.</summary>
 [AttributeUsage(AttributeTargets.Field)]

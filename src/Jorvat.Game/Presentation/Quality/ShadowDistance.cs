@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Presentation.Quality;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Overrides the reach of shadows while one named quality level is in force.</summary>
 public sealed class ShadowDistance : Component

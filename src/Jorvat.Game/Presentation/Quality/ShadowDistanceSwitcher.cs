@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Quality;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Overrides the reach of shadows for as long as it exists.</summary>
 public sealed class ShadowDistanceSwitcher : Component

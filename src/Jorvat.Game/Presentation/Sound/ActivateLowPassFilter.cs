@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Sound;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Marks a volume and names the sources that belong to it. It does not act on them.</summary>
 public sealed class ActivateLowPassFilter : Component

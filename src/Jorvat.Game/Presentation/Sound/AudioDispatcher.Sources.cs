@@ -1,6 +1,8 @@
-using Channel = Jorvat.Game.Presentation.Sound.AudioDispatcherEntity.Channel;
+using Jorvat.Game.Data;
+using Jorvat.Game.Ui;
+using Channel = Jorvat.Game.Presentation.AudioDispatcherEntity.Channel;
 
-namespace Jorvat.Game.Presentation.Sound;
+namespace Jorvat.Game.Presentation;
 
 public sealed partial class AudioDispatcher
 {

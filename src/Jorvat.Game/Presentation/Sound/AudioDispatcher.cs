@@ -1,6 +1,7 @@
-using Channel = Jorvat.Game.Presentation.Sound.AudioDispatcherEntity.Channel;
+using Jorvat.Game.Ui;
+using Channel = Jorvat.Game.Presentation.AudioDispatcherEntity.Channel;
 
-namespace Jorvat.Game.Presentation.Sound;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>The scene's player of short sounds. Between scenes, when there is none, requests are dropped.</summary>
 public sealed partial class AudioDispatcher : Component

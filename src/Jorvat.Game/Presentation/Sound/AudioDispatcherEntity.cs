@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Sound;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>One audio source that the dispatcher knows, on the same object as that source.</summary>
 public abstract class AudioDispatcherEntity : Component

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Presentation.Sound;
+using Jorvat.Game.Tools;
+
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Muffles its source while terrain or a building stands between it and the camera.</summary>
 public sealed class AudioObstacleCutoff : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Sound;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>A source that the dispatcher has made.</summary>
 public sealed class AudioSourceClip : AudioDispatcherEntity

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Presentation.Sound;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Copies the settings of audio sources, and plays one-shots at the player's volume.</summary>
 public static class AudioSourceExtensions

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Sound;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Makes the audio source of its object follow the sound volume setting.</summary>
 public sealed class AudioSourceLink : AudioDispatcherEntity

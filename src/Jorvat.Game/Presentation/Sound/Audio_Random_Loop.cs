@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Sound;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Ambient sound: plays random clips with random pauses and pitch.</summary>
 public sealed class Audio_Random_Loop : Component
@@ -25,10 +25,10 @@ public sealed class Audio_Random_Loop : Component
         {
             do yield return null;
             while (source.IsPlaying);
-            yield return Wait.Seconds(Chance.Range(minDelay, maxDelay));
+            yield return Wait.Seconds(Rng.Range(minDelay, maxDelay));
             (source.Clip, source.Pitch, source.Loop) = (
                 clips.GetRandomItemOrDefault(),
-                Chance.Range(minPitch, maxPitch),
+                Rng.Range(minPitch, maxPitch),
                 loop
             );
             source.Play();

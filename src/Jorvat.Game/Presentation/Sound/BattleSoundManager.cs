@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Sound;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Plays the clicks of the battle's interface at the listener.</summary>
 public sealed class BattleSoundManager : Component

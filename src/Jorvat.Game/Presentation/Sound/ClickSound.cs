@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Sound;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Gives a click to every button of the scene whose handler has played nothing itself.</summary>
 public sealed class ClickSound : Component

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Presentation.Sound;
+using Jorvat.Game.Data;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Plays a sound when the item on its object is clicked.</summary>
 public sealed class SoundItem : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.Sound;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Variants of one sound, with a source whose settings suit them.</summary>
 public sealed class SoundSetItem

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Presentation.VehicleSounds;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Presentation;
 
 /// <summary>The own tank's engine under load: it swells and rises in pitch with the throttle.</summary>
 public sealed class EngineRevs : SoundControllerBase

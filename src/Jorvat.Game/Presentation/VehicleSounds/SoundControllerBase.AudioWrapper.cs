@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Presentation.VehicleSounds;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Presentation;
 
 public abstract partial class SoundControllerBase
 {

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.VehicleSounds;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Base of what makes a vehicle sound like a machine. The volumes are factors on the player's setting.</summary>
 public abstract partial class SoundControllerBase : Component

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Presentation.VehicleSounds;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Presentation;
 
 /// <summary>The own tank's engine, tracks and turret motor, cross-faded as it drives and turns.</summary>
 public sealed class SoundControllerTankKQ : SoundControllerBase

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.VehicleSounds;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>Blends engine loops by a speed that its owner feeds it.</summary>
 public sealed class SoundVehicleBlender : SoundControllerBase

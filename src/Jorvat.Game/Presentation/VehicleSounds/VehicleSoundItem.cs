@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.VehicleSounds;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>An engine loop and the band of speeds in which it is heard: fully from normMin to normMax.</summary>
 public sealed class VehicleSoundItem

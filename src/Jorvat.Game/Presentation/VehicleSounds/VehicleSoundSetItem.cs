@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation.VehicleSounds;
+namespace Jorvat.Game.Presentation;
 
 /// <summary>The clips that vehicles of one kind share.</summary>
 public sealed record VehicleSoundSetItem(

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.SocialNetworks.Avatars;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.SocialNetworks;
 
 /// <summary>The frame for a player's picture from a social network. It can be shown and hidden, but fetches no picture.</summary>
 public sealed class Avatar : Component

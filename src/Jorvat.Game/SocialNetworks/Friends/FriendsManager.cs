@@ -1,4 +1,6 @@
-namespace Jorvat.Game.SocialNetworks.Friends;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.SocialNetworks;
 
 /// <summary>Answers for the player's friends. The game has no friends list: nobody is a friend, and no request is sent.</summary>
 public sealed class FriendsManager : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Squads.Commands;
+namespace Jorvat.Game.Squads;
 
 /// <summary>What the members of a squad tell one another over the relay.</summary>
 public enum Command : byte

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Squads.Commands;
+namespace Jorvat.Game.Squads;
 
 /// <summary>A squad command with its argument and its sender's profile id.</summary>
 public readonly record struct SendData(int senderID, Command command, object? data);

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Aligning;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Centres a group of widgets on its own position.</summary>
 public sealed class Centerer : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Aligning;
+namespace Jorvat.Game.Ui;
 
 /// <summary>A row at the left, in the centre or at the right of its reference, or spread over its width from the right.</summary>
 public sealed class HorizontalLayout : Layout

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Aligning;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Lines widgets up against a reference, and does so again when the language changes.</summary>
 public abstract class Layout : Component

@@ -1,6 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 
-namespace Jorvat.Game.Ui.Aligning;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Moves a widget along one axis until one of its edges lies on a world coordinate.</summary>
 static class Snapping

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Aligning;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Lines its members up along either axis. In a column, "left" is the top.</summary>
 public sealed class UniAligner : UniAlignerBase

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Aligning;
+namespace Jorvat.Game.Ui;
 
 /// <summary>An aligner that can be filled at run time, and aligns again when a member is switched or its text changes.</summary>
 public abstract class UniAlignerBase : Component

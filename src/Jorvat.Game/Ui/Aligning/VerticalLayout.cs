@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Aligning;
+namespace Jorvat.Game.Ui;
 
 /// <summary>A column at the top, in the middle or at the bottom of its reference; the first item is the uppermost.</summary>
 public sealed class VerticalLayout : Layout

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Animated;
+namespace Jorvat.Game.Ui;
 
 /// <summary>One step of an <see cref="AnimUIController"/>. Its duration is animation time; its delays are seconds.</summary>
 public sealed record AnimUIComponent(

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Animated;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Makes the motion that a step's mode names.</summary>
 public static class AnimUIComponentFactory

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Ui.Animated;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Ui;
 
 /// <summary>Plays short steps that draw attention to a piece of the interface, one after another.</summary>
 public sealed class AnimUIController : Component
@@ -115,7 +117,7 @@ public sealed class AnimUIController : Component
     IEnumerator Sequence()
     {
         if (IsAutomatically)
-            yield return Wait.Seconds((RandomStart ? Chance.Range(0, LongestRandomStart) : 0) + CustomStart);
+            yield return Wait.Seconds((RandomStart ? Rng.Range(0, LongestRandomStart) : 0) + CustomStart);
         IsAnimating = true;
         do
         {

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Ui.Animated;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
+
+namespace Jorvat.Game.Ui;
 
 /// <summary>The box of the leaderboards, which slides in and out and remembers which it was.</summary>
 public sealed class AnimatedWindow : Component

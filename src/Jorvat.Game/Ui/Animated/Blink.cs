@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Animated;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Brings a sprite to full opacity and back or, reversed, to none.</summary>
 public sealed class Blink : SwingAnimation

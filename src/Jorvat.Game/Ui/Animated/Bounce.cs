@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Animated;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Lifts an object a little and lets it down again.</summary>
 public sealed class Bounce : SwingAnimation

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Animated;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Turns an object once round in each cycle.</summary>
 public sealed class Rotator : IAnimation

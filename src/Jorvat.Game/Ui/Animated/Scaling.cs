@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Animated;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Grows an object by a fifth of its smaller scale and shrinks it back.</summary>
 public sealed class Scaling : SwingAnimation

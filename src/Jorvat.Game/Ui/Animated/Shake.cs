@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Animated;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Tilts an object and brings it back.</summary>
 public sealed class Shake : SwingAnimation

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Animated;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Slides an object in to its place, when it is shown or on certain events.</summary>
 public sealed class SmoothTransformPosition : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Animated;
+namespace Jorvat.Game.Ui;
 
 /// <summary>A motion that goes out during the first half of its cycle and comes back during the second.</summary>
 public abstract class SwingAnimation : IAnimation

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Ui.Buttons;
+using Jorvat.Game.Tools;
+
+namespace Jorvat.Game.Ui;
 
 /// <summary>A button that takes no presses and looks switched off while it is not activated.</summary>
 public class ActivatedUpDownButton : UpDownButton

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Buttons;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Recolours sprites and labels while its item is pressed.</summary>
 public sealed class JorvatUpDownButton : UpDownButton

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Buttons;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Gives access to a button's caption.</summary>
 public sealed class LabelButton : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Buttons;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Announces that the free part of the screen has changed whenever its object is shown or hidden.</summary>
 public sealed class TouchableAreaChanger : Component

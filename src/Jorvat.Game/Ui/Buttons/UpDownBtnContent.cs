@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Buttons;
+namespace Jorvat.Game.Ui;
 
 /// <summary>The caption and the picture of a button.</summary>
 public sealed class UpDownBtnContent : Component

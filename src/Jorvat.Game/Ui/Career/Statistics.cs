@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Ui.Career;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Ui;
 
 /// <summary>The page with the player's totals of all time.</summary>
 public sealed class Statistics : Component

@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Ui.Dialogs;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Data;
+using Jorvat.Game.Signals;
+
+namespace Jorvat.Game.Ui;
 
 /// <summary>Asks the player to accept the licence agreement. It outlives scenes, but shows in the hangar only.</summary>
 public sealed class AcceptBox : Component

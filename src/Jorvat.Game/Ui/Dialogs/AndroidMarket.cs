@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Ui.Dialogs;
+using Jorvat.Game.Tools;
+
+namespace Jorvat.Game.Ui;
 
 /// <summary>Hides the objects that are meant for another store's build.</summary>
 public sealed class AndroidMarket : Component

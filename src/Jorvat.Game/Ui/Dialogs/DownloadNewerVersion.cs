@@ -1,4 +1,9 @@
-namespace Jorvat.Game.Ui.Dialogs;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.SocialNetworks;
+using Jorvat.Game.Tools;
+
+namespace Jorvat.Game.Ui;
 
 /// <summary>Tells of a newer version. After an important update the only ways out are the store and quitting.</summary>
 public sealed class DownloadNewerVersion : Component, IQueueablePage

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Ui.Dialogs;
+using Jorvat.Game.Backend;
+
+namespace Jorvat.Game.Ui;
 
 /// <summary>Sends a message and an address for the reply to the backend.</summary>
 public sealed class FeedbackForm : Component

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Ui.Dialogs;
+using Jorvat.Game.Data;
+using Jorvat.Game.Scores;
+
+namespace Jorvat.Game.Ui;
 
 /// <summary>The scene's modal box. Messages wait in a queue and are shown one at a time.</summary>
 public sealed class MessageBox : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Illustrations;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Keeps the edition's atlas loaded for as long as its scene is.</summary>
 public sealed class SpriteCollectionsRefs : Component

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Ui.Illustrations;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Ui;
 
 /// <summary>Loads a picture from the edition's texture folder, once for each name.</summary>
 public sealed class SpriteFromRes : SpriteLoader

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Illustrations;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Loads a picture by its resource path, and lets go of it while it is hidden.</summary>
 public sealed class SpriteFromResources : SpriteLoader

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Ui.Illustrations;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Ui;
 
 /// <summary>Shows a large picture that is a texture of its own and in no atlas.</summary>
 public abstract class SpriteLoader : Component

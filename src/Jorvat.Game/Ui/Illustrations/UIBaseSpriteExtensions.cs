@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Illustrations;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Fades sprites and labels.</summary>
 public static class UIBaseSpriteExtensions

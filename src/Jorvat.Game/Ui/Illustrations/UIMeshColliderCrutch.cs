@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Illustrations;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Gives the press area of its object the shape of the object's sprite.</summary>
 public sealed class UIMeshColliderCrutch : Component

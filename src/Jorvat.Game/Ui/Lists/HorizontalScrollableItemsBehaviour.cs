@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Lists;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Places items of equal width in a row, in which hidden ones take no room.</summary>
 public sealed class HorizontalScrollableItemsBehaviour : ScrollableItemsBehaviour

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Lists;
+namespace Jorvat.Game.Ui;
 
 /// <summary>The items of a scrolling list, which it makes from templates.</summary>
 public class ItemsPanel : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Lists;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Shows a list's far end and scrolls back, as a hint that it scrolls.</summary>
 public sealed class ScrollAreaRewind : Component

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Ui.Lists;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Ui;
 
 /// <summary>Fits a scroll window between the bars at the top and the bottom of the screen.</summary>
 public sealed class ScrollResizer : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Lists;
+namespace Jorvat.Game.Ui;
 
 /// <summary>An item that a scrolling list can place.</summary>
 public abstract class ScrollableItem : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Lists;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Says where the items of a scrolling list go and how long its content is.</summary>
 public abstract class ScrollableItemsBehaviour : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Lists;
+namespace Jorvat.Game.Ui;
 
 /// <summary>A list whose items all come from one template.</summary>
 public sealed class SimpleItemsPanel : ItemsPanel

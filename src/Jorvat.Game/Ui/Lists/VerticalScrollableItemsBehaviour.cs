@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Lists;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Places items in a grid, where each keeps the cell that it got when it was made.</summary>
 public sealed class VerticalScrollableItemsBehaviour : ScrollableItemsBehaviour

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Localization;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Fills the label of its object, or the placeholder of its text field, from a text key.</summary>
 public class LabelLocalizationAgent : Component

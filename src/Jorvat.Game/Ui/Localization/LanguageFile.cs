@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Localization;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Reads a language's lines of the form "key=text". "#" starts a comment, and "\" in a text breaks the line.</summary>
 public static class LanguageFile

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Localization;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Gives the label of its object the font of the current language.</summary>
 public sealed class LocalizationFontAgent : Component

@@ -1,6 +1,7 @@
 using System.Globalization;
+using Jorvat.Game.SocialNetworks;
 
-namespace Jorvat.Game.Ui.Localization;
+namespace Jorvat.Game.Ui;
 
 public sealed partial class Localizer
 {

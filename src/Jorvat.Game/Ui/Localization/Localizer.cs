@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Ui.Localization;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Ui;
 
 /// <summary>Holds the texts of the player's language and keeps the labels that show them up to date.</summary>
 public sealed partial class Localizer : Component

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Ui.Menus;
+using Jorvat.Game.Tools;
+
+namespace Jorvat.Game.Ui;
 
 /// <summary>Shows its first amount at once, and counts up or down to every later one.</summary>
 sealed class CountingLabel(Component owner, Label label)

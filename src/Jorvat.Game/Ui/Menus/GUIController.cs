@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Menus;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Passes the clicks of the hangar's buttons to the handlers that listen under the buttons' names.</summary>
 public sealed class GUIController : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Menus;
+namespace Jorvat.Game.Ui;
 
 /// <summary>The buttons of the main menu at which the tutorials point.</summary>
 public sealed class MainMenuButtons : Component

@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Ui.Menus;
+using Jorvat.Game.Data;
+using Jorvat.Game.Economy;
+using Jorvat.Game.Hangar;
+
+namespace Jorvat.Game.Ui;
 
 public sealed partial class MenuController
 {

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Ui.Menus;
+using Jorvat.Game.Presentation;
+
+namespace Jorvat.Game.Ui;
 
 public sealed partial class MenuController
 {

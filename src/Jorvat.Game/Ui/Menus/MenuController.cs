@@ -1,4 +1,11 @@
-namespace Jorvat.Game.Ui.Menus;
+using Jorvat.Game.Data;
+using Jorvat.Game.Economy;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Onboarding;
+using Jorvat.Game.Presentation;
+using Jorvat.Game.Tools;
+
+namespace Jorvat.Game.Ui;
 
 /// <summary>The frame of the hangar's menus: the header, the one visible action box and the menu sounds.</summary>
 public sealed partial class MenuController : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Meters;
+namespace Jorvat.Game.Ui;
 
 /// <summary>A badge that draws attention to itself every few seconds while its count is positive.</summary>
 public sealed class AnimatedNumericIndicator : NumericIndicator

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Meters;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Shows a share from 0 to 1.</summary>
 public interface IProgressBar

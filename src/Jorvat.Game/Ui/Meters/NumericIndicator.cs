@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Meters;
+namespace Jorvat.Game.Ui;
 
 /// <summary>A badge with a count. It hides at zero and shows "!" for -1.</summary>
 public class NumericIndicator : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Meters;
+namespace Jorvat.Game.Ui;
 
 /// <summary>A bar whose filler is clipped, tiled or stretched to a share of its length. The filler's soft ends stay whole.</summary>
 public class ProgressBar : Component, IProgressBar

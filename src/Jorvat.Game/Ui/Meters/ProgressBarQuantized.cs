@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Meters;
+namespace Jorvat.Game.Ui;
 
 /// <summary>A bar of whole segments: the tiled child "Filled" followed by the tiled child "Empty".</summary>
 public sealed class ProgressBarQuantized : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Notifications;
+namespace Jorvat.Game.Ui;
 
 /// <summary>A button of a notification. Only the kind "Action" carries its action out.</summary>
 public sealed record ActionButton(NotificationButtonKind button, NotificationAction action)

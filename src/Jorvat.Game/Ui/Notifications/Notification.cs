@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Ui.Notifications;
+using Jorvat.Game.Backend;
+
+namespace Jorvat.Game.Ui;
 
 /// <summary>A message that the backend sends with the profile.</summary>
 public sealed record Notification(

@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Ui.Notifications;
+using Jorvat.Game.Data;
+using Jorvat.Game.Economy;
+using Jorvat.Game.Hangar;
+
+namespace Jorvat.Game.Ui;
 
 /// <summary>Opens a web address, or a page of the hangar with an item selected.</summary>
 public sealed record NotificationAction(

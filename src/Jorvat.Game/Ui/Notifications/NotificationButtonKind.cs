@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Notifications;
+namespace Jorvat.Game.Ui;
 
 /// <summary>The buttons that a notification can have. The name is reported to the backend.</summary>
 public enum NotificationButtonKind

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Ui.Notifications;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Tools;
+
+namespace Jorvat.Game.Ui;
 
 /// <summary>Shows one notification: its title, picture, text and buttons.</summary>
 public sealed class NotificationWindow : Component
@@ -10,7 +13,7 @@ public sealed class NotificationWindow : Component
     public required Sprite sprBackground;
     public required ScrollArea scrollableArea;
     public required NotificationWindowButton[] windowButtons;
-    public required Lineup buttonRow;
+    public required StackLayout buttonRow;
     public required SceneObject sprBgr;
     public required SceneObject sprCorners;
 

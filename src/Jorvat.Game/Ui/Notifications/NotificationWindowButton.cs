@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Ui.Notifications;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
+
+namespace Jorvat.Game.Ui;
 
 /// <summary>A button of the notification window: carries its action out and reports the press to the backend.</summary>
 public sealed class NotificationWindowButton : Component

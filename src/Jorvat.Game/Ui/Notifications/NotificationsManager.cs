@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Ui.Notifications;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Ui;
 
 /// <summary>Takes the notifications out of the profile and shows them one at a time, through the window queue.</summary>
 public sealed class NotificationsManager : Component, IQueueablePage

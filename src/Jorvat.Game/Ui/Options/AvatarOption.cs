@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Options;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Which pictures of other players the player wants to see.</summary>
 public enum AvatarOption

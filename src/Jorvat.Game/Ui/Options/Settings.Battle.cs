@@ -1,4 +1,11 @@
-namespace Jorvat.Game.Ui.Options;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Controls;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Hud;
+using Jorvat.Game.Platform;
+
+namespace Jorvat.Game.Ui;
 
 public sealed partial class Settings
 {

@@ -1,6 +1,7 @@
-using Language = Jorvat.Game.Ui.Localization.Localizer.LocalizationLanguage;
+using Jorvat.Game.Data;
+using Language = Jorvat.Game.Ui.Localizer.LocalizationLanguage;
 
-namespace Jorvat.Game.Ui.Options;
+namespace Jorvat.Game.Ui;
 
 public sealed partial class Settings
 {

@@ -1,4 +1,10 @@
-namespace Jorvat.Game.Ui.Options;
+using Jorvat.Game.Analytics;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Data;
+using Jorvat.Game.Economy;
+using Jorvat.Game.Signals;
+
+namespace Jorvat.Game.Ui;
 
 public sealed partial class Settings
 {

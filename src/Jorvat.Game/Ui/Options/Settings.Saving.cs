@@ -1,4 +1,9 @@
-namespace Jorvat.Game.Ui.Options;
+using Jorvat.Game.Analytics;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
+
+namespace Jorvat.Game.Ui;
 
 public sealed partial class Settings
 {

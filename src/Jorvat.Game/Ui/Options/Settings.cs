@@ -1,4 +1,9 @@
-namespace Jorvat.Game.Ui.Options;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hud;
+using Jorvat.Game.Presentation;
+
+namespace Jorvat.Game.Ui;
 
 /// <summary>The settings page. Its volumes and graphics level are static, for the whole game to read.</summary>
 public sealed partial class Settings : HangarPage

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Options;
+namespace Jorvat.Game.Ui;
 
 /// <summary>A tab of the settings and the page that it shows.</summary>
 public sealed record SettingsPages(SceneObject Page, Toggle Button)

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Ui.Overlays;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Ui;
 
 /// <summary>Picks the advice that the splash overlay shows.</summary>
 public sealed class AdviceManager : Component

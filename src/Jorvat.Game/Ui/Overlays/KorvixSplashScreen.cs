@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Overlays;
+namespace Jorvat.Game.Ui;
 
 /// <summary>The full-screen picture shown while the game waits, with its waiting indicator. It outlives scenes.</summary>
 public sealed class KorvixSplashScreen : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Overlays;
+namespace Jorvat.Game.Ui;
 
 /// <summary>A waiting indicator that turns in steps, like the hand of a clock.</summary>
 public sealed class WaitingIndicatorBH : WaitingIndicatorBase

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Ui.Overlays;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Ui;
 
 /// <summary>The spinning circle, which can be lent to any button or panel.</summary>
 public class WaitingIndicatorBase : Component

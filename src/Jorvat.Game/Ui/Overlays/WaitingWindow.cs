@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Overlays;
+namespace Jorvat.Game.Ui;
 
 /// <summary>A window that asks the player to wait. The Back key rests while it is open.</summary>
 public sealed class WaitingWindow : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Pages;
+namespace Jorvat.Game.Ui;
 
 public sealed partial class GUIPager
 {

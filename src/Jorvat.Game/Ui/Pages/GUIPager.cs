@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Ui.Pages;
+using Jorvat.Game.Analytics;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Signals;
+
+namespace Jorvat.Game.Ui;
 
 /// <summary>Shows the hangar's pages one at a time, and keeps the history for the Back key.</summary>
 public sealed partial class GUIPager : Component

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Ui.Pages;
+using Jorvat.Game.Hangar;
+
+namespace Jorvat.Game.Ui;
 
 /// <summary>A page that prepares itself once the hangar is ready and follows its child "Wrapper", which the pager switches.</summary>
 public class HangarPage : Component

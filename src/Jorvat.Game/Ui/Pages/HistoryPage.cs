@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Pages;
+namespace Jorvat.Game.Ui;
 
 /// <summary>A page that Back can return to, and how it was opened.</summary>
 public sealed class HistoryPage(string pageName, bool addToHistory, bool showBlackAlphaLayer, int voiceEventId)

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Pages;
+namespace Jorvat.Game.Ui;
 
 /// <summary>A part of the interface that shows and hides itself on request.</summary>
 public interface IInterfaceModule

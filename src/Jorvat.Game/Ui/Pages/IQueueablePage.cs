@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Pages;
+namespace Jorvat.Game.Ui;
 
 /// <summary>A page that is told when the window queue puts it on screen.</summary>
 public interface IQueueablePage

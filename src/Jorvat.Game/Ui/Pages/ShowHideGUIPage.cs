@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Pages;
+namespace Jorvat.Game.Ui;
 
 /// <summary>An object of a page that returns to its place whenever it is shown.</summary>
 public sealed class ShowHideGUIPage : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Panels;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Finds hangar buttons and fields by name, to disable them or to let them show through a dark overlay.</summary>
 public sealed class PanelBtnsSwitcher : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Panels;
+namespace Jorvat.Game.Ui;
 
 /// <summary>A button of a <see cref="VerticalPanel"/>, which closes or opens its gap when it is switched.</summary>
 public class PanelButton : StateEventSender

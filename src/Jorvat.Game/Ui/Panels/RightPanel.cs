@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Panels;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Hides the right column while a message box is open or a tutorial step asks for it.</summary>
 public sealed class RightPanel : Component

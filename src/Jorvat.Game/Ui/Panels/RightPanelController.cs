@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Ui.Panels;
+using Jorvat.Game.Economy;
+
+namespace Jorvat.Game.Ui;
 
 /// <summary>Makes the right column a drawer that is pulled down, or opened and closed by a click on its last button.</summary>
 public sealed class RightPanelController : Component

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Ui.Panels;
+using Jorvat.Game.Data;
+using Jorvat.Game.Tools;
+
+namespace Jorvat.Game.Ui;
 
 /// <summary>The hangar's right column: ordered by priority, at random among equals, and reaching down to the bottom panel.</summary>
 public sealed class ScrollableVerticalPanel : VerticalPanel

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Panels;
+namespace Jorvat.Game.Ui;
 
 /// <summary>A field that the <see cref="PanelBtnsSwitcher"/> knows, with the mask that cuts it out of an overlay.</summary>
 public sealed class UIField : Component

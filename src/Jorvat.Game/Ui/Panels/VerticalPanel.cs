@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Panels;
+namespace Jorvat.Game.Ui;
 
 /// <summary>A stack of buttons in which hidden ones take no room.</summary>
 public class VerticalPanel : Component

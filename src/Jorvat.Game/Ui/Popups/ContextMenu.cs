@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Popups;
+namespace Jorvat.Game.Ui;
 
 /// <summary>A pop-up column of actions that stays packed when single ones are hidden.</summary>
 public class ContextMenu : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Popups;
+namespace Jorvat.Game.Ui;
 
 /// <summary>One action of a context menu; its object's name says which.</summary>
 public sealed class ContextMenuItem : Component

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Ui.Popups;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Ui;
 
 /// <summary>Opens a list's context menu at the pointer and closes it on a press outside it.</summary>
 public class MenuBehaviour : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Popups;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Opens and closes the menu of the video recording button.</summary>
 public sealed class VideoRecordMenuBehaviour : MenuBehaviour

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.ScreenFitting;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Keeps two masks on the inner edges of a bar above and a bar below.</summary>
 public sealed class MaskAlign : Component

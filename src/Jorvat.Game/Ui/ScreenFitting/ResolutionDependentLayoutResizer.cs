@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.ScreenFitting;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Stretches layouts downwards by as much as the screen is higher than the one they were designed for.</summary>
 public sealed class ResolutionDependentLayoutResizer : Component

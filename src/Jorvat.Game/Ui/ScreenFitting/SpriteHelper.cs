@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.ScreenFitting;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Lowers some pictures on a 5:4 screen.</summary>
 public sealed class SpriteHelper : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.ScreenFitting;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Makes the screen anchors below it take their places at once, hidden ones too.</summary>
 public sealed class UICameraAnchorsUpdater : Component

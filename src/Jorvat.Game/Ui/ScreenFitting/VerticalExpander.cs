@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Ui.ScreenFitting;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Ui;
 
 /// <summary>Keeps a layout's lower edge on the bottom of the screen, or on a bar that stands there.</summary>
 public sealed class VerticalExpander : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.TextFitting;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Sizes frames, and a press area, to the combined width of several labels.</summary>
 public sealed class ResizeImageByText : Component

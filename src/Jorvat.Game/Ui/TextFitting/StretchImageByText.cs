@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.TextFitting;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Sizes a frame to the label of its object, and hides the frame while the label is empty.</summary>
 public sealed class StretchImageByText : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.TextFitting;
+namespace Jorvat.Game.Ui;
 
 /// <summary>What the components that size frames to texts have in common.</summary>
 static class TextFrames

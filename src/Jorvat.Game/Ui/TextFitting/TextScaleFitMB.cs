@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.TextFitting;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Keeps a label on one line and scales it down until it fits the width of its frame.</summary>
 public sealed class TextScaleFitMB : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.TextFitting;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Keeps an object, such as a coin, at the same distance from one end of a label's text.</summary>
 public sealed class TextTie : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Tweens;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Scales the object over and over while it is shown.</summary>
 public sealed class AnimationScale : Component

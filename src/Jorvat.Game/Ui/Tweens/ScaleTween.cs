@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Tweens;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Makes the object look pressed for a moment when it appears, and on request.</summary>
 public sealed class ScaleTween : Component

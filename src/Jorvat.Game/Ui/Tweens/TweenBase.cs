@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Tweens;
+namespace Jorvat.Game.Ui;
 
 /// <summary>An animation that an object carries and that other components start and stop.</summary>
 public abstract class TweenBase : Component

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Ui.Tweens;
+using Jorvat.Game.Tools;
+
+namespace Jorvat.Game.Ui;
 
 /// <summary>Shows and hides objects in turn until it is stopped.</summary>
 public sealed class TweenBlink : TweenBase

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Tweens;
+namespace Jorvat.Game.Ui;
 
 /// <summary>One pulse: the object grows and shrinks back.</summary>
 public sealed class TweenScale : TweenBase

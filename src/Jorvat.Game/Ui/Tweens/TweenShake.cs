@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Tweens;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Shakes the object about its place, and lets the shaking die away.</summary>
 public sealed class TweenShake : TweenBase
@@ -36,7 +36,7 @@ public sealed class TweenShake : TweenBase
             yield return Wait.NextFrame;
         }
 
-        static float Phase() => Chance.Range(-1000f, 1000f);
+        static float Phase() => Rng.Range(-1000f, 1000f);
     }
 
     Vector2 Swing(Vector3 phases) =>
@@ -44,7 +44,7 @@ public sealed class TweenShake : TweenBase
         {
             AnimationType.Perlin => 2 * new Vector2(Maths.PerlinNoise(phases.Z, 0), Maths.PerlinNoise(0, phases.Z))
                 - Vector2.One,
-            AnimationType.Random => 2 * new Vector2(Chance.Value, Chance.Value) - Vector2.One,
+            AnimationType.Random => 2 * new Vector2(Rng.Value, Rng.Value) - Vector2.One,
             AnimationType.Periodic => new(MathF.Sin(phases.X), MathF.Cos(phases.Y)),
             _ => default,
         };

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Ui.WebPages;
+using Jorvat.Game.Clans;
+
+namespace Jorvat.Game.Ui;
 
 /// <summary>Opens the backend's pages in the browser, signed in as the player.</summary>
 public interface IWebPageManager

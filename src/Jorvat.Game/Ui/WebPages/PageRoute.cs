@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.WebPages;
+namespace Jorvat.Game.Ui;
 
 /// <summary>The player's pages on the backend's web site.</summary>
 public enum PageRoute

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Ui.WebPages;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Ui;
 
 /// <summary>Opens the support page, and counts the answers there that the player has not read.</summary>
 public sealed class SupportButton : Component

@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Ui.WebPages;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Clans;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Ui;
 
 /// <summary>Opens the backend's pages in the browser, and brings the profile up to date when the player is back.</summary>
 public sealed class WebPageManager : Component, IWebPageManager

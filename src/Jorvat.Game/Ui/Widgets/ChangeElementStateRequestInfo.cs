@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Widgets;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Asks panels of certain types to hide (false), or lets them show again (true).</summary>
 public sealed record ChangeElementStateRequestInfo(object sender, IReadOnlySet<Type>? recipients, bool state)

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Widgets;
+namespace Jorvat.Game.Ui;
 
 /// <summary>A table of numbered states, each of which sets the look of some elements.</summary>
 public sealed class ConditionHelper : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Widgets;
+namespace Jorvat.Game.Ui;
 
 /// <summary>The look of one element in one state.</summary>
 public sealed record ElementState(InterfaceElementBase element, ElementStateData stateData)

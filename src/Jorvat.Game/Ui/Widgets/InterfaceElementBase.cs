@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Widgets;
+namespace Jorvat.Game.Ui;
 
 /// <summary>One face for the colour and the text of a sprite or a label.</summary>
 public class InterfaceElementBase : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Widgets;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Blends a sprite and a label between a faded and a full colour.</summary>
 public sealed class InterfaceElementExtended : InterfaceElementBase

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Widgets;
+namespace Jorvat.Game.Ui;
 
 /// <summary>An object and a place for it.</summary>
 public sealed record SceneObjectParams(SceneObject? sceneObject, Vector3 position)

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Widgets;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Calls a method each time its object is shown.</summary>
 public sealed class SendMessageToChildren : Component

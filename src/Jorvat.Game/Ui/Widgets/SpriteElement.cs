@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Widgets;
+namespace Jorvat.Game.Ui;
 
 /// <summary>A sprite as an interface element: its text is the name of its picture.</summary>
 public sealed class SpriteElement : InterfaceElementBase

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Widgets;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Tells its listeners when its object is shown or hidden.</summary>
 public sealed class StateActiveChangeNotifier : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Widgets;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Tells its listeners, with itself as the sender, when it is switched on or off.</summary>
 public class StateEventSender : Component

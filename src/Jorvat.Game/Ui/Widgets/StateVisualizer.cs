@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Ui.Widgets;
+using Jorvat.Game.Tools;
+
+namespace Jorvat.Game.Ui;
 
 /// <summary>Switches groups of objects by a set of flags.</summary>
 public abstract class StateVisualizer : Component

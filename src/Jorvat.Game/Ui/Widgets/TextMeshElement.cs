@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Widgets;
+namespace Jorvat.Game.Ui;
 
 /// <summary>A label as an interface element.</summary>
 public sealed class TextMeshElement : InterfaceElementBase

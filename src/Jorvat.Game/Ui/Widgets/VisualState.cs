@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Widgets;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Objects that are shown while all the listed flags are set.</summary>
 public record VisualState<T>(T[] states, SceneObject[] objectsToActivate)

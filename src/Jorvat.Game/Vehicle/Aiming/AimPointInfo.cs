@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Vehicle.Aiming;
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>A point that is aimed at or hit, and the vehicle it belongs to.</summary>
 public readonly record struct AimPointInfo(Vector3 point, CastHit hit, VehicleController? target, bool critZone)

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Vehicle.Aiming;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Hud;
+
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>Finds the enemy that a barrel points at: the nearest in its vertical plane that a shell could reach.</summary>
 public sealed class AimingController(VehicleController owner)

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Vehicle.Aiming;
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>One way of pulling the local player's turret toward an enemy.</summary>
 public abstract class AutoAimingState(TurretController turretController)

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Vehicle.Aiming;
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>A height on a vehicle's hull.</summary>
 public enum BoundsVertZone

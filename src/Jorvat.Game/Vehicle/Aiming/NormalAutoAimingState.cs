@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Vehicle.Aiming;
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>Pulls toward whatever is in the sights.</summary>
 public sealed class NormalAutoAimingState(TurretController turret) : AutoAimingState(turret)

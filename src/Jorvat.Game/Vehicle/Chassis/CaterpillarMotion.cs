@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Vehicle.Chassis;
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>Runs the tracks and their road wheels, each side at its own speed.</summary>
 public sealed class CaterpillarMotion : Component

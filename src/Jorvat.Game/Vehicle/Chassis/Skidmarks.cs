@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Vehicle.Chassis;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>All track marks of a battle as one mesh: a ring of sections in which the newest replaces the oldest.</summary>
 public sealed class Skidmarks : Component

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Vehicle.Chassis;
+using Jorvat.Game.Tools;
+
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>Where a track touches the ground and draws its trail.</summary>
 public sealed class SkidmarksPoint : Component

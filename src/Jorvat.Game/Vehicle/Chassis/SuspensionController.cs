@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Vehicle.Chassis;
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>Rocks the drawn hull when the tank pulls away, brakes, jolts or fires. Physics never sees it.</summary>
 public sealed class SuspensionController : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Vehicle.Chassis;
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>Plays clips on a tank's hull; the suspension rests meanwhile.</summary>
 public sealed class TankAnimationController : Component

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Vehicle.Chassis;
+using Jorvat.Game.Tools;
+
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>Spins and steers the wheels below it.</summary>
 public class TransmissionController : Component

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Vehicle.Chassis;
+using Jorvat.Game.Tools;
+
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>The transmission of a wheeled tank.</summary>
 public sealed class TransmissionControllerKQ : TransmissionController

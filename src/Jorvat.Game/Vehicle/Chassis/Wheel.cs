@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Vehicle.Chassis;
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>A tyre that spins, steers and bounces.</summary>
 public sealed class Wheel : Component

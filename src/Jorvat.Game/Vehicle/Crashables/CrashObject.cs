@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Vehicle.Crashables;
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>Swaps a whole object for its broken version when a map's own script says so.</summary>
 public sealed class CrashObject : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Vehicle.Crashables;
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>Sets off the breaking of a piece of scenery. Every client breaks its own.</summary>
 public class CrashTriggerBase : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Vehicle.Crashables;
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>Breaks its objects when anything touches it.</summary>
 public sealed class CrashTriggerCollision : CrashTriggerBase

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Vehicle.Crashables;
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>Breaks its objects only when it is shot at.</summary>
 public sealed class CrashTriggerShot : CrashTriggerBase

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Vehicle.Crashables;
+using Jorvat.Game.Presentation;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>A piece of scenery that breaks once and stays broken.</summary>
 public class CrashableObjectBase : Component
@@ -22,7 +25,7 @@ public class CrashableObjectBase : Component
         CrashItself();
         if (sounds.Length > 0)
             AudioDispatcher.PlayClipAtPosition(
-                Chance.Pick(sounds),
+                Rng.Pick(sounds),
                 Settings.SoundVolume * SOUND_VOLUME_RATIO,
                 AudioDispatcherEntity.Channel.Crash,
                 SceneObject.Position

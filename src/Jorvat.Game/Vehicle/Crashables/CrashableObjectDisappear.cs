@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Vehicle.Crashables;
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>Scenery of which nothing remains.</summary>
 public sealed class CrashableObjectDisappear : CrashableObjectBase

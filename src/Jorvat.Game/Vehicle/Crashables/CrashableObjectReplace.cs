@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Vehicle.Crashables;
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>Scenery that gives way to its broken version.</summary>
 public sealed class CrashableObjectReplace : CrashableObjectBase

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Vehicle.Crashables;
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>Scenery that gives way to one of its broken versions, turned at random.</summary>
 public sealed class CrashableObjectReplaceRandom : CrashableObjectBase
@@ -11,9 +11,9 @@ public sealed class CrashableObjectReplaceRandom : CrashableObjectBase
     protected override void CrashItself()
     {
         PlayEffects();
-        var crashObject = Chance.Pick(crashObjects);
+        var crashObject = Rng.Pick(crashObjects);
         LeaveBehind(crashObject);
-        crashObject.LocalRotation = Rotations.Euler(0, Chance.Range(0, maxRandomRotationAngle), 0);
+        crashObject.LocalRotation = Rotations.Euler(0, Rng.Range(0, maxRandomRotationAngle), 0);
         SceneObject.IsActive = false;
     }
 }

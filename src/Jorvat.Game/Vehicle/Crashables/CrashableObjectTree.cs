@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Vehicle.Crashables;
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>A tree that topples, lies for a moment and leaves its stump.</summary>
 public sealed class CrashableObjectTree : CrashableObjectBase
@@ -39,7 +39,7 @@ public sealed class CrashableObjectTree : CrashableObjectBase
     /// <summary>Over its foot, the way it was pushed or, after a shot, any way. Left alone it would slide off upright.</summary>
     static void Topple(Body body)
     {
-        var way = ((body.Velocity + Chance.Direction) with { Y = 0 }).Normalized();
+        var way = ((body.Velocity + Rng.Direction) with { Y = 0 }).Normalized();
         body.AngularVelocity = Vector3.Cross(Vectors.Up, way) * FallSpin;
         body.Velocity = way * FallSpin * body.CenterOfMass.Y;
     }

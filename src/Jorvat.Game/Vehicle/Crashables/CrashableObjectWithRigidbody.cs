@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Vehicle.Crashables;
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>Scenery that is knocked loose, tumbles and is gone.</summary>
 public sealed class CrashableObjectWithRigidbody : CrashableObjectBase

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Vehicle.Crashables;
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>Hangs in place until something hits it hard enough.</summary>
 public sealed class FallingObject : Component

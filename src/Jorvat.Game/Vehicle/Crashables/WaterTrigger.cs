@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Vehicle.Crashables;
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>Shows an effect while the local player's vehicle is in the water.</summary>
 public sealed class WaterTrigger : Component

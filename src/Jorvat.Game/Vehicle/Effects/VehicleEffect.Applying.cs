@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Vehicle.Effects;
+namespace Jorvat.Game.Vehicle;
 
 public sealed partial class VehicleEffect
 {

@@ -1,4 +1,10 @@
-namespace Jorvat.Game.Vehicle.Effects;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hud;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>A change of one vehicle parameter, at once and for good or for a time.</summary>
 public sealed partial class VehicleEffect : IComparable<VehicleEffect>

@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Vehicle.Hulls;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Bots;
+using Jorvat.Game.Presentation;
+
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>The tank of a bot: its controls are the decisions of an AI, which acts on the master's client only.</summary>
 public sealed class TankBotControllerKQ : TankControllerKQ

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Vehicle.Hulls;
+using Jorvat.Game.Data;
+using Jorvat.Game.Presentation;
+
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>What makes a vehicle a tank: its named parts, its touch with the ground and the noise of a collision.</summary>
 public abstract class TankController : VehicleController

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Vehicle.Hulls;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hud;
+
+namespace Jorvat.Game.Vehicle;
 
 public partial class TankControllerKQ
 {

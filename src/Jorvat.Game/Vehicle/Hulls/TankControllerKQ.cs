@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Vehicle.Hulls;
+using Jorvat.Game.Hud;
+using Jorvat.Game.Presentation;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>The tank of a player: it drives, leaves marks, announces its shots and replays those of its owner.</summary>
 public partial class TankControllerKQ : TankController

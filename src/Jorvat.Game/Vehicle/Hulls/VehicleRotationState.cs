@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Vehicle.Hulls;
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>What the driver does with the steering.</summary>
 public enum VehicleRotationState

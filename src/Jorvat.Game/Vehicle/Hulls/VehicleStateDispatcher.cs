@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Vehicle.Hulls;
+using Jorvat.Game.Tools;
+
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>Turns a hull's smoothed controls into the states that its sounds and its dust follow.</summary>
 public sealed class VehicleStateDispatcher

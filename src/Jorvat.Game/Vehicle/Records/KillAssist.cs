@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Vehicle.Records;
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>Who has done how much damage to one vehicle.</summary>
 public sealed class KillAssist

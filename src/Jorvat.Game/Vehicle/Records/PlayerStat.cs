@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Vehicle.Records;
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>One vehicle's row in the battle's table of results.</summary>
 public sealed class PlayerStat(

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Vehicle.Records;
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>The values of a vehicle that its owner publishes.</summary>
 public enum StatisticKey

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Vehicle.Records;
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>The short names under which a vehicle's values travel.</summary>
 public static class StatisticType

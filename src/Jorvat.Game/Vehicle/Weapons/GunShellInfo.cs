@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Vehicle.Weapons;
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>What a weapon slot knows of its kind of shell.</summary>
 public readonly record struct GunShellInfo(

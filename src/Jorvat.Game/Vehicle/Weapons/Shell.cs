@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Vehicle.Weapons;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Bots;
+using Jorvat.Game.Platform;
+
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>A shell in flight. It explodes on every client that shows it, but only the shooter's counts the hit.</summary>
 public class Shell : PoolObject

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Vehicle.Weapons;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>Collects the hits that this client has counted and sends them to the victims' owners in batches.</summary>
 public sealed class ShellHitDispatcher : Component

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Vehicle.Weapons;
+using Jorvat.Game.Presentation;
+
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>How a kind of shell flies, sounds and bursts.</summary>
 public sealed class ShellItem
@@ -15,11 +17,11 @@ public sealed class ShellItem
     public required string hitTemplatePath;
     public required string terrainHitTemplatePath;
 
-    public AudioClip? ShotSound => shotSounds.Length > 0 ? Chance.Pick(shotSounds) : shotSound;
+    public AudioClip? ShotSound => shotSounds.Length > 0 ? Rng.Pick(shotSounds) : shotSound;
 
     public void Explosion(Vector3 position, bool hitsVehicle)
     {
-        AudioDispatcher.PlayClipAtPosition(blowSounds.Length > 0 ? Chance.Pick(blowSounds) : blowSound, position);
+        AudioDispatcher.PlayClipAtPosition(blowSounds.Length > 0 ? Rng.Pick(blowSounds) : blowSound, position);
         PoolManager
             .GetObject<PoolObject>(hitsVehicle ? hitTemplatePath : terrainHitTemplatePath)
             ?.SetOrientation(position, Quaternion.Identity);

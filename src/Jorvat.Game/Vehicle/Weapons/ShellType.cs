@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Vehicle.Weapons;
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>The kinds of projectile; a turret has one weapon for each.</summary>
 public enum ShellType

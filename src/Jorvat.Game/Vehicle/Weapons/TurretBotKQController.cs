@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Vehicle.Weapons;
+using Jorvat.Game.Tools;
+
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>A bot's turret: it turns toward the AI's target and shoots straight at what it has in its sights.</summary>
 public sealed class TurretBotKQController(VehicleController vehicle, ClipPlayer? shootAnimation)

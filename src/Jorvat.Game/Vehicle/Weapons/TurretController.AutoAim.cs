@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Vehicle.Weapons;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Controls;
+using Jorvat.Game.Hud;
+
+namespace Jorvat.Game.Vehicle;
 
 public abstract partial class TurretController
 {

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Vehicle.Weapons;
+using Jorvat.Game.Hud;
+using Jorvat.Game.Tools;
+
+namespace Jorvat.Game.Vehicle;
 
 public abstract partial class TurretController
 {

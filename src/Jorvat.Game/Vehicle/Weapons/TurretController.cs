@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Vehicle.Weapons;
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>A vehicle's turret: it turns, keeps a weapon for each kind of shell and launches the shells.</summary>
 public abstract partial class TurretController

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Vehicle.Weapons;
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>A turret on a tank's hull, whose sound controller plays its motor.</summary>
 public abstract class TurretTankController(VehicleController vehicle, ClipPlayer? shootAnimation)

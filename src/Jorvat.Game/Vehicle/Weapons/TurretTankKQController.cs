@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Vehicle.Weapons;
+using Jorvat.Game.Hud;
+using Jorvat.Game.Presentation;
+
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>A player's turret. He turns it; the shell finds the height of whatever is in the sights.</summary>
 public class TurretTankKQController(VehicleController vehicle, ClipPlayer? shootAnimation)

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Vehicle.Weapons;
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>The reload and the heat of one kind of shell on one vehicle.</summary>
 public sealed class Weapon(VehicleController vehicleController, ShellType shellType)

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Vehicle.Wrecks;
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>Flattens the body, the turret and the cannon of a model step by step once it is shown.</summary>
 public sealed class CrashTransformVehicleSqueezer : PlayerBoundObject

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Vehicle.Wrecks;
+using Jorvat.Game.Battle;
+
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>Shows a vehicle's end, and says when the local player has seen his own.</summary>
 public class CrashableVehicleBase : Component

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Vehicle.Wrecks;
+using Jorvat.Game.Tools;
+
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>Leaves a tank's wreck where it died, lets it sink, and takes it back when the tank respawns.</summary>
 public sealed class CrashableVehicleTank : CrashableVehicleBase

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Vehicle.Wrecks;
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>The burnt model of a vehicle and the scorched ground under it.</summary>
 public sealed class GraveYard : PlayerBoundObject

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Vehicle.Wrecks;
+namespace Jorvat.Game.Vehicle;
 
 /// <summary>Something that has left its vehicle and must still go when its player does.</summary>
 public abstract class PlayerBoundObject : Component

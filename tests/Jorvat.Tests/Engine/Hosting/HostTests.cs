@@ -2,7 +2,7 @@ using System.Net;
 using Jorvat.Playtest;
 using static Jorvat.Tests.Isolated;
 
-namespace Jorvat.Tests.Engine.Hosting;
+namespace Jorvat.Tests.Engine;
 
 public class HostTests
 {

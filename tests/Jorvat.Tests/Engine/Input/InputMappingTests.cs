@@ -1,4 +1,4 @@
-namespace Jorvat.Tests.Engine.Input;
+namespace Jorvat.Tests.Engine;
 
 public class InputMappingTests
 {

@@ -1,6 +1,6 @@
 using CsCheck;
 
-namespace Jorvat.Tests.Engine.Mathematics;
+namespace Jorvat.Tests.Engine;
 
 public class RotationTests
 {

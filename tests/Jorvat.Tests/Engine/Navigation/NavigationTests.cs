@@ -1,6 +1,6 @@
 using Jorvat.Playtest.Proving;
 
-namespace Jorvat.Tests.Engine.Navigation;
+namespace Jorvat.Tests.Engine;
 
 public class NavigationTests
 {

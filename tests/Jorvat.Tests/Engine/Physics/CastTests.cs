@@ -1,6 +1,6 @@
 using Jorvat.Playtest.Proving;
 
-namespace Jorvat.Tests.Engine.Physics;
+namespace Jorvat.Tests.Engine;
 
 public class CastTests
 {

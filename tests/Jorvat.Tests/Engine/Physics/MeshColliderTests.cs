@@ -1,6 +1,6 @@
 using Jorvat.Playtest.Proving;
 
-namespace Jorvat.Tests.Engine.Physics;
+namespace Jorvat.Tests.Engine;
 
 public class MeshColliderTests
 {
@@ -10,7 +10,15 @@ public class MeshColliderTests
         Isolated.Run(() =>
         {
             var trough = new SceneObject("Trough") { Layer = ProvingGround.GroundLayer, LocalScale = new(2) }.Spawn();
-            trough.Add(new MeshCollider { Mesh = Trough(), IsConvex = isConvex });
+            var shape = Trough();
+            trough.Add(
+                new MeshCollider
+                {
+                    Positions = shape.Positions,
+                    Indices = shape.Indices,
+                    IsConvex = isConvex,
+                }
+            );
             Assert.True(Casts.Ray(new(1, 10, 9), -Vector3.UnitY, out var ray));
             Assert.True(Casts.Sphere(new(1, 10, 9), 0.5f, -Vector3.UnitY, out var sweep));
             Assert.Equal(floor, ray.Point.Y, tolerance: 0.01);

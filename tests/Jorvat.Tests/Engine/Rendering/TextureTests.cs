@@ -1,6 +1,6 @@
 using System.Buffers.Binary;
 
-namespace Jorvat.Tests.Engine.Rendering;
+namespace Jorvat.Tests.Engine;
 
 public class TextureTests
 {

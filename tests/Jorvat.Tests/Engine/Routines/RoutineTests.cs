@@ -1,6 +1,6 @@
 using static Jorvat.Tests.Isolated;
 
-namespace Jorvat.Tests.Engine.Routines;
+namespace Jorvat.Tests.Engine;
 
 public class RoutineTests
 {

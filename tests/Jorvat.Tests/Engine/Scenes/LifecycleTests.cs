@@ -1,6 +1,6 @@
 using static Jorvat.Tests.Isolated;
 
-namespace Jorvat.Tests.Engine.Scenes;
+namespace Jorvat.Tests.Engine;
 
 public class LifecycleTests
 {

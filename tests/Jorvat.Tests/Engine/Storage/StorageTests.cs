@@ -1,7 +1,7 @@
 using Jorvat.Playtest;
 using static Jorvat.Tests.Isolated;
 
-namespace Jorvat.Tests.Engine.Storage;
+namespace Jorvat.Tests.Engine;
 
 public class StorageTests
 {

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Economy.Kits.Views;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>The page that describes a base kit and sells it. The pager switches its own object.</summary>
 public sealed class BaseKitInfoPage : BaseKitPage

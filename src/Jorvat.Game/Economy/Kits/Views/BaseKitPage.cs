@@ -1,4 +1,9 @@
-namespace Jorvat.Game.Economy.Kits.Views;
+using Jorvat.Game.Backend;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>The card of a base kit.</summary>
 public class BaseKitPage : BankLotBase, IKitsLot<BaseKitModel>

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Economy.Kits.Views;
+using Jorvat.Game.Hangar;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>The shop's cell of a vehicle that comes in a base kit.</summary>
 public sealed class BaseKitShopItemCell : VehicleShopItemCell

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Economy.Kits.Views;
+namespace Jorvat.Game.Economy;
 
 /// <summary>The card of the vehicle that comes free with a pack of gold.</summary>
 public sealed class FreeVehicleDetailsTemplate : BankLotBase

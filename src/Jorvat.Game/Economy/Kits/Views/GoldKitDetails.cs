@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Economy.Kits.Views;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>Describes the kit that pays gold every day.</summary>
 public sealed class GoldKitDetails : NewbieKitsDetails

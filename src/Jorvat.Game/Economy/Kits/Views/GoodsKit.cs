@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Economy.Kits.Views;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>The card of a newcomer's kit.</summary>
 public sealed class GoodsKit : BankLotBase, IKitsLot<NewbieKitModel>

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Economy.Kits.Views;
+namespace Jorvat.Game.Economy;
 
 /// <summary>A view of a kit.</summary>
 public interface IKitsLot<in T>

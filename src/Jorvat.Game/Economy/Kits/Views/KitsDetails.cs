@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Economy.Kits.Views;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>Opens the page that shows what a kit holds.</summary>
 public sealed class KitsDetails : Component

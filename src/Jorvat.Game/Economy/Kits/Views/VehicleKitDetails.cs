@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Economy.Kits.Views;
+using Jorvat.Game.Hangar;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>Describes the kit of a painted vehicle. Each part is shown and hidden with its label's parent.</summary>
 public sealed class VehicleKitDetails : NewbieKitsDetails

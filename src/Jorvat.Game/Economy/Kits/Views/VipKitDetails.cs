@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Economy.Kits.Views;
+using Jorvat.Game.Data;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>Describes the kit of VIP days.</summary>
 public sealed class VipKitDetails : NewbieKitsDetails

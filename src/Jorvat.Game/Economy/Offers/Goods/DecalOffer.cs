@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Economy.Offers.Goods;
+using Jorvat.Game.Hangar;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>A discount on a decal.</summary>
 public sealed class DecalOffer : PatternOffer

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Economy.Offers.Goods;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>The sales on decals.</summary>
 public sealed class DecalOffersController : ShopOffersController<DecalOffer>

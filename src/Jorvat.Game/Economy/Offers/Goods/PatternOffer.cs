@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Economy.Offers.Goods;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>A discount on a camouflage. Price and ownership are those on the installed vehicle.</summary>
 public class PatternOffer : ShopOffer

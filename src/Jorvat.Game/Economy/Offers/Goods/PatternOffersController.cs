@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Economy.Offers.Goods;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>The sales on camouflages, and the camouflage that comes with the free vehicle.</summary>
 public sealed class PatternOffersController : ShopOffersController<PatternOffer>

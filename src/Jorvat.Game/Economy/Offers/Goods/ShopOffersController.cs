@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Economy.Offers.Goods;
+using Jorvat.Game.Hangar;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>The discounts of one hangar shop, by item id.</summary>
 public abstract class ShopOffersController<T> : SpecialOffersController<T>

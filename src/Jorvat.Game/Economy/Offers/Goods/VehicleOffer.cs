@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Economy.Offers.Goods;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>A discount on a vehicle.</summary>
 public sealed class VehicleOffer : ShopOffer

@@ -1,4 +1,9 @@
-namespace Jorvat.Game.Economy.Offers.Goods;
+using Jorvat.Game.Analytics;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Economy;
 
 /// <summary>The sales on vehicles, and the vehicle that comes free with a pack of gold.</summary>
 public sealed class VehicleOffersController : ShopOffersController<VehicleOffer>

@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Jorvat.Game.Foundation.Events.Payloads;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>Base of the event payloads. Subclasses are named by their values, one letter each.</summary>
 public abstract class EventInfo

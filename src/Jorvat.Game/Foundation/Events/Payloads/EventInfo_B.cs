@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Foundation.Events.Payloads;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>A flag.</summary>
 public sealed class EventInfo_B(bool bool1 = false) : EventInfo

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Foundation.Events.Payloads;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>A flag and four integers.</summary>
 public sealed class EventInfo_BIIII(bool bool1 = false, int int1 = 0, int int2 = 0, int int3 = 0, int int4 = 0)

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Foundation.Events.Payloads;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>A float; no id range carries it to other players.</summary>
 public sealed class EventInfo_F(float float1 = 0) : EventInfo

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Foundation.Events.Payloads;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>One integer.</summary>
 public sealed class EventInfo_I(int int1 = 0) : EventInfo

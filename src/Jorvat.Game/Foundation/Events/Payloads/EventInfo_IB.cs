@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Foundation.Events.Payloads;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>An integer and a flag.</summary>
 public sealed class EventInfo_IB(int int1 = 0, bool bool1 = false) : EventInfo

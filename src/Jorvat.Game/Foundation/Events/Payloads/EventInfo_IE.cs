@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Foundation.Events.Payloads;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Hud;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Foundation;
 
 /// <summary>A player id and a vehicle effect. The effect's icon does not travel.</summary>
 public sealed class EventInfo_IE(int int1, VehicleEffect effect) : EventInfo

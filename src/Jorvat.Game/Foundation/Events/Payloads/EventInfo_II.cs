@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Foundation.Events.Payloads;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>Two integers.</summary>
 public sealed class EventInfo_II(int int1 = 0, int int2 = 0) : EventInfo

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Foundation.Events.Payloads;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>Two integers and a flag.</summary>
 public sealed class EventInfo_IIB(int int1 = 0, int int2 = 0, bool bool1 = false) : EventInfo

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Foundation.Events.Payloads;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>Two integers and a double.</summary>
 public sealed class EventInfo_IID(int int1 = 0, int int2 = 0, double dbl1 = 0) : EventInfo

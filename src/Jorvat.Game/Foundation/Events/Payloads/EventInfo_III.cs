@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Foundation.Events.Payloads;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>Three integers.</summary>
 public sealed class EventInfo_III(int int1 = 0, int int2 = 0, int int3 = 0) : EventInfo

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Foundation.Events.Payloads;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>Four integers.</summary>
 public sealed class EventInfo_IIII(int int1 = 0, int int2 = 0, int int3 = 0, int int4 = 0) : EventInfo

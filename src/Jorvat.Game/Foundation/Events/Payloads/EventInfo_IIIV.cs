@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Foundation.Events.Payloads;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>Three integers and a vector.</summary>
 public sealed class EventInfo_IIIV(int int1 = 0, int int2 = 0, int int3 = 0, Vector3 vector = default) : EventInfo

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Foundation.Events.Payloads;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>Two integers and a vector; no id range carries it to other players.</summary>
 public sealed class EventInfo_IIV(int int1 = 0, int int2 = 0, Vector3 vector = default) : EventInfo

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Foundation.Events.Payloads;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>An integer and a vector.</summary>
 public sealed class EventInfo_IV(int int1 = 0, Vector3 vector = default) : EventInfo

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Foundation.Events.Payloads;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>A text.</summary>
 public sealed class EventInfo_S(string str1 = "") : EventInfo

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Foundation.Events.Payloads;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>The payload of an event without values.</summary>
 public sealed class EventInfo_SimpleEvent : EventInfo

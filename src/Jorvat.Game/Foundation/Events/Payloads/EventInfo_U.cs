@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Foundation.Events.Payloads;
+using Jorvat.Game.Platform;
+
+namespace Jorvat.Game.Foundation;
 
 /// <summary>Any number of values. To travel they must be values that the relay can encode.</summary>
 public sealed class EventInfo_U(params object?[] objects) : EventInfo

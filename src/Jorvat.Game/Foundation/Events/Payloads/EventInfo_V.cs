@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Foundation.Events.Payloads;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>A vector.</summary>
 public sealed class EventInfo_V(Vector3 vector = default) : EventInfo

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Foundation.Events.Payloads;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>A flat vector; no id range carries it to other players.</summary>
 public sealed class EventInfo_V2(Vector2 vector = default) : EventInfo

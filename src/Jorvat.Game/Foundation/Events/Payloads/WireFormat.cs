@@ -1,7 +1,7 @@
 using System.Buffers.Binary;
 using System.Text;
 
-namespace Jorvat.Game.Foundation.Events.Payloads;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>The byte forms that payloads need beyond the little-endian numbers of the binary reader and writer.</summary>
 public static class WireFormat

@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Hangar.Shops.Ordering;
+using Jorvat.Game.Data;
+using Jorvat.Game.Economy;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Hangar;
 
 /// <summary>The price of the selected item, with the button that pays it.</summary>
 public class HangarBuyingBox : Component

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hangar.Shops.Ordering;
+namespace Jorvat.Game.Hangar;
 
 /// <summary>The box of a module on its way, with the price of having it now.</summary>
 public sealed class HangarDeliverBox : HangarBuyingBox

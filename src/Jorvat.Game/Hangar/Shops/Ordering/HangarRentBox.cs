@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Hangar.Shops.Ordering;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Hangar;
 
 /// <summary>What a bodykit gives, for how long and at what price.</summary>
 public class HangarRentBox : HangarBuyingBox

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hangar.Shops.Ordering;
+namespace Jorvat.Game.Hangar;
 
 /// <summary>The box of the fitted bodykit, with what is left of its rent.</summary>
 public class HangarRentingBox : HangarRentBox

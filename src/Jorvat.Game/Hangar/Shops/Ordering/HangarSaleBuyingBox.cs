@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Hangar.Shops.Ordering;
+using Jorvat.Game.Data;
+using Jorvat.Game.Economy;
+
+namespace Jorvat.Game.Hangar;
 
 /// <summary>The box of a vehicle on sale. It is given the catalogue price, strikes it out, and holds the price to pay.</summary>
 public sealed class HangarSaleBuyingBox : HangarBuyingBox

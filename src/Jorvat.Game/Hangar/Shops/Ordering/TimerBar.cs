@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Hangar.Shops.Ordering;
+using Jorvat.Game.Tools;
+
+namespace Jorvat.Game.Hangar;
 
 /// <summary>A bar with the time that is left.</summary>
 public sealed class TimerBar(Sprite filler, Label lblTimeRemain, float minFillerLength)

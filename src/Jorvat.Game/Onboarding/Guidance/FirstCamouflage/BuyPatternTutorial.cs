@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Onboarding.Guidance.FirstCamouflage;
+using Jorvat.Game.Presentation;
+
+namespace Jorvat.Game.Onboarding;
 
 /// <summary>Points at the button that rents the camouflage in view.</summary>
 public sealed class BuyPatternTutorial() : GoToPatternShopTutorial(TutorialPages.PatternShop)

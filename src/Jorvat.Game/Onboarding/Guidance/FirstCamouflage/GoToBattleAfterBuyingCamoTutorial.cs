@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Onboarding.Guidance.FirstCamouflage;
+using Jorvat.Game.Presentation;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Onboarding;
 
 /// <summary>Points at the battle button once the first camouflage is on.</summary>
 public sealed class GoToBattleAfterBuyingCamoTutorial : GoToPatternShopTutorial

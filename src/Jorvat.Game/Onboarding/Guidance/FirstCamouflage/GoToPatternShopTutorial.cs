@@ -1,4 +1,10 @@
-namespace Jorvat.Game.Onboarding.Guidance.FirstCamouflage;
+using Jorvat.Game.Data;
+using Jorvat.Game.Economy;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Presentation;
+using Jorvat.Game.Scores;
+
+namespace Jorvat.Game.Onboarding;
 
 /// <summary>The tutor sends a player who can afford it to the camouflage shop.</summary>
 public class GoToPatternShopTutorial(TutorialPages page) : Tutorial(Tutorials.buyCamouflage, page)

@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Onboarding.Guidance.FirstCamouflage;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Presentation;
+
+namespace Jorvat.Game.Onboarding;
 
 /// <summary>Points at a camouflage that can be had, while the one in view cannot.</summary>
 public sealed class SelectPatternTutorial() : GoToPatternShopTutorial(TutorialPages.PatternShop)

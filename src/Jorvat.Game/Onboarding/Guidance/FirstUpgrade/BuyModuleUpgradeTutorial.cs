@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Onboarding.Guidance.FirstUpgrade;
+namespace Jorvat.Game.Onboarding;
 
 /// <summary>Points at the button that buys a module.</summary>
 public sealed class BuyModuleUpgradeTutorial() : GoToModuleShopTutorial(TutorialPages.Armory)

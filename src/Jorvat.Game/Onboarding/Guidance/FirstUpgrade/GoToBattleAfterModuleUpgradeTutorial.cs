@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Onboarding.Guidance.FirstUpgrade;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Onboarding;
 
 /// <summary>Points at the battle button once the first module has arrived.</summary>
 public sealed class GoToBattleAfterModuleUpgradeTutorial : GoToModuleShopTutorial

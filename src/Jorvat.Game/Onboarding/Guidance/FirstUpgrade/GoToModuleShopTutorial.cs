@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Onboarding.Guidance.FirstUpgrade;
+using Jorvat.Game.Data;
+using Jorvat.Game.Scores;
+
+namespace Jorvat.Game.Onboarding;
 
 /// <summary>The tutor sends the player to the module shop.</summary>
 public class GoToModuleShopTutorial(TutorialPages page) : Tutorial(Tutorials.vehicleUpgrade, page)

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Onboarding.Guidance.SecondVehicle;
+namespace Jorvat.Game.Onboarding;
 
 /// <summary>Points at the button that buys the selected vehicle.</summary>
 public sealed class BuyVehicleTutorial : VehicleShopStep

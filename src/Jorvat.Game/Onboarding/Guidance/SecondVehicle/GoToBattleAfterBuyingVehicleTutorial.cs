@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Onboarding.Guidance.SecondVehicle;
+using Jorvat.Game.Presentation;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Onboarding;
 
 /// <summary>Points at the battle button once the second vehicle is bought.</summary>
 public sealed class GoToBattleAfterBuyingVehicleTutorial : GoToVehicleShopTutorial

@@ -1,4 +1,10 @@
-namespace Jorvat.Game.Onboarding.Guidance.SecondVehicle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Economy;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Presentation;
+using Jorvat.Game.Scores;
+
+namespace Jorvat.Game.Onboarding;
 
 /// <summary>The tutor sends a player who can afford a second vehicle to its shop.</summary>
 public class GoToVehicleShopTutorial(TutorialPages page) : Tutorial(Tutorials.buyVehicle, page)

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Onboarding.Guidance.SecondVehicle;
+using Jorvat.Game.Hangar;
+
+namespace Jorvat.Game.Onboarding;
 
 /// <summary>Points at the cell of the vehicle that the player can afford.</summary>
 public sealed class SelectVehicleTutorial : VehicleShopStep

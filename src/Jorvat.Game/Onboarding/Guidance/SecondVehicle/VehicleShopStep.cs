@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Onboarding.Guidance.SecondVehicle;
+using Jorvat.Game.Presentation;
+
+namespace Jorvat.Game.Onboarding;
 
 /// <summary>A step inside the vehicle shop, which knows whether the vehicle to buy is the one selected.</summary>
 public abstract class VehicleShopStep() : GoToVehicleShopTutorial(TutorialPages.VehicleShopWindow)

@@ -1,0 +1,68 @@
+using Jorvat.Game.Data;
+using Jorvat.Game.Hud;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Battle;
+
+// The final standings, and the place that is reported to the backend.
+public sealed partial class BattleStatisticsManager
+{
+    /// <summary>The own team did not win, or the player ran away.</summary>
+    public const int PlaceWhenBeaten = 99;
+
+    public const int PlaceWhenDisconnected = 100;
+    public const int PlaceWhenIdle = 101;
+
+    /// <summary>The rows of those who played their time out before this player did.</summary>
+    public Dictionary<int, PlayerStat> OutOfTimeVehicles { get; } = [];
+
+    /// <summary>By team, the best first; null until the battle is accomplished.</summary>
+    public List<PlayerStat>? AllVehiclesStatsSorted { get; private set; }
+
+    /// <summary>By score, then by kills, then by fewest deaths.</summary>
+    public static IEnumerable<PlayerStat> Ranked(IEnumerable<PlayerStat> rows) =>
+        rows.OrderByDescending(row => row.score).ThenByDescending(row => row.kills).ThenBy(row => row.deaths);
+
+    /// <returns>False, with nothing changed, unless the battle has been played to its end.</returns>
+    public bool SetAccomplishedBattleStats()
+    {
+        if (BattleController.MyVehicle?.statistics is not { } own || !BattleController.BattleAccomplished)
+            return false;
+
+        // Somebody who has only just finished still stands in both lists.
+        var rows = BattleController.GameStat!.Values.Concat(OutOfTimeVehicles.Values).DistinctBy(row => row.playerId);
+        AllVehiclesStatsSorted = [.. Ranked(rows).OrderBy(row => row.teamId)];
+        var hasLost = GameData.IsTeamMode && ScoreCounter.FriendTeamScore <= ScoreCounter.EnemyTeamScore;
+        StatTable.MyVehicleRank = hasLost
+            ? PlaceWhenBeaten
+            : 1 + AllVehiclesStatsSorted.TakeWhile(row => row != own).Count(row => row.teamId == own.teamId);
+        StatTable.IsEnoughPlayers = AllVehiclesStatsSorted.Count > 1;
+        MarkProperEnd();
+        return true;
+    }
+
+    static void MarkProperEnd() => (BattleStats["ProperEndBattle"], BattleStats["RelayDisconnect"]) = (1, 0);
+
+    void OnTankOutOfTime(EventInfo_I finisher)
+    {
+        if (finisher.int1 == BattleController.MyPlayerId)
+        {
+            MarkProperEnd();
+            SetAccomplishedBattleStats();
+        }
+        else if (BattleController.allVehicles.GetValueOrDefault(finisher.int1)?.statistics is { } row)
+        {
+            // A player who has come back under a new id keeps one entry.
+            var earlier = OutOfTimeVehicles.Where(entry =>
+                !row.isBot && !entry.Value.isBot && entry.Value.profileId == row.profileId
+            );
+            OutOfTimeVehicles[earlier.Select(entry => entry.Key).FirstOrDefault(row.playerId)] = row;
+        }
+    }
+
+    void SettleEarlyExit(int place)
+    {
+        if (!SetAccomplishedBattleStats())
+            StatTable.MyVehicleRank = place;
+    }
+}

@@ -1,0 +1,167 @@
+using System.Globalization;
+using Jorvat.Game.Data;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Game.Battle;
+
+/// <summary>Counts what the player does in a battle. The counts outlive its scene, for the hangar to read.</summary>
+public sealed partial class BattleStatisticsManager : Component
+{
+    static readonly Dictionary<BonusType, string> PickupCounters = new()
+    {
+        [BonusType.Fuel] = "EarnedFuel",
+        [BonusType.Reload] = "EarnedReloadSpeedBoosters",
+        [BonusType.Boost] = "EarnedMoveSpeedBoosters",
+        [BonusType.Attack] = "EarnedAttackBoosters",
+        [BonusType.Landmine] = "EarnedMines",
+        [BonusType.Health] = "EarnedHeals",
+        [BonusType.MissileShell] = "EarnedMissiles",
+    };
+
+    /// <summary>The room was full at some moment of this battle.</summary>
+    public static bool isRoomFull;
+
+    public static bool isRevengeDone;
+
+    int killsInARow;
+
+    public static BattleStatisticsManager? Instance { get; private set; }
+
+    public static Dictionary<string, long> BattleStats { get; } =
+        Zeroes(
+            """
+            EarnedReloadSpeedBoosters EarnedMoveSpeedBoosters EarnedAttackBoosters EarnedHeals EarnedMines EarnedGold
+            EarnedSilver EarnedExperience EarnedMissiles Shoots Shoots_SACLOS Shoots_IRCM Hits Hits_SACLOS TakenHits
+            TakenHits_SACLOS GivenDamage GivenDamage_SACLOS TakenDamage TakenDamage_SACLOS Deaths Frags Accuracy
+            Accuracy_SACLOS Mileage EarnedFuel MyPlayerId RoomLevel ProperEndBattle RelayDisconnect TanksInRoomQuantity
+            PlayedTime MaxKillsInARowPerBattle ConnectionFailed
+            """
+        );
+
+    public static void ResetBattleStats()
+    {
+        foreach (var key in BattleStats.Keys)
+            BattleStats[key] = 0;
+    }
+
+    /// <summary>Writes the values that are only worked out when the battle is left.</summary>
+    public static void SetOtherBattleStats()
+    {
+        if (BattleController.MyVehicle is not { } own)
+            return;
+
+        BattleStats["Mileage"] = (long)own.Odometer;
+        CalcAccuracy("Accuracy", "Hits", "Shoots");
+        CalcAccuracy("Accuracy_SACLOS", "Hits_SACLOS", "Shoots_SACLOS");
+        BattleStats["MyPlayerId"] = BattleController.MyPlayerId;
+    }
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        isRoomFull = isRevengeDone = false;
+        this.Listen<EventInfo_I>(EventId.MyTankShots, CountShoots);
+        this.Listen<EventInfo_U>(EventId.TankTakesDamage, CountGivenDamage);
+        this.Listen<EventInfo_II>(EventId.TankKilled, CountFragsInARawPerBattle);
+        this.Listen<EventInfo_I>(EventId.TankOutOfTime, OnTankOutOfTime);
+        this.Listen(EventId.MainTankAppeared, SaveRoomLevel);
+        this.Listen(EventId.LeftRoom, SetMainStats);
+        this.Listen(
+            EventId.TankJoinedBattle,
+            () => isRoomFull |= BattleController.allVehicles.Count == GameData.maxPlayers
+        );
+        this.Listen(EventId.RevengeDone, RevengeComplete);
+        this.Listen<EventInfo_III>(EventId.ItemTaken, CountTakenItems, priority: 4);
+        this.Listen<EventInfo_I>(EventId.GoldAcquired, gold => BattleStats["EarnedGold"] += gold.int1);
+        this.Listen<EventInfo_I>(EventId.SilverAcquired, silver => BattleStats["EarnedSilver"] += silver.int1);
+        this.Listen(EventId.TroubleDisconnect, () => SettleEarlyExit(PlaceWhenDisconnected));
+        this.Listen(EventId.PlayerFled, () => SettleEarlyExit(PlaceWhenBeaten));
+    }
+
+    protected override void OnDestroyed() => Instance = null;
+
+    static Dictionary<string, long> Zeroes(string keys) =>
+        keys.Split([' ', '\r', '\n'], StringSplitOptions.RemoveEmptyEntries).ToDictionary(key => key, _ => 0L);
+
+    static void UpdateQuest() => Dispatcher.Send(EventId.BattleQuestUpdated, new EventInfo_SimpleEvent());
+
+    static void CalcAccuracy(string accuracy, string hits, string shots)
+    {
+        if (BattleStats[shots] > 0)
+            BattleStats[accuracy] = (long)(BattleStats[hits] * 100f / BattleStats[shots]);
+    }
+
+    static void CountShoots(EventInfo_I shot)
+    {
+        var counter = (ShellType)shot.int1 switch
+        {
+            ShellType.Usual => "Shoots",
+            ShellType.Missile_SACLOS => "Shoots_SACLOS",
+            ShellType.IRCM => "Shoots_IRCM",
+            _ => null,
+        };
+        if (counter is not null)
+            BattleStats[counter]++;
+    }
+
+    static void CountGivenDamage(EventInfo_U hit)
+    {
+        if (
+            hit.objects is not [_, int damage, int attackerId, var shell, ..]
+            || attackerId != BattleController.MyPlayerId
+        )
+            return;
+
+        var (damageCounter, hitCounter) = (ShellType)Convert.ToInt32(shell, CultureInfo.InvariantCulture) switch
+        {
+            ShellType.Usual => ("GivenDamage", "Hits"),
+            ShellType.Missile_SACLOS => ("GivenDamage_SACLOS", "Hits_SACLOS"),
+            _ => default,
+        };
+        if (damageCounter is null)
+            return;
+
+        BattleStats[damageCounter] += damage;
+        BattleStats[hitCounter]++;
+    }
+
+    static void CountTakenItems(EventInfo_III taken)
+    {
+        if (taken.int3 != BattleController.MyPlayerId)
+            return;
+
+        if (PickupCounters.TryGetValue((BonusType)taken.int1, out var counter))
+            BattleStats[counter]++;
+        UpdateQuest();
+    }
+
+    static void RevengeComplete()
+    {
+        isRevengeDone = true;
+        UpdateQuest();
+    }
+
+    static void SaveRoomLevel() =>
+        BattleStats["RoomLevel"] = Multiplayer.Room?.Properties.Get<int>(RoomKeys.Level) ?? 0;
+
+    static void SetMainStats()
+    {
+        BattleStats["PlayedTime"] = (long)BattleController.TimeInBattleRelay;
+        if (BattleController.MyVehicle?.statistics is { } row)
+            (BattleStats["EarnedExperience"], BattleStats["Frags"], BattleStats["Deaths"]) = (
+                row.score,
+                row.kills,
+                row.deaths
+            );
+    }
+
+    void CountFragsInARawPerBattle(EventInfo_II kill)
+    {
+        if (kill.int1 == BattleController.MyPlayerId)
+            killsInARow = 0;
+        else if (kill.int2 == BattleController.MyPlayerId)
+            BattleStats["MaxKillsInARowPerBattle"] = Math.Max(BattleStats["MaxKillsInARowPerBattle"], ++killsInARow);
+        UpdateQuest();
+    }
+}

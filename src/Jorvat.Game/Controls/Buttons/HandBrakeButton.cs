@@ -1,0 +1,15 @@
+namespace Jorvat.Game.Controls;
+
+/// <summary>Tells whether the hand brake's button is held.</summary>
+public sealed class HandBrakeButton : Component
+{
+    static HandBrakeButton? instance;
+
+    public required UiItem btnHandBrake;
+
+    public static bool IsPressed => instance is { btnHandBrake.IsPressed: true };
+
+    protected override void OnCreated() => instance = this;
+
+    protected override void OnDestroyed() => instance = null;
+}

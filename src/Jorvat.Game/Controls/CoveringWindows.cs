@@ -1,0 +1,32 @@
+using Jorvat.Game.Hud;
+
+namespace Jorvat.Game.Controls;
+
+/// <summary>Knows whether any window covers the battle. Each is followed by itself, since they can lie over one another.</summary>
+public sealed class CoveringWindows
+{
+    readonly HashSet<EventId> open = [];
+    readonly Action? changed;
+
+    /// <param name="owner">The windows are followed as long as it lives.</param>
+    public CoveringWindows(Component owner, Action? changed = null)
+    {
+        this.changed = changed;
+        owner.Listen(EventId.OnStatTableChangeVisibility, OnGUIToggle);
+        owner.Listen(EventId.MessageBoxChangeVisibility, OnGUIToggle);
+        owner.Listen(EventId.OnBattleChatCommandsChangeVisibility, OnGUIToggle);
+        // The settings window can vanish without a word, so it is asked rather than remembered.
+        owner.Listen(EventId.OnBattleSettingsChangeVisibility, (_, _) => changed?.Invoke());
+    }
+
+    public bool Any => open.Count > 0 || BattleSettings.OnScreen || BattleInterfaceSetting.Instance is { IsOpen: true };
+
+    void OnGUIToggle(EventId id, EventInfo? info)
+    {
+        if (info is EventInfo_B { bool1: true })
+            open.Add(id);
+        else
+            open.Remove(id);
+        changed?.Invoke();
+    }
+}

@@ -1,0 +1,24 @@
+namespace Jorvat.Game.Controls;
+
+/// <summary>A fire button that shows pressing and reloading by its colour.</summary>
+public abstract class TintedFireButton : FireButtonBase
+{
+    public required Color normalColor;
+    public required Color reloadingColor;
+    public required Color reloadingPushedColor;
+
+    protected virtual Color PushedColor => reloadingPushedColor;
+
+    protected virtual void SetColor(Color color) => sprFireButton.Color = color;
+
+    protected override void FireButton_Down() => SetColor(PushedColor);
+
+    protected override void FireButton_Up() => SetColor(IsReloading ? reloadingColor : normalColor);
+
+    protected override void OnReloaded(EventId id, EventInfo? info)
+    {
+        base.OnReloaded(id, info);
+        if (!fireButton.IsPressed)
+            SetColor(normalColor);
+    }
+}

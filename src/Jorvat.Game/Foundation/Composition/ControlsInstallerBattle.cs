@@ -1,4 +1,0 @@
-namespace Jorvat.Game.Foundation.Composition;
-
-/// <summary>The on-screen controls of a battle.</summary>
-public sealed class ControlsInstallerBattle : ControlsInstaller;

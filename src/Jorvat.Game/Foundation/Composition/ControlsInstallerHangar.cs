@@ -1,4 +1,0 @@
-namespace Jorvat.Game.Foundation.Composition;
-
-/// <summary>The on-screen controls of the hangar, where the player arranges them.</summary>
-public sealed class ControlsInstallerHangar : ControlsInstaller;

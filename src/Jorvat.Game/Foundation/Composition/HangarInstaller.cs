@@ -1,9 +1,0 @@
-namespace Jorvat.Game.Foundation.Composition;
-
-/// <summary>The bindings of a hangar scene.</summary>
-public sealed class HangarInstaller : SceneInstaller
-{
-    public Template? m_ScreenExtensionHangar;
-
-    public override void InstallBindings() => Bind(m_ScreenExtensionHangar);
-}

@@ -1,4 +1,0 @@
-namespace Jorvat.Game.Foundation.Signals.Battle;
-
-/// <summary>The player has joined a battle.</summary>
-public sealed record BattleJoinedSignal(bool IsTutorialBattle);

@@ -1,4 +1,0 @@
-namespace Jorvat.Game.Foundation.Signals.Squads;
-
-/// <summary>The player has left a squad.</summary>
-public sealed record SquadLeavingSignal(int SquadID);

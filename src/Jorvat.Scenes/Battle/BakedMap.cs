@@ -1,0 +1,75 @@
+using System.Globalization;
+
+namespace Jorvat.Scenes.Battle;
+
+/// <summary>The baked content of one battle scene, and the tree of objects that shows it and makes it solid.</summary>
+public sealed class BakedMap(string sceneName)
+{
+    const string BundlePrefix = "jorvat/";
+    const string ScenePrefix = "scnb_Jorvat_";
+
+    readonly Bundle bundle = Bundle.Open(BundlePrefix + sceneName.ToLowerInvariant());
+
+    /// <summary>The battle scenes that have been baked, in the order of their numbers.</summary>
+    public static IEnumerable<string> SceneNames =>
+        BuiltIn
+            .Load<BundleManifest>(BundleManifest.BundleName, BundleManifest.AssetName)
+            .BundleNames.Where(name => name.StartsWith(BundlePrefix + ScenePrefix, StringComparison.OrdinalIgnoreCase))
+            .Select(name =>
+                int.Parse(name.AsSpan(BundlePrefix.Length + ScenePrefix.Length), CultureInfo.InvariantCulture)
+            )
+            .Order()
+            .Select(number => ScenePrefix + number);
+
+    public Ground Ground => bundle.Load<Ground>("Ground");
+    public Lighting Lighting => bundle.Load<Lighting>("Lighting");
+    public NavigationGrid Navigation => bundle.Load<NavigationGrid>("Navigation");
+
+    /// <summary>Covers the square between "MapCornerBL" and "MapCornerTR", north up.</summary>
+    public Texture Minimap => bundle.Load<Texture>("Minimap");
+
+    /// <summary>A draft with sky, ground, scenery, colliders and named points, but nothing of the game's rules.</summary>
+    public SceneObject Build()
+    {
+        var root = Place(bundle.Load<Model>("Layout").Root);
+        root.Add(new Sky { Lighting = Lighting });
+        root.Child("LevelObjects")!.Add(new SceneryRenderer { Scenery = bundle.Load<Scenery>("Scenery") });
+
+        var terrain = root.AddChild("Terrain");
+        terrain.Layer = LayerNamed("Terrain");
+        terrain.Add(new GroundRenderer { Ground = Ground });
+        terrain.Add(new HeightFieldCollider { Heights = Ground.Heights });
+        return root;
+    }
+
+    static int LayerNamed(string? name) => name is null ? 0 : Math.Max(0, Layers.Number(name));
+
+    static SceneObject Place(ModelNode node)
+    {
+        var placed = new SceneObject(node.Name)
+        {
+            LocalPosition = node.Position,
+            LocalRotation = node.Rotation,
+            LocalScale = node.Scale,
+            IsActive = node.Active,
+            Layer = LayerNamed(node.Layer),
+        };
+        placed.Tag = node.Tag ?? placed.Tag;
+        if (node.Name is "Box" or "Trigger")
+            placed.Add(new BoxCollider { IsTrigger = node.Name == "Trigger" });
+        else if (node is { Name: "Convex", Mesh: { } shape })
+            placed.Add(
+                new MeshCollider
+                {
+                    Positions = shape.Positions,
+                    Indices = shape.Indices,
+                    IsConvex = true,
+                }
+            );
+        else if (node.Mesh is not null)
+            placed.Add(new MeshRenderer { Mesh = node.Mesh, SharedMaterial = node.Material });
+        foreach (var child in node.Children)
+            placed.AddChild(Place(child));
+        return placed;
+    }
+}

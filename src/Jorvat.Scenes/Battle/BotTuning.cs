@@ -1,0 +1,56 @@
+using Jorvat.Game.Bots;
+
+namespace Jorvat.Scenes.Battle;
+
+/// <summary>The tuning of the four bot behaviours. They differ mostly in how fast they shoot and how far they stray.</summary>
+static class BotTuning
+{
+    static BotSettings Shared =>
+        new()
+        {
+            clearWaypointSqrDistance = 9,
+            stuckAngle = 20,
+            stuckVelocitySqrMagnitude = 2,
+            timesToStuck = new(1.5f, 2.5f),
+            timesToMoveBack = new(0.8f, 1.6f),
+            moveBackSpeeds = new(0.7f, 1),
+            pathUpdateDelays = new(1, 1.6f),
+            findingPosDelays = new(4, 7),
+            findingTargetDelays = new(2, 4),
+            gettingClosestVehicleDelay = new(0.4f, 0.7f),
+            targetPreferenceDelays = new(15, 30),
+            gettingClosestBonusDelays = new(9, 16),
+            revengeDelays = new(0.5f, 1.5f),
+            revengeTimes = new(10, 16),
+            broForgivenessTimeout = new(15, 25),
+        };
+
+    public static void Register()
+    {
+        Add("TargetBotSettings", () => Shared with { fireDelays = new(0.9f, 1.6f), bonusSeekingRadius = new(14, 24) });
+        Add(
+            "FighterBotSettings",
+            () =>
+                Shared with
+                {
+                    fireDelays = new(0.5f, 1.1f),
+                    bonusSeekingRadius = new(8, 16),
+                    findingTargetDelays = new(5, 8),
+                }
+        );
+        Add(
+            "AgressorBotSettings",
+            () =>
+                Shared with
+                {
+                    fireDelays = new(0.2f, 0.6f),
+                    bonusSeekingRadius = new(6, 12),
+                    findingPosDelays = new(3, 5),
+                }
+        );
+        // It leaves the bonuses to the pupil and bears no grudge.
+        Add("TutorialBotSettings", () => Shared with { findingPosDelays = new(8, 12), targetBotRevengeChance = 0 });
+    }
+
+    static void Add(string asset, Func<BotSettings> make) => Resources.Register(BotSettings.PathOf(asset), make);
+}

@@ -1,0 +1,37 @@
+using Jorvat.Game.Analytics;
+using Jorvat.Game.Composition;
+using Jorvat.Game.Data;
+using Jorvat.Game.Economy;
+using Jorvat.Game.Presentation;
+using Jorvat.Game.Scores;
+using Jorvat.Game.SocialNetworks;
+using Jorvat.Scenes.Economy;
+
+namespace Jorvat.Scenes.Composition;
+
+/// <summary>The templates of the services that live as long as the process.</summary>
+public static class ServiceTemplates
+{
+    public static void Register()
+    {
+        Register("Common/Dispatcher", () => new Dispatcher());
+        Register("Common/ServiceSettings", () => new ServiceSettings());
+        Register(
+            "Common/IapManager",
+            () => new IapManager { storeService = new CashDesk($"{IapManager.CurrentStore}") }
+        );
+        Register("Common/SocialSettings", () => new SocialSettings());
+        Resources.RegisterTemplate("Common/Ads/ThirdPartyAdsManager", AdvertParts.Services);
+        Register("Common/RoutineHelper", () => new RoutineHelper());
+        Register("Common/MaterialManager", () => new MaterialManager());
+        Register("Common/QualityManager", () => new QualityManager());
+    }
+
+    public static ProjectInstaller Installer() =>
+        new() { _gameData = new(() => Holder(new GameData())), _metrics = new(() => Holder(new MetricsWrapper())) };
+
+    static void Register(string path, Func<Component> service) =>
+        Resources.RegisterTemplate(path, () => Holder(service()));
+
+    static SceneObject Holder(Component service) => new SceneObject(service.GetType().Name).With(service);
+}

@@ -1,0 +1,119 @@
+using Jorvat.Game.Economy;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Ui;
+using Jorvat.Scenes.Economy;
+using Jorvat.Scenes.Ui;
+
+namespace Jorvat.Scenes.Hangar;
+
+/// <summary>The cells of the shops' strips.</summary>
+public static class ShopCells
+{
+    const float Width = 256;
+    const float Height = 188;
+
+    static readonly string[] GroupNumerals = ["I", "II", "III", "IV", "V"];
+    static readonly Color[] GroupColours = [Theme.Soft, Theme.Green, Theme.Friend, Theme.Enemy, Theme.Gold];
+
+    public static VehicleShopItemCell Vehicle(bool inKit)
+    {
+        var picture = Kit.Picture("", 232, 136, atlas: "vehicles").At(0, 14);
+        var name = Kit.Text("Name", "", Theme.Strong).Sized(Width - 76, 0).At(0, -68);
+        var type = Kit.Icon("vehicleTypeIcon_light", 28).Dock(Anchor.UpperLeft, 12, 12);
+        var groups = GroupNumerals
+            .Select(
+                (numeral, i) =>
+                    Kit.Text("Group", numeral, Theme.Tiny)
+                        .Tinted(GroupColours[i])
+                        .Dock(Anchor.UpperLeft, 46, 15)
+                        .SceneObject
+            )
+            .ToArray();
+        var doubled = DoubleExperienceMark();
+        var owned = Kit.Icon("tick", 30).Dock(Anchor.LowerLeft, 10, 11);
+        var cell = Cell(picture, inKit, [name, type, .. groups, doubled, owned]);
+        VehicleShopItemCell shown = inKit
+            ? new BaseKitShopItemCell
+            {
+                toggle = cell.Toggle,
+                lockScript = cell.Lock,
+                icoVipObject = cell.Vip,
+                sprImage = picture,
+                sprDoubleExp = doubled,
+                lblTimeRemains = Kit.Text("Timer", "", Theme.Tiny)
+                    .Tinted(Theme.Gold)
+                    .Dock(Anchor.UpperRight, 12, 12)
+                    .Adjust(timer => cell.Toggle.Holding(timer)),
+            }
+            : new VehicleShopItemCell
+            {
+                toggle = cell.Toggle,
+                lockScript = cell.Lock,
+                icoVipObject = cell.Vip,
+                sprImage = picture,
+                sprDoubleExp = doubled,
+            };
+        (shown.lblLockedUntilLevel, shown.saleSticker) = (cell.Level, cell.Sticker);
+        (shown.descriptionLabels, shown.ownedMark) = ([name], owned.SceneObject);
+        (shown.objectsForTankGroups, shown.colorsForGroups) = (groups, GroupColours);
+        (shown.vehicleTypeSprites, shown.useColoringForVehicleTypeIcons) = ([type], true);
+        return cell.Toggle.SceneObject.Add(shown);
+    }
+
+    public static BodykitShopItemCell Bodykit(bool inKit)
+    {
+        var picture = Kit.Picture("", 100, 100).At(0, 34);
+        var bonuses = Kit.Text("Bonuses", "", Theme.Caption).Tinted(Theme.Green).Wrapped(Width - 84, 72).At(0, -54);
+        var cell = Cell(picture, inKit, [bonuses]);
+        return cell.Toggle.SceneObject.Add(
+            new BodykitShopItemCell
+            {
+                toggle = cell.Toggle,
+                lockScript = cell.Lock,
+                lblLockedUntilLevel = cell.Level,
+                icoVipObject = cell.Vip,
+                sprImage = picture,
+                lblBonuses = bonuses,
+                saleSticker = cell.Sticker,
+            }
+        );
+    }
+
+    public static SceneObject DoubleExperienceMark() =>
+        Kit.Row(Kit.Text("Factor", "×2", Theme.Tiny).Tinted(Theme.Night))
+            .Named("DoubleExperienceMark")
+            .Pad(8, 2)
+            .Backed("plate", Theme.Gold)
+            .Dock(Anchor.UpperRight, 12, 12)
+            .SceneObject;
+
+    /// <summary>A locked cell can still be selected, to look at what is coming.</summary>
+    static (Toggle Toggle, ActivatedUpDownButton Lock, Label Level, SceneObject Vip, SaleSticker Sticker) Cell(
+        Sprite picture,
+        bool inKit,
+        SceneEntity[] details
+    )
+    {
+        var lit = Kit.Sprite("slot_selected").Stretch();
+        var padlock = Kit.Row(Kit.Icon("icon_lock", 24), Kit.Text("Level", "", Theme.Strong).As(out var level))
+            .Named("Lock")
+            .Gap(8)
+            .Pad(14, 6)
+            .Backed("plate", Theme.Shade)
+            .At(0, picture.SceneObject.LocalPosition.Y);
+        var vip = Kit.Icon("vip", 34).Dock(Anchor.LowerRight, 8, 9);
+        var sticker = StoreParts.Sticker().Dock(Anchor.UpperRight, 8, 8);
+        var slot = Kit.Sprite("slot", Width, Height).Holding([lit, picture, .. details, padlock, vip, sticker]);
+        if (inKit)
+            slot.Holding(Kit.Icon("crate", 44).Dock(Anchor.MiddleRight, 8));
+
+        var toggle = Kit.Switchable(slot, lit.SceneObject, null, null);
+        var lockScript = toggle.Item.Activatable();
+        (lockScript.alwaysActiveUIItem, lockScript.disactivatedGO, lockScript.objectsToChangeAlpha) = (
+            true,
+            padlock.SceneObject,
+            [picture.SceneObject]
+        );
+        return (toggle, lockScript, level, vip.SceneObject, sticker);
+    }
+}

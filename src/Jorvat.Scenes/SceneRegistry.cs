@@ -1,0 +1,32 @@
+using Jorvat.Scenes.Backend;
+using Jorvat.Scenes.Battle;
+using Jorvat.Scenes.Composition;
+using Jorvat.Scenes.Hangar;
+using Jorvat.Scenes.Onboarding;
+using Jorvat.Scenes.Presentation;
+using Jorvat.Scenes.Vehicle;
+
+namespace Jorvat.Scenes;
+
+/// <summary>Registers every template and scene of the game.</summary>
+public static class SceneRegistry
+{
+    public static void Register()
+    {
+        App.ProductName = "Jorvat";
+        Layer.DefineAll();
+        Resources.Register("Jorvat/Fonts/fntShare", () => Font.Regular);
+        Resources.Register("Common/white", () => Texture.Paint(1, 1, (_, _) => Color.White));
+        ServiceTemplates.Register();
+        VehicleTemplates.Register();
+        BotTuning.Register();
+        PresentationRig.Register();
+        LoadingScene.Register();
+        HangarScene.Register();
+        BattleScene.Register();
+        BonusTemplates.Register();
+        SupplyTemplates.Register();
+        GuidanceTemplates.Register();
+        TrainingTemplate.Register();
+    }
+}

@@ -1,4 +1,0 @@
-namespace Jorvat.Scenes.Styling;
-
-/// <summary>A kind of text. Pages take one from the <see cref="Theme"/>.</summary>
-public sealed record TextStyle(Font Font, float Size, Color Color);

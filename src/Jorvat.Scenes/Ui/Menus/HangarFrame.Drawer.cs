@@ -1,0 +1,87 @@
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Scenes.Ui;
+
+public sealed partial class HangarFrame
+{
+    const float SideButtonWidth = 300;
+
+    /// <summary>Pages set its sale and kit buttons, and the badges that it watches.</summary>
+    public RightPanelController Drawer { get; private set; } = null!;
+    public ScrollableVerticalPanel SidePanel { get; private set; } = null!;
+
+    /// <summary>Adds a button to the drawer; lower priorities stand higher. Without a handler it reports its clicks by name.</summary>
+    public UiItem AddSideButton(string name, string icon, string caption, Action? onClick = null, int priority = 0)
+    {
+        var button = SideButton(
+                name,
+                Kit.Icon(icon).Tinted(icon.StartsWith("icon_", StringComparison.Ordinal) ? Theme.Gold : Color.White),
+                caption
+            )
+            .Pressable(onClick);
+        SidePanel.AddButton(
+            button.SceneObject.Add(new PanelButton { height = Theme.ControlHeight, priority = priority })
+        );
+        return onClick is null ? button.Reported() : button;
+    }
+
+    static StackLayout SideButton(string name, Sprite icon, string caption) =>
+        Kit.Row(icon, Kit.Label(caption, Theme.Strong).Aligned(Anchor.MiddleLeft).Sized(SideButtonWidth - 96, 0))
+            .Named(name)
+            .Sized(SideButtonWidth, Theme.ControlHeight)
+            .Backed("panel");
+
+    SceneObject BuildDrawer()
+    {
+        const float Width = SideButtonWidth + 2 * Theme.Margin;
+        const float Spacing = 10;
+        var arrow = Kit.Icon("icon_down").Tinted(Theme.Soft);
+        var dot = Kit.Icon("circle", 22).Named("Indicator").Tinted(Theme.Red).Dock(Anchor.UpperRight, -6, -6);
+        var pull = SideButton("btnPullPanel", arrow, "lblPullPanel").Holding(dot).Pressable();
+
+        var content = Kit.Group("Content");
+        var view = Kit.Group("ScrollArea", content);
+        var area = view.Add(
+            new ScrollArea
+            {
+                Item = view.Add(
+                    new UiItem
+                    {
+                        Size = new(SideButtonWidth, 0),
+                        Anchor = Anchor.UpperCenter,
+                        IsBackdrop = true,
+                    }
+                ),
+                Content = content,
+            }
+        );
+        SidePanel = content.Add(
+            new ScrollableVerticalPanel
+            {
+                scrollableArea = area,
+                startYPos = Spacing + Theme.ControlHeight / 2,
+                spaceBetweenButtons = Spacing,
+            }
+        );
+        SidePanel.AddButton(
+            pull.SceneObject.Add(
+                new PanelButton { height = RightPanelController.PullSlot - Spacing, priority = int.MaxValue }
+            )
+        );
+
+        var drawer = Kit.Clipped("Drawer", Width, UiCamera.NativeSize.Y, view).SceneObject;
+        drawer.Add(new UiLayout { Size = new(Width, UiCamera.NativeSize.Y) });
+        var panel = Kit.Box("RightPanel", 0, 0, drawer.Aligned(Anchor.UpperCenter))
+            .Dock(Anchor.UpperRight, Width / 2, BelowHeader - Spacing)
+            .SceneObject;
+        Drawer = new()
+        {
+            btnPull = pull,
+            scrollableArea = area,
+            arrowSprite = arrow.SceneObject,
+            drawer = drawer,
+            indicator = dot.SceneObject,
+        };
+        return panel.With(new RightPanel { rightPanel = SidePanel }, Drawer);
+    }
+}

@@ -1,0 +1,36 @@
+using Jorvat.Scenes.Controls;
+using Jorvat.Scenes.Economy;
+using Jorvat.Scenes.Hangar;
+using Jorvat.Scenes.Hud;
+using Jorvat.Scenes.Onboarding;
+
+namespace Jorvat.Scenes.Ui;
+
+/// <summary>Everything that the hangar shows over its world. A new page is one more line here.</summary>
+public static class HangarInterface
+{
+    public static HangarFrame Build()
+    {
+        HangarFrame frame = new();
+        ShopPages.AddTo(frame);
+        MapPage.AddTo(frame);
+        SuppliesPage.AddTo(frame);
+        FuelPage.AddTo(frame);
+        StorePages.AddTo(frame);
+        SettingsPage.AddTo(frame);
+        NotificationPage.AddTo(frame);
+        StatisticsPage.AddTo(frame);
+        AfterBattlePage.AddTo(frame);
+        QuestsPage.AddTo(frame);
+        DailyBonusPage.AddTo(frame);
+        LevelUpPage.AddTo(frame);
+        WheelPage.AddTo(frame);
+        ControlPages.AddTo(frame);
+        FeedbackPage.AddTo(frame);
+        UpdatePage.AddTo(frame);
+        NicknamePage.AddTo(frame);
+        GuidanceTemplates.AddTo(frame);
+        AgreementWindow.AddTo(frame);
+        return frame;
+    }
+}

@@ -1,0 +1,63 @@
+using Jorvat.Server.Tuning;
+using Jorvat.Server.Wire;
+
+namespace Jorvat.Server.Players;
+
+/// <summary>Makes new players.</summary>
+static class PlayerFactory
+{
+    const int StartSilver = 5000;
+    const int VeteranExperience = 600_000;
+    const int VeteranBattles = 200;
+
+    static readonly string[] TutorialSteps =
+    [
+        "battleTutorial",
+        "enterName",
+        "goToBattle",
+        "vehicleUpgrade",
+        "buyCamouflage",
+        "buyVehicle",
+    ];
+
+    public static PlayerState Create(int id, PlayerPreset preset, GameTuning tuning, Moment now, Random random)
+    {
+        var player = new PlayerState
+        {
+            Id = id,
+            NickName = $"Tanker{id}",
+            Joined = now.Unix,
+            SavedAt = (long)now.Stamp,
+            Silver = StartSilver,
+            CurrentVehicle = Catalogue.StarterVehicle,
+            ClientData =
+            {
+                ["LaunchesCount"] = 0,
+                ["LastMapId"] = tuning.Options.Maps.First(map => map.TutorMap).MapId,
+                ["CompletedTutorials"] = Tutorials(done: false),
+            },
+        };
+        player.GiveVehicle(Catalogue.StarterVehicle);
+        player.FillTank(now);
+        Upkeep.CatchUp(player, tuning, now, random);
+        if (preset == PlayerPreset.Veteran)
+            MakeVeteran(player, tuning);
+        return player;
+    }
+
+    static void MakeVeteran(PlayerState player, GameTuning tuning)
+    {
+        (player.Silver, player.Gold, player.Experience) = (1_000_000, 5000, VeteranExperience);
+        player.LastLevelUpAward = player.Level;
+        player.NickEntered = player.AcceptedAgreement = player.IsGameRated = player.TutorialPaid = true;
+        player.Today.BonusTaken = true;
+        player.DailyBonusIndex = 1;
+        player.AnsweredNotifications.UnionWith(tuning.Notifications.Select(notification => notification.Id));
+        player.ClientData["LaunchesCount"] = 1;
+        player.ClientData["CompletedTutorials"] = Tutorials(done: true);
+        player.ClientData["OverallBattleStatisticsJson"] = $$"""{"BattlesCount":{{VeteranBattles}}}""";
+    }
+
+    static JsonObject Tutorials(bool done) =>
+        new(TutorialSteps.Select(step => KeyValuePair.Create(step, (JsonNode?)done)));
+}

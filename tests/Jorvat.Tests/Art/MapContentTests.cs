@@ -1,0 +1,112 @@
+using Jorvat.Game.Tools;
+using Jorvat.Scenes.Battle;
+
+namespace Jorvat.Tests.Art;
+
+public class MapContentTests
+{
+    const float HullReach = 2.2f;
+
+    [Fact]
+    public void On_every_map_each_point_is_on_free_ground_and_can_be_driven_to() =>
+        Isolated.Run(() =>
+            OnEveryMap(
+                (map, root) =>
+                {
+                    var finder = new PathFinder(map.Navigation);
+                    var path = new NavigationPath();
+                    SceneObject[] points = [.. root.Tree().Where(node => node.Name.Contains("Point_"))];
+                    Assert.True(points.Length >= 60, root.Name);
+                    var byIsBonus = points.ToLookup(point => point.Name.StartsWith("Bonus"), point => point.Position);
+                    float nearest = byIsBonus[true]
+                        .Min(bonus => byIsBonus[false].Min(spawn => Vector3.Distance(bonus, spawn)));
+                    Assert.True(nearest > 7, $"{root.Name}: a bonus lies {nearest} from a spawn point.");
+                    foreach (var point in points)
+                    {
+                        Assert.True(
+                            Casts.Ray(point.Position + Vectors.Up * 3, -Vectors.Up, out var hit, 4, triggers: false),
+                            point.Path
+                        );
+                        Assert.True(
+                            hit.Collider is HeightFieldCollider && MathF.Abs(hit.Distance - 3) < 0.05f,
+                            point.Path
+                        );
+
+                        var aloft = point.Position with { Y = 80 };
+                        Assert.False(
+                            Casts.AnyWithin(aloft, 20, MiscTools.GetLayerMask(Layer.Key.OutOfMap)),
+                            point.Path
+                        );
+
+                        List<Collider> around = [];
+                        Casts.Overlap(point.Position + Vectors.Up, HullReach, around, triggers: false);
+                        Assert.True(around.All(collider => collider is HeightFieldCollider), point.Path);
+                        Assert.True(
+                            finder.FindPath(points[0].Position, point.Position, path) == PathStatus.Complete,
+                            point.Path
+                        );
+                    }
+                }
+            )
+        );
+
+    [Fact]
+    public void On_every_map_the_teams_meet_within_twenty_seconds_and_nobody_gets_out() =>
+        Isolated.Run(() =>
+            OnEveryMap(
+                (map, root) =>
+                {
+                    const float ClosingSpeed = 12;
+                    var path = new NavigationPath();
+                    var (first, second) = (
+                        root.Child("SpawnPoints_T/0/Point_0")!,
+                        root.Child("SpawnPoints_T/1/Point_0")!
+                    );
+                    new PathFinder(map.Navigation).FindPath(first.Position, second.Position, path);
+                    float way = path.Corners.Zip(path.Corners.Skip(1), Vector3.Distance).Sum();
+                    Assert.True(way / ClosingSpeed is > 8 and < 20, $"{root.Name}: the bases are {way} apart.");
+
+                    float reach = root.Descendant("MapCornerTR")!.Position.X;
+                    for (int degrees = 0; degrees < 360; degrees += 15)
+                    {
+                        var outward = Rotations.Euler(0, degrees, 0).Turn(Vectors.Forward);
+                        Assert.True(Casts.Ray(Vectors.Up * 80, outward, out var wall, triggers: false), root.Name);
+                        Assert.InRange(MathF.Max(MathF.Abs(wall.Point.X), MathF.Abs(wall.Point.Z)), 40, reach);
+                    }
+                    Assert.True(
+                        map.Minimap.Width > 1 && SpriteAtlas.Named("maps").Has($"Map_Selection_{root.Name}"),
+                        root.Name
+                    );
+                    Assert.NotEmpty(root.Child("LevelObjects/Clutter")!.Children.ToArray());
+                }
+            )
+        );
+
+    [Theory]
+    [InlineData(2), InlineData(4), InlineData(5), InlineData(7), InlineData(9), InlineData(10)]
+    public void Arches_and_decks_stop_a_shell_fired_from_the_way_under_them(int number) =>
+        Isolated.Run(() =>
+        {
+            var map = new BakedMap($"scnb_Jorvat_{number}");
+            var solids = map.Build().Spawn().Child("LevelObjects/Solids")!.Children.ToArray();
+            var roofedWays = solids
+                .Select(solid => map.Ground.Heights.PointAt(solid.Position.X, solid.Position.Z))
+                .Where(map.Navigation.IsOpen)
+                .Select(way =>
+                    Casts.Ray(way + Vectors.Up, Vectors.Up, out var roof, 30, triggers: false) ? roof.Distance + 1 : 0
+                )
+                .Where(headroom => headroom > 0);
+            Assert.InRange(roofedWays.Min(), 4.5f, 20);
+        });
+
+    static void OnEveryMap(Action<BakedMap, SceneObject> check)
+    {
+        Assert.NotEmpty(BakedMap.SceneNames);
+        foreach (var map in BakedMap.SceneNames.Select(name => new BakedMap(name)))
+        {
+            var root = map.Build().Spawn();
+            check(map, root);
+            root.DestroyNow();
+        }
+    }
+}

@@ -1,0 +1,63 @@
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Onboarding;
+using static Jorvat.Game.Data.GameData;
+
+namespace Jorvat.Tests.Battle;
+
+public sealed class MapAidTests
+{
+    [Fact]
+    public void Scenery_of_one_mode_shows_only_in_that_mode() =>
+        Isolated.Run(() =>
+        {
+            var (flag, crate) = (SceneObject.Create("Flag"), SceneObject.Create("Crate"));
+            ProfileInfo.accomplishedTutorials[Tutorials.battleTutorial] = true;
+            (gameModes, GameData.Mode) = ([GameMode.Team, GameMode.Deathmatch], GameMode.Team);
+            new SceneObject("Modes")
+                .With(
+                    new GameModeObjectsSwitcher
+                    {
+                        objects = [new(GameMode.Team, [flag]), new(GameMode.Deathmatch, [crate])],
+                    }
+                )
+                .Spawn();
+            Isolated.Tick();
+            Assert.Equal((true, false), (flag.IsActive, crate.IsActive));
+
+            GameData.Mode = GameMode.Deathmatch;
+
+            Assert.Equal((false, true), (flag.IsActive, crate.IsActive));
+        });
+
+    [Fact]
+    public void Spawn_points_are_marked_once_in_their_teams_colours() =>
+        Isolated.Run(() =>
+        {
+            var points = SceneObject.Create("Points");
+            points.AddChild("0").AddChild("West", new(-5, 0, 0));
+            points.AddChild("1").AddChild("East", new(5, 0, 0));
+            var (red, blue) = (new Material(Shading.Lit), new Material(Shading.Lit));
+            var markers = new SceneObject("Markers")
+                .With(
+                    new VisibleSpawnPointsPM
+                    {
+                        materialRed = red,
+                        materialBlue = blue,
+                        containerNames = ["Points"],
+                    }
+                )
+                .Spawn();
+
+            for (int battle = 0; battle < 2; battle++)
+            {
+                Dispatcher.Send(EventId.MainTankAppeared, new EventInfo_I(1));
+                Isolated.Tick();
+            }
+
+            Assert.Equal(
+                [(-5f, red), (5f, blue)],
+                markers.Children.Select(cube => (cube.Position.X, cube.Require<MeshRenderer>().SharedMaterial!))
+            );
+        });
+}

@@ -1,0 +1,140 @@
+using Jorvat.Game.Backend;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Hud;
+using Jorvat.Game.Vehicle;
+using Jorvat.Playtest;
+using static Jorvat.Game.Data.GameData;
+using static Jorvat.Tests.Battle.BattleRig;
+
+namespace Jorvat.Tests.Battle;
+
+public sealed class WholeBattleTests
+{
+    public enum Master
+    {
+        Stays,
+        Leaves,
+        IsKilled,
+    }
+
+    [Theory]
+    [InlineData(GameMode.Team, 0, 0, Master.Stays)]
+    [InlineData(GameMode.Deathmatch, 0, 0, Master.IsKilled)]
+    [InlineData(GameMode.Team, 200, 0.05, Master.IsKilled)]
+    [InlineData(GameMode.Deathmatch, 200, 0.05, Master.Leaves)]
+    public void Four_players_agree_on_the_fight_and_each_is_paid_once(
+        GameMode mode,
+        int delayMs,
+        double loss,
+        Master fate
+    )
+    {
+        using var rig = new BattleRig(tuning =>
+            (Rules(tuning)["battleDuration"], tuning["options"]!["BonusesData"]!["experienceChance"]) = (70, 0)
+        );
+        (rig.Bed.Network.Delay, rig.Bed.Network.Loss) = (TimeSpan.FromMilliseconds(delayMs), loss);
+        GameClient[] all = [rig.InHangar(), rig.InHangar(), rig.InHangar(), rig.InHangar()];
+        var silverBefore = all.Select((_, i) => rig.Bed.Backend.Read(i + 1).Silver).ToArray();
+
+        // Teams fill in turn, so odd and even ids are enemies in either mode.
+        rig.Enter(mode, all[..3]);
+        Hit(all[1], 1, 100_000);
+        Hit(all[1], 3, 100_000);
+        Hit(all[0], 2, 150);
+        rig.Enter(mode, all[3]);
+        AssertAllSee(all, "1:0/1 2:2/0-150 3:0/1 4:0/0", Fight);
+        AssertAllSee(
+            all,
+            mode == GameMode.Team ? "0101" : "0000",
+            () => string.Concat(Rows().Select(row => row.teamId))
+        );
+
+        if (fate == Master.Leaves)
+            all[0]
+                .Do(() =>
+                {
+                    Manager.BattleServer.EndBattle(BattleConnectManager.NORMAL_DISCONNECT_CAUSE);
+                    BattleController.ExitToHangar(true, "no cause");
+                });
+        else if (fate == Master.IsKilled)
+            all[0].Kill();
+        var stayers = fate == Master.Stays ? all : all[1..];
+        var count = stayers.Length;
+        all[3].Until(() => BattleController.allVehicles.Count == count);
+        rig.Kill(all[2], all[3]);
+        Hit(all[3], 3, 70);
+        rig.Bed.Pass(3);
+
+        AssertAllSee(stayers, (fate == Master.Stays ? "1:0/1 " : "") + "2:2/0-150 3:1/1-70 4:0/1", Fight);
+        var scores = all[1].Get(() => Rows().Select(row => row.score).ToArray());
+        AssertAllSee(stayers, scores, () => Rows().Select(row => row.score).ToArray());
+        Assert.True(scores[^3] > scores[^2] && scores[^2] > 0, string.Join(' ', scores));
+
+        foreach (var player in stayers)
+            rig.PlayOut(player);
+        int[] places = mode == GameMode.Team ? [1, 1, 2] : [1, 2, 3];
+        foreach (var id in (int[])[2, 3, 4])
+        {
+            var account = rig.Bed.Backend.Read(id);
+            var outcome = account.Battle!.Outcome!;
+            Assert.Equal(places[id - 2], outcome.Place);
+            // Whoever joins late counts the teams' scores from then on, and has seen his side lose.
+            Assert.Equal(mode == GameMode.Deathmatch || id == 2, outcome.Award.Value > 0);
+            Assert.Equal(4 - id, account.Battle.Frags);
+            var quest = account.Battle.Quest is { IsComplete: true } done ? done.Quest.Reward.Value : 0;
+            Assert.Equal(silverBefore[id - 1] + outcome.Silver + outcome.Award.Value + quest, account.Silver);
+            Assert.Equal(account.Silver, all[id - 1].Get(() => ProfileInfo.Silver));
+        }
+    }
+
+    [Fact]
+    public void A_second_battle_starts_clean()
+    {
+        using var rig = new BattleRig(tuning => Rules(tuning)["battleDuration"] = 15);
+        var (master, guest) = rig.Duel();
+        guest.Do(() =>
+            Own.ApplyEffect(
+                new(
+                    -1,
+                    VehicleEffect.ParameterType.Regeneration,
+                    VehicleEffect.ModifierType.Sum,
+                    50,
+                    100,
+                    0,
+                    BonusType.Health,
+                    IECell.IEIcon.None,
+                    -1
+                )
+            )
+        );
+        rig.Kill(guest, master);
+        foreach (var player in (GameClient[])[master, guest])
+        {
+            rig.PlayOut(player);
+            player.Do(() => BattleController.ExitToHangar(true, "no cause"));
+            player.Until(() => HangarController.Instance is { IsInitialized: true });
+        }
+        Assert.Equal((1, 1, 15), guest.Get(() => (Stat("Frags"), Stat("ProperEndBattle"), Stat("PlayedTime"))));
+
+        var players = rig.Enter(GameMode.Team, guest, master);
+
+        AssertAllSee(players, "1:0/0 2:0/0", Fight);
+        AssertAllSee(players, (0, 0f, 0), () => (Own.Regeneration, ScoreCounter.FriendTeamScore, Stat("Frags")));
+    }
+
+    static int Stat(string name) => (int)BattleStatisticsManager.BattleStats[name];
+
+    static IEnumerable<PlayerStat> Rows() => BattleController.GameStat!.Values.OrderBy(row => row.playerId);
+
+    /// <summary>Each player as id:kills/deaths, followed by the armour he lacks.</summary>
+    static string Fight() =>
+        string.Join(
+            ' ',
+            Rows()
+                .Select(row =>
+                    $"{row.playerId}:{row.kills}/{row.deaths}{Tank(row.playerId).Armor - Tank(row.playerId).MaxArmor:+0;-0;#}"
+                )
+        );
+}

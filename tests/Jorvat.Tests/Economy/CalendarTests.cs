@@ -1,0 +1,73 @@
+using Jorvat.Game.Data;
+using Jorvat.Game.Economy;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Ui;
+using Jorvat.Tests.Hangar;
+
+namespace Jorvat.Tests.Economy;
+
+/// <summary>The economy as days pass, and as they only seem to.</summary>
+public sealed class CalendarTests
+{
+    const string OpenWheel = "click btnPullPanel wait 1 click btnWheel wait 0.2";
+    const string Spin = "click btnSpin until shown RewardPanel wait 1 click btnTakePrize";
+    const string TakeBonus = "click btnTakeBonus wait 1";
+
+    [Fact]
+    public void Three_days_of_buying_and_collecting_leave_client_and_backend_agreed()
+    {
+        using var rig = new HangarRig(tuning => tuning["store"]!["offers"]!["vehicleDiscount"] = 20);
+        int[] OnSale() => rig.Client.Get(() => VehicleOffersController.Instance!.Offers.Keys.Order().ToArray());
+        string Hangar() => rig.Client.Get(() => Stage.SceneName);
+
+        int[] firstSale = OnSale();
+        Assert.Equal((0, 600), rig.Gain("click btnBank wait 0.5 click korvix.600_gold/btnBuyLot click btnPay wait 2"));
+        Assert.Equal((0, 100), rig.Gain($"click btnKitsMode wait 0.5 click {ProductIds.GoldKit} click btnPay wait 3"));
+        rig.Gain($"{OpenWheel} {Spin} click btnCloseWheel wait 1");
+
+        rig.ComeBackAfter(1, LevelUpAward.PageName);
+        Assert.Equal((0, 10), rig.Gain("click btnAwardOk until page DailyBonus wait 1"));
+        Assert.Equal((0, 3), rig.Gain(TakeBonus));
+        Assert.Empty(OnSale().Intersect(firstSale));
+        rig.Play("click btnVipShop wait 0.5 click korvix.1_vip/btnBuyVipOffer click btnPay");
+        rig.Play($"until scene Hangar_Jorvat_Premium {HangarRig.Start}");
+        Assert.Equal((-750, 0), rig.Gain("click btnArmory click btnBuy wait 1"));
+
+        // Long enough for the day of VIP to be over, and for the module to have come.
+        rig.Bed.Skip(TimeSpan.FromMinutes(1));
+        rig.ComeBackAfter(1, LevelUpAward.PageName);
+        Assert.Equal(("Hangar_Jorvat_Standart", false), (Hangar(), rig.Client.Get(() => ProfileInfo.IsPlayerVip)));
+        Assert.Equal((2500, 10), rig.Gain($"click btnAwardOk until page DailyBonus wait 1 {TakeBonus}"));
+        Assert.Equal((-1750, 0), rig.Gain("click btnArmory click btnBuy until shown btnDeliverFree"));
+        Assert.Equal((0, 0), rig.Gain("click btnDeliverFree wait 17"));
+        Assert.Equal(2, rig.Player.Vehicles[1].ModuleLevels[Jorvat.Server.Players.ModuleKind.Cannon]);
+    }
+
+    [Fact]
+    public void A_clock_set_forward_on_the_players_machine_brings_nothing_sooner()
+    {
+        using var rig = new HangarRig(tuning =>
+        {
+            tuning["catalogue"]!["modules"]![0]!["inventionTime"]![0] = 60;
+            tuning["options"]!["WheelOfFortune"]!["pauseSeconds"] = 3600;
+        });
+        rig.Edit(player => (player.Fuel, player.GoldKitDaysLeft) = (2, 5));
+        rig.Play($"click btnArmory click btnBuy wait 1 click btnBack {OpenWheel} {Spin} click btnCloseWheel wait 1");
+        var before = (rig.Purse(), Holdings());
+
+        rig.Client.Clock.Ahead = TimeSpan.FromDays(3);
+        rig.Edit(_ => { });
+        rig.Play("wait 3");
+        Assert.Equal(before, (rig.Purse(), Holdings()));
+
+        rig.Client.Restart().Play($"{HangarRig.Start} wait 3");
+        Assert.Equal(before, (rig.Purse(), Holdings()));
+        Assert.Equal(3, (rig.Client.Get(() => Time.UtcNow) - rig.Bed.Clock.GetUtcNow().UtcDateTime).TotalDays);
+
+        string Holdings() =>
+            rig.Client.Get(() =>
+                $"{GUIPager.ActivePageName}, fuel {(int)ProfileInfo.Fuel}, {Shop.CurrentVehicle!.Upgrades.awaitedModule}, "
+                + $"{ProfileInfo.roulettParams!["attempts"]} spins, {KitsManager.Instance!.BaseKits.Single().ItemId}"
+            );
+    }
+}

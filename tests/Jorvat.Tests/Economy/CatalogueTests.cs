@@ -1,0 +1,114 @@
+using Jorvat.Game.Data;
+using Jorvat.Game.Economy;
+using Jorvat.Game.Ui;
+using Jorvat.Tests.Hangar;
+
+namespace Jorvat.Tests.Economy;
+
+public sealed class CatalogueTests
+{
+    [Theory]
+    [InlineData("""{"type": "gold", "iapType": "SUBSCRIPTION"}""", "Gold Subscription ", 0)]
+    [InlineData("""{"type": "premium", "iapType": "lease"}""", "Silver Consumable ", 0)]
+    [InlineData(
+        """{"aliases": [{"market": "Google", "alias": "a"}, {"market": "amazon", "alias": ""}, 3]}""",
+        "Silver Consumable ",
+        0
+    )]
+    [InlineData(
+        """{"aliases": [{"market": "google", "alias": "a"}, {"market": "google", "alias": "b"}]}""",
+        "Silver Consumable [GooglePlay, a]",
+        1
+    )]
+    public void A_product_is_read_leniently(string entry, string expected, int errors) =>
+        Isolated.Run(() =>
+        {
+            var product = new KorvixProduct(new JsonPrefs(entry));
+            Assert.Equal(expected, $"{product.Type} {product.IAPProductType} {string.Concat(product.Aliases ?? [])}");
+            Assert.Equal(errors, Isolated.TakeErrors().Count());
+        });
+
+    [Fact]
+    public void Packs_are_sorted_by_amount_and_one_without_a_bonus_is_not_sold() =>
+        Isolated.Run(() =>
+        {
+            foreach (
+                var (id, amount, bonusKey) in new[]
+                {
+                    ("b", 500, "bonusPrice"),
+                    ("c", 250, "none"),
+                    ("a", 100, "bonusPrice"),
+                }
+            )
+            {
+                string price = $$"""{"currency": "Gold", "value": {{amount}}}""";
+                GameData.productCatalog[id] = new(
+                    new($$"""{"id": "{{id}}", "type": "Gold", "price": {{price}}, "{{bonusKey}}": {{price}}}""")
+                );
+            }
+
+            BankData.Init();
+
+            Assert.Equal(
+                ["a", "b"],
+                BankData.pricesSortedByCurrency[ProfileInfo.PriceCurrency.Gold].Select(pack => pack.korvixId)
+            );
+            Assert.Single(Isolated.TakeErrors());
+        });
+
+    [Fact]
+    public void Base_kits_are_replaced_and_newcomers_kits_are_updated_in_place() =>
+        Isolated.Run(() =>
+        {
+            var kits = new KitsManager();
+            kits.ParseKitsFromJson(
+                new(
+                    """{"Kits": {"Base": [{"itemId": "old"}], "Newbie": {"x.gold_kit": {"needToShow": true, "dailyReward": 5, "content": {"Vehicle": "4"}}}}}"""
+                )
+            );
+            kits.ParseKitsFromJson(
+                new(
+                    """
+                    {"Kits": {
+                      "Base": [3, {"name": "no id"}, {"itemId": "k", "name": "Plain", "gold": 7},
+                        {"itemId": "k", "localizationRecords": [{"title": "lost"}, {"languageIndex": 0, "title": "default", "url": "u"}]}],
+                      "Newbie": {"gone": null, "x.gold_kit": {"content": {"vehicle": 9}}}}}
+                    """
+                )
+            );
+
+            var (kit, newbie) = (Assert.Single(kits.BaseKits), Assert.Single(kits.NewbieKits.Values));
+            Assert.Equal(
+                (7, "Plain", "u"),
+                (kit.Gold, kit.GetCurrentLocalizedTitle, kit.GetCurrentUrlForBackgroundSprite)
+            );
+            Assert.Equal(
+                (false, 5, 4, "gold_kit_details"),
+                (newbie.NeedToShow, newbie.dailyReward, newbie.content[KitContent.Vehicle], newbie.Page)
+            );
+        });
+
+    [Fact]
+    public void A_panel_of_lots_begins_with_the_free_vehicle_which_opens_its_page()
+    {
+        using var rig = new HangarRig();
+        bool isInOrder = rig.Client.Get(() =>
+        {
+            var panel = new BankLotsPanel
+            {
+                freeVehicleLotsTemplate = Bank.Instance!.freeTankOfferTemplate,
+                purchasebleLotsTemplate = Bank.Instance.bankLotTemplate,
+                ScrollableItemsBehaviour = new HorizontalScrollableItemsBehaviour
+                {
+                    ScrollableArea = Bank.Instance.goldRow.Area,
+                },
+            };
+            panel.CreateFreeVehicleLot();
+            panel.CreatePurchasebleLot();
+            panel.FreeVehicleLot!.btn.SimulateClick();
+            return panel.ScrollableItems.SequenceEqual([panel.FreeVehicleLot, panel.PurchasebleLot]);
+        });
+
+        Assert.Equal((true, "FreeTankDetails"), (isInOrder, rig.Page));
+    }
+}

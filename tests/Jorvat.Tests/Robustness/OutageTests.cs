@@ -1,0 +1,196 @@
+using System.Text.Json.Nodes;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Ui;
+using Jorvat.Playtest;
+using Jorvat.Server.Players;
+using Jorvat.Tests.Battle;
+using Jorvat.Tests.Server;
+
+namespace Jorvat.Tests.Robustness;
+
+/// <summary>The server, relay and all, is killed in the middle of a call and started again on its data folder.</summary>
+public sealed class OutageTests : IDisposable
+{
+    readonly ScratchFolder folder = new();
+    readonly Testbed bed;
+    readonly GameClient client;
+
+    public OutageTests()
+    {
+        bed = new(server: settings => settings with { DataFolder = folder.Path, EditTuning = Tune });
+        client = bed.Join().Play("until page MainMenu wait 1");
+        client.ExpectedFaults.AddRange(["/player/log", "The connection to the relay was lost"]);
+    }
+
+    PlayerState Stored => bed.Backend.Read(1);
+
+    public void Dispose()
+    {
+        bed.Dispose();
+        folder.Dispose();
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_purchase_that_is_cut_off_says_so_and_costs_once(bool afterCommit)
+    {
+        (string Page, string Button, string Path)[] purchases =
+        [
+            ("click btnShopWindow click btnVehicle_2", "btnBuy", "/shop/buyTank"),
+            ("click btnArmory", "btnBuy", "/shop/buyModule"),
+            ("click btnPattern", "btnRent", "/shop/buyCamouflage"),
+            ("click btnToBattle wait 1 click btnTakeMap", "Consumable_1/btnBuy", "/shop/buyConsumable"),
+        ];
+        foreach (var (page, button, path) in purchases)
+        {
+            client.Play($"{page} wait 1");
+            int left = Stored.Silver - client.Get(PriceOnOffer);
+            StopAt(path, afterCommit);
+            client.Play($"click {button}");
+            Answer("OrderUnanswered", "btnOk");
+
+            bed.StartServer();
+            client.Play($"click {button} go home");
+            Assert.Equal((path, left, left), (path, Stored.Silver, client.Get(() => ProfileInfo.Silver)));
+        }
+    }
+
+    [Fact]
+    public void A_purchase_whose_answer_was_lost_arrives_by_itself()
+    {
+        StopAt("/shop/buyTank", afterCommit: true);
+        client.Play("click btnShopWindow click btnVehicle_2 wait 1 click btnBuy");
+        Answer("OrderUnanswered", "btnOk");
+
+        bed.StartServer();
+        client.Until(() => ScreenReport.IsShown("btnInstall"), limitSeconds: 6);
+        Assert.Equal(Stored.Silver, client.Get(() => ProfileInfo.Silver));
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_save_that_is_cut_off_says_so_and_follows_with_all_that_changed_since(bool afterCommit)
+    {
+        StopAt("/player/save", afterCommit);
+        client.Do(() => ProfileInfo.isInvert = true);
+        client.Do(() => ProfileInfo.SaveToServer());
+        Answer("SaveUnanswered", "btnOk");
+        client.Do(() => ProfileInfo.isHideMyFlag = true);
+        client.Play("wait 11");
+        Assert.False(client.Get(() => MessageBox.IsShown));
+
+        bed.StartServer();
+        client.Play("wait 6");
+        Assert.Equal((true, true), client.Get(() => (ProfileInfo.isInvert, ProfileInfo.isHideMyFlag)));
+        Assert.Equal((true, true), ((bool)Stored.ClientData["Invert"]!, (bool)Stored.ClientData["HideMyFlag"]!));
+    }
+
+    [Theory]
+    [InlineData(false, ""), InlineData(true, "click btnEnd")]
+    public void The_end_of_a_battle_waits_for_the_server_and_pays_once(bool afterCommit, string meanwhile)
+    {
+        int before = Stored.Silver;
+        client.Play("battle 701 Deathmatch");
+        StopAt("/battle/events", afterCommit);
+        client.Play($"until shown btnEnd wait 1 {meanwhile}");
+        Answer("RetryBattleEndQuestion", "btnYes");
+        Answer("RetryBattleEndQuestion", "btnYes");
+
+        bed.StartServer();
+        client.Play("go home");
+        var outcome = Stored.Battle!.Outcome!;
+        int after = before + outcome.Silver + outcome.Award.Value;
+        Assert.True(outcome is { IsProperBattleEnd: true, Silver: > 0 });
+        Assert.Equal((after, after), (Stored.Silver, client.Get(() => ProfileInfo.Silver)));
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void The_end_of_a_battle_outlives_a_game_that_is_closed_in_the_outage(bool afterCommit)
+    {
+        int before = Stored.Silver;
+        client.Play("battle 701 Deathmatch");
+        StopAt("/battle/events", afterCommit);
+        client.Play("until shown btnEnd wait 2").Kill();
+
+        bed.StartServer();
+        client.Restart().Play("go home");
+        var outcome = Stored.Battle!.Outcome!;
+        int after = before + outcome.Silver + outcome.Award.Value;
+        Assert.True(outcome is { IsProperBattleEnd: true, Silver: > 0 });
+        Assert.Equal((after, after), (Stored.Silver, client.Get(() => ProfileInfo.Silver)));
+
+        client.Web.Calls.Clear();
+        client.Restart().Play("go home");
+        Assert.DoesNotContain("/battle/events", client.Web.Calls);
+    }
+
+    [Fact]
+    public void A_battle_that_loses_its_server_can_be_given_up_and_the_next_one_begins()
+    {
+        client.ExpectedFaults.Add("Battle result load failed!");
+        client.Play("battle 701 Deathmatch");
+        bed.StopServer();
+        Answer("RelayDisconnect", "btnOk");
+        Answer("RetryBattleEndQuestion", "btnNo");
+        client.Play("go home");
+
+        bed.StartServer();
+        client.Play("go home battle 701 Deathmatch");
+        Assert.Equal(2, Stored.Battle!.Id);
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void The_map_page_outlasts_an_outage_and_leads_into_battle_after_it(bool wasInLobby)
+    {
+        if (!wasInLobby)
+            bed.StopServer();
+        client.Play("click btnToBattle wait 1");
+        if (wasInLobby)
+            bed.StopServer();
+        client.Play("wait 30 click btnTakeMap wait 1");
+
+        bed.StartServer();
+        client.Play("click btnToBattle").Until(() => BattleController.PlayerInBattle);
+    }
+
+    static void Tune(JsonObject tuning)
+    {
+        BackendRig.NoSales(tuning);
+        tuning["battles"]!["quests"] = new JsonArray();
+        (BattleRig.Rules(tuning)["battleDuration"], BattleRig.Rules(tuning)["isProlongTimeEnabled"]) = (15, false);
+    }
+
+    /// <summary>Inside the client.</summary>
+    static int PriceOnOffer() =>
+        GUIPager.ActivePageName == ConsumablesPage.PageName
+            ? GameData.consumableInfos[1].Price.ToPrice().value
+            : MenuController.CurrentActionBox!.Price!.value;
+
+    void StopAt(string path, bool afterCommit)
+    {
+        if (afterCommit)
+            client.Web.LosesAnswer = Stop;
+        else
+            client.Web.LosesRequest = Stop;
+
+        bool Stop(string call)
+        {
+            if (call != path)
+                return false;
+            client.Web.LosesAnswer = client.Web.LosesRequest = _ => false;
+            bed.StopServer();
+            return true;
+        }
+    }
+
+    void Answer(string textKey, string button)
+    {
+        client.Until(() => MessageBox.IsShown, limitSeconds: 30);
+        Assert.Equal(client.Get(() => Localizer.GetText(textKey)), client.Get(() => MessageBox.Instance!.data!.text));
+        client.Play($"wait 0.5 click {button}");
+    }
+}

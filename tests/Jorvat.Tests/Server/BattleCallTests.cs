@@ -1,0 +1,248 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Jorvat.Server;
+using Jorvat.Server.Players;
+
+namespace Jorvat.Tests.Server;
+
+public sealed class BattleCallTests
+{
+    const string Kill = "'path':'/battle/kill','victimId':-901,'experience':50";
+    const string Death = "'path':'/battle/death','killerId':-901";
+    const string End = "'path':'/battle/end','place':2,'isProperBattleEnd':1,'isEnoughPlayers':true";
+    const string Item = "'path':'/battle/takeItem','item':";
+
+    [Theory]
+    [InlineData(false, 900 + 2 * 30 + 200, 2 * (120 + 100 + 25)), InlineData(true, 1392, 735)]
+    public void A_battle_pays_once_however_often_it_is_reported(bool isVip, int silver, int experience)
+    {
+        using var rig = WithoutQuests();
+        rig.Edit(player => player.VipUntil = isVip ? int.MaxValue : 0);
+        var before = rig.Player;
+        var battle = Start(rig);
+        string[] events =
+        [
+            Kill,
+            Item + "'Silver','amount':200",
+            Kill,
+            "'path':'/battle/assistKill','experience':50",
+            End,
+        ];
+
+        rig.Call("/battle/events", Batch(battle, events[..2]));
+        var answer = rig.Call("/battle/events", Batch(battle, events));
+        Assert.Equal(answer.ToJsonString(), rig.Call("/battle/events", Batch(battle, events)).ToJsonString());
+
+        var (stats, changes) = (answer["stats"]!, answer["profileChanges"]!);
+        Assert.Equal(
+            (2, 1160, 1392, 400),
+            (
+                (int)stats["frags"]!,
+                (int)stats["silverBase"]!,
+                (int)stats["silverVIP"]!,
+                (int)answer["result"]!["award"]!["value"]!
+            )
+        );
+        Assert.Equal(
+            (before.Silver + silver + 400, before.Experience + experience),
+            ((int)changes["Silver"]!, (int)changes["Experience"]!)
+        );
+        Assert.Empty(changes["DoubleExpTanks"]!.AsArray());
+
+        Assert.Equal((silver, 0), rig.Gain("/ads/watching/finished", ("screen", "afterBattle")));
+        Assert.Equal(9000, rig.Refused("/ads/watching/finished", ("screen", "afterBattle")));
+        Assert.Equal(6004, rig.Refused("/battle/events", Batch(battle, Kill)));
+        Assert.Equal(6001, rig.Refused("/battle/events", Batch(battle + 1, Kill)));
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void An_end_that_comes_after_a_restart_pays_the_rest_and_only_once(bool isVip)
+    {
+        (int, int) Play(bool restarts)
+        {
+            using var rig = WithoutQuests();
+            rig.Edit(player => player.VipUntil = isVip ? int.MaxValue : 0);
+            var battle = Start(rig);
+            rig.Call("/battle/events", Batch(battle, Kill));
+            for (int run = 0; run < 2; run++)
+            {
+                if (restarts)
+                    rig.Client.LoadOptions();
+                rig.Call("/battle/events", Batch(battle, Kill, Kill, End));
+            }
+            return (rig.Player.Silver, rig.Player.Experience);
+        }
+
+        Assert.Equal(Play(restarts: false), Play(restarts: true));
+    }
+
+    [Fact]
+    public void Coming_back_to_a_running_battle_costs_no_fuel_and_keeps_its_count()
+    {
+        using var rig = WithoutQuests();
+        var battle = Start(rig);
+        rig.Call("/battle/events", Batch(battle, Kill));
+        var fuel = rig.Player.Fuel;
+
+        var answer = rig.Call("/battle/start", Request(1, 1, 1), ("battleId", battle));
+        Assert.Equal((battle, fuel, 1), ((int)answer["battleId"]!, rig.Player.Fuel, rig.Player.Battle!.Frags));
+
+        rig.Call("/battle/events", Batch(battle, Kill, End));
+        answer = rig.Call("/battle/start", Request(1, 1, 1), ("battleId", battle));
+        Assert.Equal((battle + 1, fuel - 1), ((int)answer["battleId"]!, rig.Player.Fuel));
+    }
+
+    [Theory]
+    [InlineData(0, 1, Item + "'Gold','amount':1")]
+    [InlineData(0, 20, Item + "'Gold','amount':2000000000")]
+    [InlineData(0, 0, Item + "'Gold','amount':-5")]
+    [InlineData(6000, 0, Item + "'Silver','amount':2000000000", Item + "'Silver','amount':2000000000")]
+    [InlineData(0, -4, "'path':'/battle/buyProlongation','price':{'currency':'Gold','value':'4'}")]
+    [InlineData(0, -1, "'path':'/battle/buyBonus','price':{'currency':'Gold','value':'-50'}")]
+    [InlineData(0, -1, "'path':'/battle/buyHastenRespawn'")]
+    [InlineData(
+        0,
+        0,
+        "'path':'/battle/unheardOf'",
+        "'path':'/battle/end','place':1,'isProperBattleEnd':0,'isEnoughPlayers':true"
+    )]
+    [InlineData(1300, 12, Item + "'GoldRush','amount':12", End)]
+    [InlineData(1300, 0, Item + "'GoldRush','amount':12", Death, End)]
+    public void Reports_move_money_within_limits_also_when_the_battle_is_abandoned(
+        int silver,
+        int gold,
+        params string[] events
+    )
+    {
+        using var rig = WithoutQuests();
+        Assert.Equal(
+            (silver, gold),
+            rig.Gain(() =>
+            {
+                rig.Call("/battle/events", Batch(Start(rig), events));
+                rig.Client.LoadOptions();
+            })
+        );
+    }
+
+    [Theory]
+    [InlineData(5, 4, 450), InlineData(4, 4, 0)]
+    public void Only_the_winning_team_gets_an_award(int own, int enemy, int award)
+    {
+        using var rig = new BackendRig();
+        var answer = rig.Call(
+            "/battle/events",
+            Batch(Start(rig, mode: 2), $"{End},'myTeamScore':{own},'enemyTeamScore':{enemy}")
+        );
+        Assert.Equal(award, (int)answer["result"]!["award"]!["value"]!);
+    }
+
+    [Fact]
+    public void A_battle_burns_fuel_that_time_brings_back()
+    {
+        using var rig = new BackendRig();
+        rig.Edit(player => player.Fuel = 1);
+        Start(rig, fuel: 0);
+        Assert.Equal(3000, rig.Refused("/battle/start", Request()));
+        rig.Wait((int)rig.Options["HangarController"]!["refuellingTime"]!);
+        Assert.Equal(0, (double)rig.Call("/battle/start", Request())["profileChanges"]!["Fuel"]!, 3);
+    }
+
+    [Fact]
+    public void The_tutorial_is_free_lends_its_vehicle_and_pays_once()
+    {
+        using var rig = new BackendRig(PlayerPreset.Newcomer);
+        void Play() =>
+            rig.Call("/battle/events", Batch(Start(rig, vehicle: 9, fuel: 0), Item + "'Gold','amount':1", Kill, End));
+        Assert.Equal(((1300, 0), (0, 0)), (rig.Gain(Play), rig.Gain(Play)));
+        Assert.Equal(10, rig.Player.Fuel);
+        Assert.Equal(12000, rig.Refused("/battle/start", Request(vehicle: 9)));
+    }
+
+    [Fact]
+    public void The_vehicle_fights_with_its_modules_and_paint()
+    {
+        using var rig = new BackendRig();
+        rig.Edit(player =>
+            (player.Vehicles[1].ModuleLevels[ModuleKind.Armor], player.Vehicles[1].ModuleLevels[ModuleKind.Tracks]) = (
+                2,
+                1
+            )
+        );
+        rig.Call("/shop/buyCamouflage", ("tankId", 1), ("camouflageId", 1));
+        var tank = rig.Call("/battle/start", Request())["tank"]!;
+
+        Assert.Equal(
+            (800 + 64 + 8 + 24, 170, 26),
+            (
+                (float)tank["parameters"]!["Armor"]!,
+                (float)tank["parameters"]!["Damage"]!,
+                (float)tank["parameters"]!["RoF"]!
+            )
+        );
+        Assert.Equal(64, (float)rig.Options["TanksData"]!["tanks"]![0]!["armorUpgrades"]![1]!["primaryGain"]!);
+        Assert.Equal((1, 2), ((int)tank["info"]!["camouflageId"]!, (int)tank["info"]!["moduleLevels"]!["Armor"]!));
+    }
+
+    [Fact]
+    public void Quests_are_done_in_order_within_one_battle_each_and_renew_next_day()
+    {
+        var (silver, gold) = (new { currency = "Silver", value = 1 }, new { currency = "Gold", value = 10 });
+        object[] Goal(string type, string name, int amount) =>
+            [
+                new
+                {
+                    type,
+                    name,
+                    amount,
+                    reward = gold,
+                    rewardVip = silver,
+                },
+            ];
+        using var rig = new BackendRig(editTuning: tuning =>
+            tuning["battles"]!["quests"] = JsonSerializer.SerializeToNode(
+                new[]
+                {
+                    Goal("MaxKillsInARowPerBattle", "MaxKillsInARowPerBattle", 2),
+                    Goal("Mileage", "Mileage", 600),
+                    Goal("Revenge", "Revenge", 1),
+                }
+            )
+        );
+        int GoldFor(params string[] events) =>
+            rig.Gain(() => rig.Call("/battle/events", Batch(Start(rig), events))).Gold;
+
+        Assert.Equal(0, GoldFor(Kill, Death, Kill, End));
+        Assert.Equal(10, GoldFor(Kill, Kill, Kill, End));
+        Assert.Equal(10, GoldFor(End + ",'stats':{'odometer':600.5}"));
+        Assert.Equal(0, GoldFor(Kill, Death, End));
+        Assert.Equal(10 + 3, GoldFor(Death, Kill, End));
+        Assert.Equal(0, GoldFor(Kill, Kill, End));
+        rig.Wait(86_400);
+        Assert.Equal(10, GoldFor(Kill, Kill, End));
+    }
+
+    static BackendRig WithoutQuests() => new(editTuning: tuning => tuning["battles"]!["quests"] = new JsonArray());
+
+    static (string, object) Request(int vehicle = 1, int fuel = 1, int mode = 1) =>
+        (
+            "json",
+            new
+            {
+                tank = new { tankId = vehicle },
+                mapId = 701,
+                fuel,
+                mode,
+            }
+        );
+
+    static int Start(BackendRig rig, int vehicle = 1, int fuel = 1, int mode = 1) =>
+        (int)rig.Call("/battle/start", Request(vehicle, fuel, mode))["battleId"]!;
+
+    static (string, object)[] Batch(int battle, params string[] events) =>
+        [
+            ("battleId", battle),
+            .. events.Select((fields, id) => ("events[]", (object)$"{{{fields},'eventId':{id}}}".Replace('\'', '"'))),
+        ];
+}

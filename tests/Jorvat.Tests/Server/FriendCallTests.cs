@@ -1,0 +1,131 @@
+using System.Text.Json.Nodes;
+using Jorvat.Playtest;
+using Jorvat.Server;
+using Microsoft.Data.Sqlite;
+
+namespace Jorvat.Tests.Server;
+
+public sealed class FriendCallTests : IDisposable
+{
+    readonly BackendRig rig = new();
+    readonly WireClient ann;
+    readonly WireClient bob;
+
+    public FriendCallTests()
+    {
+        (ann, bob) = (rig.Client, new(rig.Http));
+        bob.LoadOptions();
+    }
+
+    public void Dispose() => rig.Dispose();
+
+    /// <summary>A step is who calls and what; with "!" it must be refused.</summary>
+    [Theory]
+    [InlineData("ann:add ann:add", 0, null)]
+    [InlineData("ann:add bob:accept bob:accept ann:add bob:decline", 1, 1)]
+    [InlineData("ann:add bob:add", 1, 1)]
+    [InlineData("ann:add bob:decline bob:accept!", 2, null)]
+    [InlineData("ann:add bob:decline ann:add", 0, null)]
+    [InlineData("ann:add ann:accept!", 0, null)]
+    [InlineData("ann:add ann:remove bob:accept!", null, null)]
+    [InlineData("ann:add bob:accept bob:remove bob:remove", null, null)]
+    [InlineData("ann:add bob:accept bob:block ann:remove ann:add!", null, null)]
+    public void Friendship_takes_the_consent_of_both(string steps, int? inAnnsList, int? inBobsList)
+    {
+        var database = rig.Backend.Database;
+        foreach (var step in steps.Split(' '))
+        {
+            var (caller, other) = step.StartsWith("ann") ? (ann, bob) : (bob, ann);
+            if (step.EndsWith("block"))
+            {
+                database.Block(caller.Id, other.Id, rig.Backend.Now);
+                continue;
+            }
+            var answer = caller.Call($"/player/{step[4..].TrimEnd('!')}Friend", ("playerId", other.Id));
+            Assert.Equal(step.EndsWith('!') ? 0 : 1, (int)answer["status"]!);
+        }
+
+        Assert.Equal((inAnnsList, inBobsList), ((int?)Entry(ann, bob)?["status"], (int?)Entry(bob, ann)?["status"]));
+        Assert.Equal(inAnnsList == 0, database.RequestsTo(bob.Id).Any(request => request.Asker == ann.Id));
+    }
+
+    [Fact]
+    public void Nobody_befriends_himself_or_a_player_who_does_not_exist()
+    {
+        rig.Refused("/player/addFriend", ("playerId", ann.Id));
+        rig.Refused("/player/addFriend", ("playerId", 99));
+        rig.Refused("/player/info", ("playerId", 99));
+    }
+
+    [Fact]
+    public void The_list_follows_its_players_and_ranks_them()
+    {
+        var bobsLastCall = rig.Now;
+        rig.Wait(100);
+        rig.Call("/player/addFriend", ("playerId", bob.Id));
+        rig.Backend.Edit(
+            bob.Id,
+            player => (player.NickName, player.Experience, player.VipUntil) = ("Bob", 700_000, rig.Now + 1)
+        );
+
+        var entry = Entry(ann, bob)!;
+        Assert.Equal(
+            ("Bob", 700_000, true, bobsLastCall, 1, 2),
+            (
+                (string)entry["nickName"]!,
+                (int)entry["score"]!,
+                (bool)entry["isVip"]!,
+                (long)entry["lastActiveTime"]!,
+                (int)entry["place"]!,
+                (int)Entry(ann, ann)!["place"]!
+            )
+        );
+    }
+
+    [Theory]
+    [InlineData("pt-BR,en;q=0.5", false, "br", "BR")]
+    [InlineData("zh-Hant-TW", true, "tw", null)]
+    [InlineData("sr-Latn", false, "unknown", null)]
+    [InlineData("es-419", false, "unknown", null)]
+    public void The_country_is_the_locales_and_can_be_hidden(string locales, bool hides, string own, string? shown)
+    {
+        rig.Http.DefaultRequestHeaders.Add("Accept-Language", locales);
+        Assert.Equal(own, (string?)bob.Call("/options/load")["location"]!["country_code"]);
+        rig.Backend.Edit(bob.Id, player => player.ClientData["HideMyFlag"] = hides);
+
+        Assert.Equal(shown, (string?)rig.Call("/player/info", ("playerId", bob.Id))["country"]);
+    }
+
+    [Theory]
+    [InlineData("""{"BattlesCount":7}""", 7)]
+    [InlineData("""{"BattlesCount":"^cF00F many"}""", null)]
+    public void A_card_passes_on_only_numbers_as_statistics(string saved, int? battles)
+    {
+        rig.Backend.Edit(bob.Id, player => player.ClientData["OverallBattleStatisticsJson"] = saved);
+
+        Assert.Equal(battles, (int?)rig.Call("/player/info", ("playerId", bob.Id))["battleStats"]?["battlesCount"]);
+    }
+
+    [Fact]
+    public void Players_of_an_older_file_appear_in_lists()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        using (var file = new SqliteConnection($"Data Source={folder}/jorvat.db;Pooling=false"))
+        {
+            file.Open();
+            using var command = file.CreateCommand();
+            command.CommandText = """
+                CREATE TABLE players (id INTEGER PRIMARY KEY, state TEXT NOT NULL);
+                INSERT INTO players VALUES (1, '{"id":1,"nickName":"Old"}'), (2, 'spoilt');
+                """;
+            command.ExecuteNonQuery();
+        }
+
+        using (var later = new BackendRig(PlayerPreset.Veteran, folder: folder.FullName))
+            Assert.Equal("Old", (string?)later.Call("/player/addFriend", ("playerId", 1))["stats"]![1]!["nickName"]);
+        folder.Delete(recursive: true);
+    }
+
+    static JsonNode? Entry(WireClient owner, WireClient other) =>
+        owner.Call("/statistics/friends")["stats"]!.AsArray().SingleOrDefault(entry => (int)entry!["id"]! == other.Id);
+}

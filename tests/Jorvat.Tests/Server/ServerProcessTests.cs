@@ -1,0 +1,114 @@
+using System.Diagnostics;
+using System.Net;
+using System.Net.Http.Json;
+using System.Text.Json.Nodes;
+using Jorvat.Playtest;
+using Jorvat.Server;
+
+namespace Jorvat.Tests.Server;
+
+public sealed class ServerProcessTests
+{
+    [Fact]
+    public async Task Over_a_socket_only_a_signed_request_of_sane_size_gets_through()
+    {
+        using var server = JorvatServer.Start(new() { SigningKey = "secret" });
+        using var http = new HttpClient { BaseAddress = server.Address };
+        var client = new WireClient(http, "secret");
+        var huge = new string('x', GameBackend.MaxBody + 1);
+
+        Assert.Equal(HttpStatusCode.Forbidden, client.Post("/options/load", "device=", null).StatusCode);
+        Assert.Equal(
+            HttpStatusCode.Forbidden,
+            client.Post("/options/load", "device=", new WireClient(http).Sign("device=")).StatusCode
+        );
+        Assert.Equal(
+            HttpStatusCode.RequestEntityTooLarge,
+            client.Post("/options/load", huge, client.Sign(huge)).StatusCode
+        );
+        Assert.Equal(HttpStatusCode.NotFound, client.Post("/nowhere", "", client.Sign("")).StatusCode);
+
+        client.LoadOptions();
+        Assert.Equal(1, client.Id);
+        Assert.Equal(server.RelayPort, (int)(await http.GetFromJsonAsync<JsonNode>("/options/relay"))!["relayPort"]!);
+    }
+
+    [Fact]
+    public async Task Every_answered_purchase_outlives_a_killed_server()
+    {
+        using var folder = new ScratchFolder();
+        using var process = Launch("--data", folder.Path, "--port", "0", "--relay-port", "0");
+        WireClient client;
+        try
+        {
+            var address = (await process.StandardOutput.ReadLineAsync())!.Split(' ')[2];
+            using var http = new HttpClient { BaseAddress = new(address) };
+            client = new(http);
+            client.LoadOptions();
+            for (int pack = 0; pack < 8; pack++)
+                client.Call("/shop/buyConsumable", ("consumableId", 1));
+        }
+        finally
+        {
+            process.Kill();
+            await process.WaitForExitAsync();
+        }
+
+        using var backend = new GameBackend(new() { DataFolder = folder.Path });
+        Assert.Equal((40, 200), (backend.Read(client.Id).Consumables[1], backend.Read(client.Id).Silver));
+        Assert.True(backend.IsSessionOf("1", client.Token));
+    }
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public async Task A_port_in_use_gives_one_line(bool isRelayPort)
+    {
+        using var folder = new ScratchFolder();
+        using var first = JorvatServer.Start(new());
+        var taken = (isRelayPort ? first.RelayPort : first.Address.Port).ToString();
+        using var process = Launch(
+            "--data",
+            folder.Path,
+            "--port",
+            isRelayPort ? "0" : taken,
+            "--relay-port",
+            isRelayPort ? taken : "0"
+        );
+        try
+        {
+            await process.WaitForExitAsync().WaitAsync(TimeSpan.FromMinutes(1));
+        }
+        finally
+        {
+            process.Kill();
+        }
+
+        var output = await process.StandardOutput.ReadToEndAsync() + await process.StandardError.ReadToEndAsync();
+        Assert.Contains(taken, Assert.Single(output.Trim().Split('\n')));
+        Assert.Equal(1, process.ExitCode);
+    }
+
+    [Theory]
+    [InlineData(0), InlineData(4096)]
+    public void A_damaged_database_is_named_at_the_start(int offset)
+    {
+        using var folder = new ScratchFolder();
+        new BackendRig(folder: folder.Path).Dispose();
+        using (var file = File.OpenHandle(Path.Combine(folder.Path, "jorvat.db"), access: FileAccess.Write))
+            RandomAccess.Write(file, "not what a page begins with"u8, offset);
+
+        var refusal = Assert.Throws<ServerStartException>(() => new GameBackend(new() { DataFolder = folder.Path }));
+        Assert.Contains("Restore a back-up", refusal.Message);
+    }
+
+    static Process Launch(params string[] arguments)
+    {
+        var start = new ProcessStartInfo("dotnet", [typeof(JorvatServer).Assembly.Location, .. arguments])
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        };
+        start.Environment.Remove(ServerSettings.SigningKeyVariable);
+        return Process.Start(start)!;
+    }
+}

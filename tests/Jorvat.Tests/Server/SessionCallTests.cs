@@ -1,0 +1,214 @@
+using System.Net;
+using System.Text.Json.Nodes;
+using Jorvat.Playtest;
+using Jorvat.Server;
+
+namespace Jorvat.Tests.Server;
+
+public sealed class SessionCallTests
+{
+    [Fact]
+    public void A_visit_to_the_wrong_database_leaves_a_device_its_way_back()
+    {
+        using BackendRig right = new(),
+            wrong = new();
+        WireClient visitor = new(wrong.Http) { Device = right.Client.Device };
+        visitor.LoadOptions();
+        visitor.LoadOptions();
+        Assert.Equal((2, right.Client.Device), (visitor.Id, visitor.Device));
+    }
+
+    [Fact]
+    public void A_device_keeps_its_player_and_a_token_names_only_its_own()
+    {
+        using var rig = new BackendRig(PlayerPreset.Newcomer);
+        WireClient again = new(rig.Http) { Device = rig.Client.Device },
+            stranger = new(rig.Http) { Device = "made up" };
+        again.LoadOptions();
+        stranger.LoadOptions();
+
+        Assert.Equal((1, 2), (again.Id, stranger.Id));
+        Assert.True(rig.Backend.IsSessionOf("1", again.Token));
+        Assert.False(rig.Backend.IsSessionOf("1", stranger.Token));
+        var profile = again.LoadProfile();
+        Assert.Equal(
+            (5000, 0, 10.0, 1),
+            (
+                (int)profile["Silver"]!,
+                (int)profile["Gold"]!,
+                (double)profile["Fuel"]!,
+                (int)profile["Veriz"]!["1"]!["tankId"]!
+            )
+        );
+        Assert.False((bool)profile["EULA"]!);
+    }
+
+    [Fact]
+    public void A_save_keeps_settings_and_nothing_else_and_only_when_it_is_current()
+    {
+        using var rig = new BackendRig(PlayerPreset.Newcomer);
+        rig.Client.LoadProfile();
+        Assert.Null(
+            rig.Client.Save(
+                new
+                {
+                    Gold = 999,
+                    Silver = 99_999,
+                    Experience = 9999,
+                    Veriz = new { },
+                    LastMapId = 705,
+                }
+            )["profile"]
+        );
+
+        // Only the session that made a save may have missed its answer.
+        long before = rig.Client.SavedAt - 1;
+        rig.Client.LoadOptions();
+        rig.Client.SavedAt = before;
+        var stored = rig.Client.Save(new { LastMapId = 709 })["profile"]!["data"]!;
+        Assert.Equal(
+            (0, 5000, 0, 705),
+            ((int)stored["Gold"]!, (int)stored["Silver"]!, (int)stored["Experience"]!, (int)stored["LastMapId"]!)
+        );
+
+        rig.Edit(player => player.Gold = 7);
+        stored = rig.Client.Save(new { LastMapId = 702 })["profile"]!["data"]!;
+        Assert.Equal((7, 702), ((int)stored["Gold"]!, (int)stored["LastMapId"]!));
+    }
+
+    [Theory]
+    [InlineData("/player/save", "data={", 1000)]
+    [InlineData("/player/save", "data=null", 1000)]
+    [InlineData("/player/save", "data=[1]", 1000)]
+    [InlineData("/player/save", """data={"Achievements":{"a":1,"a":2}}""", 1000)]
+    [InlineData("/player/save", """data={"Achievements":[[[[[[[[[[1]]]]]]]]]]}""", 1000)]
+    [InlineData("/player/save", """data={"Achievements":"\ud800"}""", 1000)]
+    [InlineData("/battle/start", """json={"tank":null,"mapId":701}""", 1000)]
+    [InlineData("/battle/events", "battleId=1 events[]={}", 1000)]
+    [InlineData("/shop/buyTank", "tankId=99999999999", 1000)]
+    [InlineData("/shop/buyFullFuel", "token=wrong", 4001)]
+    [InlineData("/shop/buyFullFuel", "token=", 1000)]
+    [InlineData("/player/changeNickName", "nick=^Cff0000ffAnn", 1001)]
+    [InlineData("/player/changeNickName", "nick=FifteenLetters1", 1001)]
+    [InlineData("/player/changeNickName", "nick=...", 1001)]
+    [InlineData("/player/registration/register", "email=nobody", 1007)]
+    [InlineData("/player/registration/register", "email=a@b.example\r\nBcc:c@d.example", 1007)]
+    [InlineData("/player/login", "email=a@b.example password=x", 1009)]
+    [InlineData("/player/feedback", "email=a@b.example message=", 1004)]
+    public void Bad_input_is_refused_and_changes_nothing(string path, string fields, int error)
+    {
+        using var rig = new BackendRig();
+        Assert.Equal(
+            error,
+            rig.Refused(path, [.. BackendRig.Fields(fields), ("timestamp", 5), ("lastTimestamp", rig.Player.SavedAt)])
+        );
+    }
+
+    [Fact]
+    public void A_banned_player_is_told_so_and_kept_from_the_relay()
+    {
+        using var rig = new BackendRig();
+        rig.Edit(player => player.IsBanned = true);
+        Assert.Equal(4000, rig.Refused("/options/load"));
+        Assert.False(rig.Backend.IsSessionOf("1", rig.Client.Token));
+    }
+
+    [Fact]
+    public void Only_a_second_name_costs_gold()
+    {
+        using var rig = new BackendRig(PlayerPreset.Newcomer);
+        Assert.Equal((0, 0), rig.Gain("/player/changeNickName", ("nick", "Анна 7")));
+        Assert.Equal(3000, rig.Refused("/player/changeNickName", ("nick", "Bob")));
+        rig.Edit(player => player.Gold = 10);
+        Assert.Equal((0, -10), rig.Gain("/player/changeNickName", ("nick", "Bob")));
+        Assert.Equal((0, 0), rig.Gain("/player/changeNickName", ("nick", "Bob")));
+    }
+
+    [Fact]
+    public void A_mailed_password_moves_the_player_to_another_computer_and_no_secret_is_stored()
+    {
+        using var folder = new ScratchFolder();
+        var rig = new BackendRig(folder: folder.Path);
+        var other = new WireClient(rig.Http);
+        other.LoadOptions();
+        int? LogIn(string password) =>
+            (int?)other.Call("/player/login", ("email", "ann@tanks.example"), ("password", password))["error"];
+        string LastMail() =>
+            File.ReadAllText(Directory.GetFiles(Path.Combine(folder.Path, "outbox")).Max()!).Split(' ')[^1].Trim();
+
+        rig.Call("/player/registration/register", ("email", "Ann@tanks.example"));
+        Assert.Equal(1006, (int)other.Call("/player/registration/register", ("email", "ann@tanks.example"))["error"]!);
+        var first = LastMail();
+        rig.Wait(1);
+        other.Post("/public/resetPassword/", "email=ann%40tanks.example", null).EnsureSuccessStatusCode();
+        Assert.Equal([1008, null, null, 1008], new[] { "wrong", first, LastMail(), first }.Select(LogIn));
+
+        Assert.True(rig.Backend.IsSessionOf("1", other.Token));
+        other.LoadOptions();
+        Assert.Equal(1, other.Id);
+        rig.Call("/player/log", ("action", "savingFailed"), ("response", other.Token));
+        rig.Dispose();
+        var kept = File.ReadAllText(Path.Combine(folder.Path, "jorvat.db")) + Assert.Single(rig.Logged);
+        Assert.Contains("ann@tanks.example", kept);
+        Assert.All([LastMail(), other.Token, other.Device], secret => Assert.DoesNotContain(secret, kept));
+    }
+
+    [Fact]
+    public void A_notification_comes_at_its_level_and_its_gift_is_given_once()
+    {
+        using var rig = new BackendRig(PlayerPreset.Newcomer);
+        void Acquire() => rig.Call("/player/notification/callback", ("id", 1), ("button", "Acquire"));
+        Acquire();
+        Assert.Empty(rig.Player.Consumables);
+
+        rig.Edit(player => player.Experience = 1500);
+        Assert.Single(rig.Client.LoadProfile()["Notifications"]!.AsArray());
+        Acquire();
+        Acquire();
+        Assert.Equal(5, rig.Player.Consumables[1]);
+        Assert.Empty(rig.Client.LoadProfile()["Notifications"]!.AsArray());
+    }
+
+    [Theory]
+    [InlineData("/public/profile/?token=TOKEN", HttpStatusCode.OK, "Tanker1")]
+    [InlineData("/public/profile/?token=wrong", HttpStatusCode.Forbidden, "Not logged in")]
+    [InlineData("/public/resetPassword/", HttpStatusCode.OK, "<form")]
+    [InlineData("/en/eula", HttpStatusCode.OK, "Agreement"), InlineData("/eula", HttpStatusCode.OK, "Соглашение")]
+    [
+        InlineData("/en/privacy", HttpStatusCode.OK, "Privacy"),
+        InlineData("/privacy", HttpStatusCode.OK, "Конфиденциальность")
+    ]
+    [InlineData("/pictures/..%2fjorvat.db", HttpStatusCode.NotFound, "No such page")]
+    public async Task Pages_are_served(string address, HttpStatusCode status, string text)
+    {
+        using var rig = new BackendRig();
+        using var page = await rig.Http.GetAsync(address.Replace("TOKEN", rig.Client.Token));
+        Assert.Equal(status, page.StatusCode);
+        Assert.Contains(text, await page.Content.ReadAsStringAsync());
+    }
+
+    [Theory]
+    [InlineData("options/HangarController/refuellingTime", "0", "refuellingTime")]
+    [InlineData("options/GameData/battleDuration", "\"long\"", "battleDuration")]
+    [InlineData("options/GameData/maxPlayers", "300", "maxPlayers")]
+    [InlineData("options/Chat", "null", "Chat")]
+    [InlineData("options/Maps/1/tutorMap", "true", "tutorial")]
+    [InlineData("catalogue/tanks/1/id", "1", "unique")]
+    [InlineData("catalogue/tanks/1/price", "null", "tanks[1].price")]
+    [InlineData("catalogue/decals/0/pricesToGroups", "[]", "every group")]
+    [InlineData("store/baseKits/0/goods/vehicle", "77", "vehicle 77")]
+    [InlineData("battles/quests/0/0/name", "\"Luck\"", "Luck")]
+    public void Wrong_tuning_stops_the_start_and_is_named(string path, string value, string hint)
+    {
+        var steps = path.Split('/');
+        void Spoil(JsonNode tuning) =>
+            steps[..^1].Aggregate(tuning, (node, step) => (node is JsonArray ? node[int.Parse(step)] : node[step])!)[
+                steps[^1]
+            ] = JsonNode.Parse(value);
+
+        Assert.Contains(
+            hint,
+            Assert.Throws<ServerStartException>(() => new GameBackend(new() { EditTuning = Spoil })).Message
+        );
+    }
+}

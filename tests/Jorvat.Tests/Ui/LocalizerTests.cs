@@ -1,0 +1,65 @@
+using Jorvat.Game.Ui;
+using Jorvat.Playtest;
+using Jorvat.Scenes.Ui;
+using Language = Jorvat.Game.Ui.Localizer.LocalizationLanguage;
+
+namespace Jorvat.Tests.Ui;
+
+public class LocalizerTests
+{
+    [Theory]
+    [InlineData(" a = one\\two \r\nb=x=y\r\n\r\n", "a:one\ntwo|b:x", 0)]
+    [InlineData("#a=1\n #b=2\nc\nd=", "d:", 0)]
+    [InlineData("a=1\na=2\nno sign", "a:1", 2)]
+    public void A_language_file_is_read_line_by_line(string file, string texts, int errors) =>
+        Isolated.Run(() =>
+        {
+            Assert.Equal(
+                texts,
+                string.Join(
+                    '|',
+                    LanguageFile.Parse(file, Language.English).Select(entry => $"{entry.Key}:{entry.Value}")
+                )
+            );
+            Assert.Equal(errors, Isolated.TakeErrors().Length);
+        });
+
+    [Theory]
+    [InlineData("uk-UA", "Russian"), InlineData("pt-BR", "Portuguese"), InlineData("fi-FI", "English")]
+    public void The_device_chooses_the_first_language(string locale, string language)
+    {
+        using var bed = new Testbed();
+        Assert.Equal(language, bed.Join(new() { Locale = locale }).Get(() => $"{Localizer.Language}"));
+    }
+
+    [Fact]
+    public void Labels_follow_the_last_choice_and_a_language_without_a_file_is_English() =>
+        Isolated.Run(() =>
+        {
+            SceneObject.Create("Services").With(new Dispatcher(), new Localizer());
+            var label = Kit.Label("ApplicationError");
+            label.SceneObject.Spawn();
+            label.Agent().Parameter = "7";
+            string english = label.Text;
+            Assert.Contains("error 7", english);
+
+            Localizer.Language = Language.Russian;
+            Isolated.Tick(2);
+            Assert.Contains("ошибка 7", label.Text);
+
+            Localizer.Language = Language.English;
+            Localizer.Language = Language.Russian;
+            Localizer.Language = Language.Korean;
+            Isolated.Tick(2);
+            Assert.Equal(english, label.Text);
+        });
+
+    [Theory]
+    [
+        InlineData("Ann, True", "Ann", true),
+        InlineData("Ann, the Great, True", "Ann, the Great", true),
+        InlineData("Ann, False", "Ann", false)
+    ]
+    public void Published_settings_are_cut_at_the_last_comma(string text, string name, bool hidesFlag) =>
+        Isolated.Run(() => Assert.Equal((name, hidesFlag), Settings.ParseTransferableSettings(text)));
+}

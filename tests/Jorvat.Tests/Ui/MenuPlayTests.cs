@@ -1,0 +1,243 @@
+using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Ui;
+using Jorvat.Playtest;
+
+namespace Jorvat.Tests.Ui;
+
+public sealed class MenuPlayTests : IDisposable
+{
+    const string OpenDrawer = "click btnPullPanel wait 0.5";
+
+    readonly Testbed bed = new();
+
+    public void Dispose() => bed.Dispose();
+
+    [Fact]
+    public void Pages_open_by_their_buttons_and_close_by_escape()
+    {
+        var client = Join().Play(OpenDrawer);
+        foreach (
+            var (button, page) in new[]
+            {
+                ("btnSettings", "Settings"),
+                ("btnStatistics", "Statistics"),
+                ("btnFeedback", "FeedbackForm"),
+                ("btnShopWindow", "VehicleShopWindow"),
+            }
+        )
+        {
+            Assert.Equal(page, PageOf(client.Play($"click {button} wait 0.2")));
+            Assert.Equal("MainMenu", PageOf(client.Play("hold Escape 0.1 wait 0.2")));
+        }
+    }
+
+    [Fact]
+    public void Settings_are_dropped_by_escape_and_once_saved_outlive_a_restart()
+    {
+        const string Edits =
+            "click btnSettings click btnPreviousLanguage click tabMedia click optGraphics_2 click sliderMusic click sliderSound click tabControls click chkTurretButton click tabMain";
+        var client = Join();
+        int gold = bed.Backend.Read(1).Gold;
+        Assert.Equal("English 0.20 0.50 4 True Tanker1", Choices(client.Play($"{Edits} hold Escape 0.1 wait 0.2")));
+
+        client.Play($"{Edits} click inputNickName hold End 0 type _Second_and_more");
+        client.Play("click btnSubmit wait 1").Restart().Play("until page MainMenu wait 0.2");
+        Assert.Equal("Russian 0.25 0.25 2 False Tanker1_Second", Choices(client));
+        Assert.True(bed.Backend.Read(1).Gold < gold);
+    }
+
+    [Theory]
+    [InlineData("<>", 100, "lblBadNickName"), InlineData("X", 0, "lblNotEnoughGoldForNick")]
+    public void A_refused_nickname_gets_its_message_and_stays_typed_while_the_old_one_holds(
+        string typed,
+        int gold,
+        string message
+    )
+    {
+        var client = Join();
+        bed.Backend.Edit(1, player => player.Gold = gold);
+        client.Play($"click btnSettings click inputNickName type {typed} click btnSubmit wait 1");
+        Assert.True(client.Get(() => MessageBox.Instance!.data!.text == Localizer.GetText(message)));
+        Assert.Equal(("Settings", $"Tanker1{typed}"), (PageOf(client), Field()));
+        Assert.Equal(("Tanker1", "Tanker1"), (client.Get(() => ProfileInfo.PlayerName), bed.Backend.Read(1).NickName));
+
+        client.Do(GUIPager.ToMainMenu);
+        client.Do(() => Stage.Find("btnSettings")!.Require<UiItem>().SimulateClick());
+        Assert.Equal("Tanker1", Field());
+
+        string Field() => client.Get(() => Settings.Instance!.nickName.Text);
+    }
+
+    [Fact]
+    public void Boxes_wait_their_turn_and_the_quit_question_is_obeyed()
+    {
+        var client = Join().Play("hold Escape 0.1");
+        client.Do(() => MessageBox.Show(MessageBox.Type.Info, "Second"));
+        Assert.False(client.Get(() => ScreenReport.IsShown("MessageBox/btnOk")));
+
+        Assert.Equal("Second", client.Play("wait 0.1 click btnNo").Get(() => MessageBox.Instance!.textMesh.Text));
+        Assert.Equal("MainMenu", PageOf(client.Play("wait 0.1 click MessageBox/btnOk")));
+        Assert.False(client.Get(() => MessageBox.IsShown || App.HasQuit));
+
+        Assert.True(client.Play("hold Escape 0.1 wait 0.1 click btnYes wait 5").Get(() => App.HasQuit));
+    }
+
+    [Theory]
+    [InlineData(false, "btnLater"), InlineData(true, "btnQuitGame")]
+    public void Only_an_update_that_is_not_important_can_be_put_off(bool important, string wayOut)
+    {
+        var client = Join();
+        client.Do(() =>
+        {
+            (ProfileInfo.Version, ProfileInfo.ImportantUpdate) = ("9.0", important);
+            Dispatcher.Send(EventId.GameUpdateRequired);
+        });
+        client.Play("hold Escape 0.1 wait 0.1");
+        Assert.Equal(
+            [wayOut, "btnUpdate"],
+            client.Get(() => ScreenReport.Pressables().Select(item => item.SceneObject.Name).Order().ToArray())
+        );
+        Assert.Equal(important, client.Play($"click {wayOut} wait 5").Get(() => App.HasQuit));
+        if (!important)
+            Assert.Equal("MainMenu", PageOf(client));
+    }
+
+    [Fact]
+    public void Feedback_is_checked_before_it_is_sent_and_keeps_what_was_typed()
+    {
+        var client = Join().Play($"{OpenDrawer} click btnFeedback");
+        foreach (
+            var (steps, message) in new[]
+            {
+                ("", "FeedbackMessageValidationError"),
+                ("click inputMessage type Hello click inputEmail type ann", "EmailValidationError"),
+            }
+        )
+        {
+            Assert.True(
+                client
+                    .Play($"{steps} click btnSend")
+                    .Get(() => MessageBox.Instance!.data!.text == Localizer.GetText(message))
+            );
+            client.Play("wait 0.1 click MessageBox/btnOk");
+        }
+        Assert.DoesNotContain(client.Web.Calls, call => call.Contains("/player/feedback"));
+        client.Play("click inputEmail type @example.org click btnSend wait 1 click btnSend wait 1");
+        Assert.Single(client.Web.Calls, call => call.Contains("/player/feedback"));
+        Assert.True(client.Get(() => ScreenReport.IsShown("lblFeedbackSent")));
+        Assert.Equal(
+            "Hello ann@example.org",
+            client.Get(() =>
+                $"{FeedbackForm.Instance!.messageTextInput.Text} {FeedbackForm.Instance.emailTextInput.Text}"
+            )
+        );
+    }
+
+    [Fact]
+    public void Notifications_come_one_at_a_time_and_each_press_is_reported()
+    {
+        var client = Join();
+        bed.Backend.Edit(1, player => player.AnsweredNotifications.Clear());
+        client.Restart().Play("until GUIPager.Instance wait 3 click btnAcquire wait 1");
+        Assert.Equal([1, 2], client.Get(() => ConsumableInventory.battleInventoryList.Take(2).ToArray()));
+
+        Assert.Equal("VehicleShopWindow", PageOf(client.Play("click btnAction wait 1")));
+        Assert.Equal(5, client.Get(() => Shop.VehicleInView!.Info.id));
+
+        client.Play("hold Escape 0.1 wait 2 click NotificationWindow/btnOk wait 1");
+        Assert.Equal("MainMenu", PageOf(client));
+        Assert.Equal([1, 2, 3], bed.Backend.Read(1).AnsweredNotifications.Order());
+    }
+
+    [Fact]
+    public void The_agreement_needs_its_tick_and_is_asked_again_until_the_backend_has_it()
+    {
+        var client = Join();
+        bed.Backend.Edit(1, player => player.AcceptedAgreement = false);
+        client.Restart().Play("until GUIPager.Instance wait 2 click btnPrivacy click chkAgree");
+        client.Do(AcceptBox.OnAcceptPressed);
+        Assert.False(client.Get(() => ProfileInfo.EULA));
+        Assert.Equal("/en/privacy", client.OpenedPages.Single().AbsolutePath);
+
+        client.ExpectedFaults.Add("/player/eula/accept");
+        client.Web.LosesRequest = path => path.Contains("eula");
+        client.Play("click chkAgree click btnAccept").Until(() => AcceptBox.IsShown);
+        Assert.False(client.Get(() => ProfileInfo.EULA));
+
+        client.Web.LosesRequest = _ => false;
+        client.Play("wait 0.1 click btnAccept wait 1");
+        Assert.True(bed.Backend.Read(1).AcceptedAgreement);
+        Assert.False(client.Get(() => AcceptBox.IsShown));
+    }
+
+    [Fact]
+    public void A_short_drawer_is_dragged_open_stays_open_and_hides_behind_a_message()
+    {
+        var client = Join();
+        foreach (var (share, opens) in new[] { (0.2f, false), (0.9f, true) })
+        {
+            client.Do(() =>
+            {
+                InputQueue.MoveMouse(ScreenReport.MiddleOf(Stage.Find("btnPullPanel")!));
+                InputQueue.SetButton(MouseButton.Left, true);
+            });
+            for (int step = 0; step < 10; step++)
+                client
+                    .Play("wait 0.05")
+                    .Do(() =>
+                        InputQueue.MoveMouse(
+                            Mouse.Position
+                                - Vector2.UnitY
+                                    * share
+                                    / 10
+                                    * Stage.Find<RightPanelController>()!.scrollableArea.Range
+                                    * UiCamera.PixelsPerUnit
+                        )
+                    );
+            client.Play("wait 0.5").Do(() => InputQueue.SetButton(MouseButton.Left, false));
+            Assert.Equal(opens, client.Play("wait 2").Get(() => ScreenReport.IsShown("btnStatistics")));
+        }
+        client.Do(() => MessageBox.Show(MessageBox.Type.Info, "Hello"));
+        Assert.False(client.Get(() => ScreenReport.IsShown("btnPullPanel")));
+        client.Play("wait 0.1 click MessageBox/btnOk click btnSupport");
+        Assert.Equal("/public/profile/feedback", client.OpenedPages.Single().AbsolutePath);
+    }
+
+    [Fact]
+    public void Addresses_from_outside_cannot_change_what_is_opened()
+    {
+        var client = Join();
+        client.Do(() =>
+        {
+            new NotificationAction(value: "file:///etc/passwd").Run();
+            WebPageManager.Instance!.OpenParticularClanWebPage(new() { Name = "A b/?#" });
+        });
+        var page = client.OpenedPages.Single();
+        Assert.Equal("/public/profile/searchClans/A%20b%2F%3F%23", page.AbsolutePath);
+        Assert.StartsWith("?token=", page.Query);
+    }
+
+    [Fact]
+    public void The_waiting_indicator_outlives_the_scene_it_was_lent_to()
+    {
+        var client = Join();
+        client.Do(() =>
+        {
+            KorvixSplashScreen.SetActiveWaitingIndicator(true, Stage.Find("btnSettings"));
+            Stage.Load(Stage.SceneName);
+        });
+        Assert.True(client.Play("wait 1").Get(() => KorvixSplashScreen.Instance!.waitingIndicator!.wrapper != null));
+    }
+
+    static string? PageOf(GameClient client) => client.Get(() => GUIPager.ActivePageName);
+
+    static string Choices(GameClient client) =>
+        client.Get(() =>
+            FormattableString.Invariant(
+                $"{Localizer.Language} {Settings.MusicVolume:F2} {Settings.SoundVolume:F2} {GraphicsQuality.Level} {Settings.Instance!.turretButton!.IsOn} {ProfileInfo.PlayerName}"
+            )
+        );
+
+    GameClient Join() => bed.Join().Play("until page MainMenu wait 0.5");
+}
