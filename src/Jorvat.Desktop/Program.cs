@@ -27,21 +27,31 @@ static class Program
             CustomParser = ParseServer,
         };
         var verbose = new Option<bool>("--verbose") { Description = "Prints the whole log, and not only its errors." };
-        var command = new RootCommand("Jorvat, a tank game.") { data, server, verbose };
+        var practice = new Option<bool>("--practice-networks")
+        {
+            Description = "Offers the server's practice network in place of the social networks.",
+        };
+        var command = new RootCommand("Jorvat, a tank game.") { data, server, practice, verbose };
         command.SetAction(given =>
         {
             if (given.GetValue(verbose))
                 DesktopHost.PrintedFrom = LogKind.Info;
-            return Play(given.GetRequiredValue(data), given.GetValue(server));
+            return Play(given.GetRequiredValue(data), given.GetValue(server), given.GetValue(practice));
         });
         return command.Parse(args).Invoke(new InvocationConfiguration { ProcessTerminationTimeout = null });
     }
 
-    static int Play(string dataFolder, Uri? server)
+    static int Play(string dataFolder, Uri? server, bool practiceNetworks)
     {
         try
         {
-            using var connection = ServerConnection.Open(dataFolder, server);
+            using var connection = ServerConnection.Open(
+                dataFolder,
+                server,
+                new() { PracticeNetworks = practiceNetworks }
+            );
+            if (practiceNetworks)
+                ClientSettings.Current.UsePracticeNetworks();
             return DesktopHost.Run(
                 connection.PlayerFolder,
                 WindowSize,

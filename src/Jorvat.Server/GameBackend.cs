@@ -3,6 +3,7 @@ using Jorvat.Server.Calls;
 using Jorvat.Server.Hosting;
 using Jorvat.Server.Pages;
 using Jorvat.Server.Players;
+using Jorvat.Server.Practice;
 using Jorvat.Server.Storage;
 using Jorvat.Server.Tuning;
 using Jorvat.Server.Wire;
@@ -61,16 +62,21 @@ public sealed class GameBackend : IDisposable
 
     public void Dispose() => Database.Dispose();
 
+    internal int MaxBodyOf(string path) =>
+        Settings.PracticeNetworks && PictureUploads.IsUpload(path) ? PictureUploads.MaxBody : MaxBody;
+
     internal WireAnswer Answer(WireRequest request)
     {
         try
         {
-            if (request.Body.Length > MaxBody)
+            if (request.Body.Length > MaxBodyOf(request.Path))
                 return WireAnswer.Rejected(HttpStatusCode.RequestEntityTooLarge);
             if (request.Method == "POST" && Routes.Find(request.Path) is { } route)
                 return AnswerCall(request, route);
             if (request.Path == "/options/relay")
                 return WireAnswer.Json(new { Region = Settings.RegionCode, RelayPort });
+            if (Settings.PracticeNetworks && new PracticeSite(this, request).Answer() is { } practice)
+                return practice;
             return new WebSite(this).Answer(request);
         }
         catch (Exception error) when (Database.IsOutOfOrder(error))
@@ -102,7 +108,12 @@ public sealed class GameBackend : IDisposable
         {
             return Database.Transact(() =>
             {
-                var call = new Call(this, form, random) { PathId = route.PathId, Country = country };
+                var call = new Call(this, form, random)
+                {
+                    PathId = route.PathId,
+                    Country = country,
+                    Origin = request.Origin,
+                };
                 if (route.NeedsSession)
                     call.ResumeSession();
                 route.Run(call);

@@ -27,6 +27,10 @@ static class Program
         });
         var port = PortOption("--port", "TCP port of the backend", ServerSettings.DefaultPort);
         var relayPort = PortOption("--relay-port", "UDP port of the relay", ServerSettings.DefaultRelayPort);
+        var practice = new Option<bool>("--practice-networks")
+        {
+            Description = "Opens the practice network, which stands in for the social networks",
+        };
 
         var command = new RootCommand("The Jorvat server: players, shops and battle rooms.")
         {
@@ -34,6 +38,7 @@ static class Program
             listen,
             port,
             relayPort,
+            practice,
         };
         command.SetAction(
             (line, stop) =>
@@ -44,6 +49,7 @@ static class Program
                         Listen = IPAddress.Parse(line.GetRequiredValue(listen)),
                         Port = line.GetValue(port),
                         RelayPort = line.GetValue(relayPort),
+                        PracticeNetworks = line.GetValue(practice),
                         SigningKey = Environment.GetEnvironmentVariable(ServerSettings.SigningKeyVariable)
                             is { Length: > 0 } key
                             ? key

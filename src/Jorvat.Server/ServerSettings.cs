@@ -27,6 +27,9 @@ public sealed record ServerSettings
     /// <summary>The relay's UDP port; 0 takes a free one.</summary>
     public int RelayPort { get; init; }
 
+    /// <summary>Opens the practice network, which stands in for the social networks, and takes uploads.</summary>
+    public bool PracticeNetworks { get; init; }
+
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
     /// <summary>Makes quests and the wheel repeatable. Tokens, passwords and receipts never depend on it.</summary>

@@ -15,6 +15,9 @@ public sealed record ClientOptions
     /// <summary>The first start stops at the server chooser. Otherwise the choice is already stored.</summary>
     public bool ChoosesServer { get; init; }
 
+    /// <summary>The game offers the practice network. The testbed's server must have it open too.</summary>
+    public bool PracticeNetworks { get; init; }
+
     /// <summary>Gets what the steps print.</summary>
     public Action<string> Print { get; init; } = Console.WriteLine;
 

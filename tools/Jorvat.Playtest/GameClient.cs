@@ -1,6 +1,7 @@
 using Jorvat.Engine.Running;
 using Jorvat.Engine.Storage;
 using Jorvat.Game.Backend;
+using Jorvat.Game.Data;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Platform;
 using Jorvat.Relay.Transports;
@@ -145,6 +146,7 @@ public sealed class GameClient : IDisposable
             OpenedPages
         );
         bool hasCard = options.HasGraphicsCard;
+        bool practice = options.PracticeNetworks;
         var connect = Connect;
 
         process = new();
@@ -152,6 +154,8 @@ public sealed class GameClient : IDisposable
         {
             (Seat.Print, Seat.Verbose, Seat.ExpectedFaults) = (print, verbose, expectedFaults);
             Multiplayer.Transport = connect;
+            if (practice)
+                ClientSettings.Current.UsePracticeNetworks();
             Seat.Start(
                 new()
                 {

@@ -17,6 +17,7 @@ static class Program
         var locale = new Option<string>("--locale") { DefaultValueFactory = _ => "en-US" };
         var touch = new Option<bool>("--touch") { Description = "The device has a touch screen." };
         var chooser = new Option<bool>("--chooser") { Description = "Starts with no server chosen." };
+        var practice = new Option<bool>("--practice-networks") { Description = "Opens the practice network." };
         var verbose = new Option<bool>("--verbose") { Description = "Prints the whole log." };
         var steps = new Argument<string[]>("STEP") { Description = string.Join(", ", Steps.All) };
         var command = new RootCommand("Plays Jorvat by script.")
@@ -27,6 +28,7 @@ static class Program
             locale,
             touch,
             chooser,
+            practice,
             verbose,
             steps,
         };
@@ -46,6 +48,7 @@ static class Program
                 Locale = given.GetRequiredValue(locale),
                 TouchScreen = given.GetValue(touch),
                 ChoosesServer = given.GetValue(chooser),
+                PracticeNetworks = given.GetValue(practice),
                 Verbose = given.GetValue(verbose),
             };
             return Play(options, given.GetValue(seed), given.GetValue(steps) ?? []);
@@ -57,7 +60,10 @@ static class Program
     {
         try
         {
-            using var testbed = new Testbed(seed);
+            using var testbed = new Testbed(
+                seed,
+                server => server with { PracticeNetworks = options.PracticeNetworks }
+            );
             testbed.Join(options).Play(steps).Quit();
             return 0;
         }

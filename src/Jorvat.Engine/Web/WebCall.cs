@@ -48,6 +48,8 @@ public sealed class WebCall(HttpMethod method, string url, byte[]? body = null, 
     public static WebCall Post(string url, byte[] body, string contentType = FormContentType) =>
         new(HttpMethod.Post, url, body, contentType);
 
+    public static WebCall Post(string url, MultipartForm form) => Post(url, form.ToBytes(), form.ContentType);
+
     /// <summary>Accepts only absolute http and https addresses.</summary>
     public static bool TryParseAddress(string? text, [NotNullWhen(true)] out Uri? address)
     {

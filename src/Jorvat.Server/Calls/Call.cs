@@ -22,6 +22,9 @@ sealed class Call(GameBackend backend, FormFields form, Random random)
 
     /// <summary>The country of the caller's locale, if it names one.</summary>
     public string? Country { get; init; }
+
+    /// <inheritdoc cref="WireRequest.Origin"/>
+    public string Origin { get; init; } = "";
     public Random Random => random;
     public Moment Now { get; } = backend.Now;
     public Dictionary<string, object?> Answer { get; } = new() { ["status"] = 1 };

@@ -11,6 +11,8 @@ static class FriendCalls
     public static void List(Call call)
     {
         var statuses = call.Database.FriendsListOf(call.Player.Id);
+        foreach (var friend in SocialCalls.ConfirmedFriends(call))
+            statuses[friend] = FriendStatus.Accepted;
         statuses[call.Player.Id] = FriendStatus.Accepted;
         var players = call.Database.FactsOf(statuses.Keys).Values;
         var records = PlayerRecords.Of(call, players);

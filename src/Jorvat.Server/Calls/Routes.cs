@@ -1,4 +1,5 @@
 using Jorvat.Server.Players;
+using Jorvat.Server.Practice;
 
 namespace Jorvat.Server.Calls;
 
@@ -51,6 +52,12 @@ static class Routes
         ["/gamble/wheel/reward"] = new(WheelCalls.Reward),
         ["/ads/watching/finished"] = new(AdvertCalls.Reward),
         ["/ads/watching/canceled"] = new(call => call.Report(ProfileParts.Adverts)),
+
+        ["/practice/login"] = new(SocialCalls.PracticeLogIn),
+        ["/player/socialActivity"] = new(SocialCalls.ReportActivity),
+        ["/upload/screenshot"] = new(PictureUploads.Screenshot),
+        ["/upload/vk/wall"] = new(PictureUploads.ForVkWall),
+        ["/upload/ok/wall"] = new(PictureUploads.ForOkWall),
 
         ["/billing/checkout"] = new(BillingCalls.CheckOut),
         ["/billing/purchase"] = new(BillingCalls.Redeem),

@@ -73,6 +73,7 @@ static class SessionCalls
             Refusal.Unless(player.SavedAt > 0);
             Keep(call.Form.Json<Dictionary<string, JsonElement>>("data"), player);
         }
+        SocialCalls.Link(call);
         if (!isCurrent || player.ClientCopyIsStale || call.Form["reload"] == "1")
             call.ReportWholeProfile();
     }

@@ -21,6 +21,7 @@ sealed class InProcessHandler(GameBackend backend) : HttpMessageHandler
             new(request.Method.Method, address.AbsolutePath, address.Query, signature, body.ToArray())
             {
                 Locales = request.Headers.AcceptLanguage.ToString(),
+                Origin = address.GetLeftPart(UriPartial.Authority),
             }
         );
 

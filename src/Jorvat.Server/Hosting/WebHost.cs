@@ -4,6 +4,7 @@ using Jorvat.Server.Wire;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 
@@ -53,6 +54,9 @@ sealed class WebHost : IDisposable
     static async Task Serve(GameBackend backend, HttpContext context)
     {
         var (request, response) = (context.Request, context.Response);
+        context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = backend.MaxBodyOf(
+            request.Path.Value ?? "/"
+        );
         using var body = new MemoryStream();
         await request.Body.CopyToAsync(body, context.RequestAborted);
         var answer = backend.Answer(
@@ -65,6 +69,7 @@ sealed class WebHost : IDisposable
             )
             {
                 Locales = request.Headers[AcceptLanguage.Header],
+                Origin = $"{(request.Headers["X-Forwarded-Proto"] == "https" ? "https" : "http")}://{request.Host}",
             }
         );
 

@@ -81,7 +81,7 @@ sealed partial class WebSite(GameBackend backend)
         return File.Exists(file) ? new WireAnswer(HttpStatusCode.OK, "image/png", File.ReadAllBytes(file)) : null;
     }
 
-    static WireAnswer Page(string body, HttpStatusCode status = HttpStatusCode.OK) =>
+    public static WireAnswer Page(string body, HttpStatusCode status = HttpStatusCode.OK) =>
         new(status, "text/html; charset=utf-8", Encoding.UTF8.GetBytes(Text("frame").Replace("<!-- page -->", body)));
 
     static string Text(string name)

@@ -70,6 +70,11 @@ public sealed class PlayerState
     public int GoldKitWaiting { get; set; }
     public HashSet<int> AnsweredNotifications { get; init; } = [];
 
+    /// <summary>He has linked a social network, and has had the reward for that.</summary>
+    public bool IsSocialActivated { get; set; }
+    public HashSet<string> SocialActivity { get; init; } = [];
+    public bool SocialBonusTaken { get; set; }
+
     /// <summary>The running battle, or the last one.</summary>
     public BattleRecord? Battle { get; set; }
     public bool TutorialPaid { get; set; }

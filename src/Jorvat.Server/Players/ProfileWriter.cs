@@ -19,6 +19,8 @@ sealed class ProfileWriter(PlayerState player, GameTuning tuning, Moment now)
         // A client that left before it collected its prize gets that spin back, and rolls the same sector.
         keys["WheelOfFortune"] = WheelState(spinsOwed: player.WheelPrizeWaits ? 1 : 0);
         keys["EULA"] = player.AcceptedAgreement;
+        keys["IsSocialActivated"] = player.IsSocialActivated;
+        keys["SocialActivity"] = player.SocialActivity;
         keys["DailyBonusIndex"] = player.DailyBonusIndex;
         keys["VipExpRate"] = tuning.Options.ProfileInfo.VipExpRate;
         keys["VipSilverRate"] = tuning.Options.ProfileInfo.VipSilverRate;

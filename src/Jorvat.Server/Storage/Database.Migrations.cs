@@ -15,5 +15,6 @@ sealed partial class Database
             CreateFriendships,
             CreateScores,
             CreateClans,
+            CreatePracticeNetwork,
         ];
 }

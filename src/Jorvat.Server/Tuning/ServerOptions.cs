@@ -23,13 +23,15 @@ sealed record ServerOptions(
         float PercentageExpForAssist,
         int FuelForInvite,
         Money ChangeNickPrice,
-        RatingAward RateGame,
+        OptionalAward RateGame,
         int LevelUpAwardCoeffSilver,
         float LevelUpAwardCoeffGold,
-        Multipliers PricesMultipliers
+        Multipliers PricesMultipliers,
+        OptionalAward? BonusForSocialActivity = null,
+        Money? SocialActivationReward = null
     );
 
-    public sealed record RatingAward(bool Enabled, Money Price);
+    public sealed record OptionalAward(bool Enabled, Money Price);
 
     /// <summary>Raises the prices of fuel and consumables with the player's experience.</summary>
     public sealed record Multipliers(bool IsEnabled, MultiplierGroup[] Groups)

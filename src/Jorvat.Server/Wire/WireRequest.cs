@@ -5,4 +5,7 @@ sealed record WireRequest(string Method, string Path, string Query, string? Sign
 {
     /// <summary>The value of <see cref="AcceptLanguage.Header"/>.</summary>
     public string? Locales { get; init; }
+
+    /// <summary>Protocol and host as the caller knows them. It is his word: good for his own answer, never to be stored.</summary>
+    public string Origin { get; init; } = "";
 }

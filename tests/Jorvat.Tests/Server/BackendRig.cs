@@ -14,7 +14,8 @@ sealed class BackendRig : IDisposable
     public BackendRig(
         PlayerPreset preset = PlayerPreset.Veteran,
         Action<JsonObject>? editTuning = null,
-        string? folder = null
+        string? folder = null,
+        bool practiceNetworks = false
     )
     {
         Backend = new(
@@ -25,6 +26,7 @@ sealed class BackendRig : IDisposable
                 NewPlayers = preset,
                 EditTuning = editTuning,
                 DataFolder = folder,
+                PracticeNetworks = practiceNetworks,
                 Log = Logged.Add,
             }
         );

@@ -21,6 +21,8 @@ public static class EngineWebRequestWrapper
     public static WebCall PostRequest(string url, RequestForm form) =>
         Limited(WebCall.Post(url, Encoding.UTF8.GetBytes(form.Body)));
 
+    public static WebCall PostRequest(string url, MultipartForm form) => Limited(WebCall.Post(url, form));
+
     static WebCall Limited(WebCall call)
     {
         call.TimeLimit = TimeLimit;

@@ -35,6 +35,9 @@ public sealed class ClientSettings
     public required Dictionary<Game, string> ApplicationIds { get; init; }
     public required Dictionary<WorldRegion, ServerAddress> Servers { get; init; }
 
+    /// <summary>The social networks by their short names: "vk", "ok" and "fb".</summary>
+    public Dictionary<string, NetworkSettings> Networks { get; init; } = [];
+
     public static ClientSettings Parse(string json, string? signingKey = null)
     {
         var settings =
@@ -43,6 +46,16 @@ public sealed class ClientSettings
         if (!string.IsNullOrEmpty(signingKey))
             settings.SigningKey = signingKey;
         return settings;
+    }
+
+    public NetworkSettings Network(string name) => Networks.GetValueOrDefault(name) ?? NetworkSettings.None;
+
+    /// <summary>Leads every social network to the practice network of the first server.</summary>
+    public void UsePracticeNetworks()
+    {
+        var server = Servers.Where(entry => entry.Value.Host != "").MinBy(entry => (uint)entry.Key).Value;
+        foreach (var (name, group) in (ReadOnlySpan<(string, int)>)[("vk", 101), ("ok", 102), ("fb", 103)])
+            Networks[name] = new($"{server.Protocol}://{server.Host}/practice/{name}", AppId: 1, group);
     }
 
     /// <summary>Makes one server the only one on offer.</summary>

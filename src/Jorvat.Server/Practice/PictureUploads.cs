@@ -1,0 +1,64 @@
+using System.Net;
+using Jorvat.Server.Calls;
+using Jorvat.Server.Storage;
+using Jorvat.Server.Wire;
+
+namespace Jorvat.Server.Practice;
+
+/// <summary>Takes the screenshots that players share. They stay here: an upload address in a request is never called.</summary>
+static class PictureUploads
+{
+    public const int MaxPicture = 2 << 20;
+
+    /// <summary>Room for the largest picture in base64, escaped as a form field.</summary>
+    public const int MaxBody = 2 * MaxPicture;
+
+    /// <summary>A player's older pictures give way to his newer ones.</summary>
+    public const int KeptPerPlayer = 12;
+
+    static ReadOnlySpan<byte> JpegStart => [0xFF, 0xD8, 0xFF];
+
+    public static bool IsUpload(string path) =>
+        path.StartsWith("/upload/", StringComparison.Ordinal)
+        || path.Split('/') is ["", "practice", _, "upload" or "publish"];
+
+    public static string AddressOf(string key, string origin) => $"{origin}/practice/pictures/{key}";
+
+    public static StoredPicture Keep(Database database, int player, byte[] file)
+    {
+        Refusal.Unless(file.Length <= MaxPicture && file.AsSpan().StartsWith(JpegStart));
+        return database.AddPicture(player, file, KeptPerPlayer);
+    }
+
+    /// <summary>The one upload that is not signed: a multipart form with the session's token.</summary>
+    public static WireAnswer ForFacebook(GameBackend backend, WireRequest request)
+    {
+        var (database, parts) = (backend.Database, MultipartFields.Parse(request.Body));
+        return database.Transact(() =>
+            database.FindSession(parts.Text("token")) is { } id && !database.LoadPlayer(id).IsBanned
+                ? WireAnswer.Json(new { url = AddressOf(Keep(database, id, parts["image"]).Key, request.Origin) })
+                : WireAnswer.Rejected(HttpStatusCode.Forbidden)
+        );
+    }
+
+    public static void Screenshot(Call call) => call.Answer["url"] = AddressOf(Keep(call).Key, call.Origin);
+
+    public static void ForVkWall(Call call)
+    {
+        var picture = Keep(call);
+        (call.Answer["server"], call.Answer["photo"], call.Answer["hash"]) = (1, $"{picture.Id}", picture.Key);
+    }
+
+    public static void ForOkWall(Call call)
+    {
+        var picture = Keep(call);
+        call.Answer["photos"] = new Dictionary<int, object> { [picture.Id] = new { token = picture.Key } };
+    }
+
+    static StoredPicture Keep(Call call)
+    {
+        var image = call.Form["image"];
+        Refusal.Unless(call.Backend.Settings.PracticeNetworks && System.Buffers.Text.Base64.IsValid(image));
+        return Keep(call.Database, call.Player.Id, Convert.FromBase64String(image));
+    }
+}
