@@ -2,6 +2,7 @@ using System.Net;
 using Jorvat.Server.Calls;
 using Jorvat.Server.Hosting;
 using Jorvat.Server.Pages;
+using Jorvat.Server.Platoons;
 using Jorvat.Server.Players;
 using Jorvat.Server.Practice;
 using Jorvat.Server.Storage;
@@ -24,6 +25,7 @@ public sealed class GameBackend : IDisposable
         NewPlayers = settings.NewPlayers;
         random = settings.Seed is { } seed ? new Random(seed) : new Random();
         Tuning = TuningFiles.Load(settings);
+        Platoons = new(settings.Clock, TimeSpan.FromSeconds(Tuning.Options.Platoons?.Lifetime ?? 0));
         Database = Database.Open(settings.DataFolder);
         Outbox = new Outbox(settings.DataFolder, settings.Clock);
     }
@@ -34,6 +36,7 @@ public sealed class GameBackend : IDisposable
     internal GameTuning Tuning { get; }
     internal Database Database { get; }
     internal Outbox Outbox { get; }
+    internal PlatoonRegister Platoons { get; }
     internal int RelayPort { get; set; }
     internal Moment Now => new(Settings.Clock.GetUtcNow());
 
@@ -44,6 +47,9 @@ public sealed class GameBackend : IDisposable
     public bool IsSessionOf(string userId, string token) =>
         int.TryParse(userId, out var id)
         && Database.Transact(() => Database.FindSession(token) == id && !Database.LoadPlayer(id).IsBanned);
+
+    /// <summary>Whether the relay may let a user into a room. It takes no lock.</summary>
+    public bool MayEnterRoom(string userId, string roomName) => Platoons.Admits(userId, roomName);
 
     /// <summary>A copy of a player as stored by the last call.</summary>
     public PlayerState Read(int playerId) => Database.Transact(() => Database.LoadPlayer(playerId));

@@ -51,7 +51,7 @@ public sealed class JorvatServer : IDisposable
         {
             // The relay's socket library prints a stack trace when it cannot bind, so the port is tried first.
             new UdpClient(endPoint).Dispose();
-            relay = new RelayHost(endPoint, settings.RegionCode, Backend.IsSessionOf);
+            relay = new RelayHost(endPoint, settings.RegionCode, Backend.IsSessionOf, Backend.MayEnterRoom);
             Backend.RelayPort = relay.Port;
         }
         catch (Exception error) when (error is IOException or SocketException)

@@ -40,7 +40,7 @@ public sealed class Testbed : IDisposable
     public void StartServer()
     {
         Backend = new(settings);
-        Network = new(clock, new HubSettings(Backend.IsSessionOf), seed);
+        Network = new(clock, new HubSettings(Backend.IsSessionOf) { MayEnter = Backend.MayEnterRoom }, seed);
         IsServerUp = true;
     }
 

@@ -72,7 +72,9 @@ sealed class HubLobby(string applicationId, HubWire wire, HubSettings settings)
         if (!guest.Properties.TryMerge(wire.CheckedProperties(ref reader)))
             throw new BadDataException("The player's properties are too large.");
 
-        if (mode != EntryMode.Create && rooms.TryGetValue(name, out var room))
+        if (settings.MayEnter?.Invoke(guest.UserId, name) == false)
+            Refuse(guest, RoomRefusal.NotAdmitted);
+        else if (mode != EntryMode.Create && rooms.TryGetValue(name, out var room))
             Enter(guest, room, companions);
         else if (mode == EntryMode.Join)
             Refuse(guest, RoomRefusal.NotFound);

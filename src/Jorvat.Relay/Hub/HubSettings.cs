@@ -10,6 +10,9 @@ public sealed record HubSettings(Func<string, string, bool> IsTokenValid)
     /// <summary>For a relay that no stranger can reach.</summary>
     public static HubSettings Trusting { get; } = new((_, _) => true);
 
+    /// <summary>Given a user id and the name that he asks for, says whether that room is for him. None admits all.</summary>
+    public Func<string, string, bool>? MayEnter { get; init; }
+
     public string Region { get; init; } = DefaultRegion;
     public TimeSpan SilenceLimit { get; init; } = DefaultSilenceLimit;
     public int MaxClients { get; init; } = 4000;

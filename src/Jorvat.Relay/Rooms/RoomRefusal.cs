@@ -10,4 +10,7 @@ public enum RoomRefusal : byte
     /// <summary>The places left are kept for expected users.</summary>
     Reserved,
     TooManyRooms,
+
+    /// <summary>The room is for other users.</summary>
+    NotAdmitted,
 }

@@ -1,4 +1,5 @@
 using Jorvat.Server.Economy;
+using Jorvat.Server.Platoons;
 using Jorvat.Server.Players;
 using Jorvat.Server.Storage;
 using Jorvat.Server.Tuning;
@@ -11,10 +12,13 @@ sealed class Call(GameBackend backend, FormFields form, Random random)
 {
     PlayerState? player;
     ProfileParts changed;
+    bool isInSession;
+    bool reportsPlatoon;
 
     public GameBackend Backend => backend;
     public GameTuning Tuning => backend.Tuning;
     public Database Database => backend.Database;
+    public PlatoonRegister Platoons => backend.Platoons;
     public FormFields Form => form;
 
     /// <summary>What stood in the path in place of "{id}".</summary>
@@ -38,6 +42,8 @@ sealed class Call(GameBackend backend, FormFields form, Random random)
         // An unknown token makes the client quit, which is too hard an answer to a call that came early.
         Refusal.Unless(form["token"] != "");
         ActAs(Database.LoadPlayer(Database.FindSession(form["token"]) ?? throw new Refusal(ErrorCode.UnknownToken)));
+        isInSession = true;
+        Platoons.Hear(Player.Id);
     }
 
     public void ActAs(PlayerState caller)
@@ -51,6 +57,9 @@ sealed class Call(GameBackend backend, FormFields form, Random random)
     /// <summary>Puts these parts of the profile into the answer, as they stand when the call ends.</summary>
     public void Report(ProfileParts parts) => changed |= parts;
 
+    /// <summary>Tells the player of his squad even if he has neither one nor an invitation.</summary>
+    public void ReportPlatoon() => reportsPlatoon = true;
+
     public void ReportWholeProfile()
     {
         Player.ClientCopyIsStale = false;
@@ -61,8 +70,14 @@ sealed class Call(GameBackend backend, FormFields form, Random random)
     {
         if (player != null)
             Database.SavePlayer(player);
-        if (changed != ProfileParts.None)
-            Answer["profileChanges"] = new ProfileWriter(Player, Tuning, Now).Changes(changed);
+        reportsPlatoon |= isInSession && PlatoonNews.Concern(Platoons, Player.Id);
+        if (changed == ProfileParts.None && !reportsPlatoon)
+            return Answer;
+
+        var changes = new ProfileWriter(Player, Tuning, Now).Changes(changed);
+        if (reportsPlatoon)
+            PlatoonNews.Write(Platoons, Player.Id, changes);
+        Answer["profileChanges"] = changes;
         return Answer;
     }
 }

@@ -33,6 +33,14 @@ static class Routes
         ["/battle/start"] = new(BattleCalls.Start),
         ["/battle/events"] = new(BattleCalls.ReportEvents),
 
+        ["/platoons/add/platoon"] = new(PlatoonCalls.Create),
+        ["/platoons/remove"] = new(PlatoonCalls.Dissolve),
+        ["/platoons/player/leave"] = new(PlatoonCalls.Leave),
+        ["/platoons/player/kick"] = new(PlatoonCalls.Kick),
+        ["/platoons/player/add"] = new(PlatoonCalls.Invite),
+        ["/platoons/player/accept/invite"] = new(PlatoonCalls.Accept),
+        ["/platoons/player/reject/invite"] = new(PlatoonCalls.Reject),
+
         ["/shop/buyTank"] = new(VehicleCalls.Buy),
         ["/shop/installTank"] = new(VehicleCalls.Install),
         ["/shop/buyModule"] = new(VehicleCalls.BuyModule),

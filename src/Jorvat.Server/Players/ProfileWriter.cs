@@ -33,7 +33,7 @@ sealed class ProfileWriter(PlayerState player, GameTuning tuning, Moment now)
         };
     }
 
-    public object Changes(ProfileParts parts)
+    public Dictionary<string, object?> Changes(ProfileParts parts)
     {
         foreach (var part in Enum.GetValues<ProfileParts>())
             if (parts.HasFlag(part))

@@ -16,8 +16,14 @@ public sealed class RelayHost : IDisposable
 
     /// <param name="endPoint">Port 0 takes a free one.</param>
     /// <param name="isTokenValid">Given a user id and a session token; called on the relay's thread.</param>
-    public RelayHost(IPEndPoint endPoint, string region, Func<string, string, bool> isTokenValid)
-        : this(endPoint, new HubSettings(RefusingOnFailure(isTokenValid)) { Region = region }) { }
+    /// <param name="mayEnter">Given a user id and a room's name; also called on the relay's thread.</param>
+    public RelayHost(
+        IPEndPoint endPoint,
+        string region,
+        Func<string, string, bool> isTokenValid,
+        Func<string, string, bool>? mayEnter = null
+    )
+        : this(endPoint, new HubSettings(RefusingOnFailure(isTokenValid)) { Region = region, MayEnter = mayEnter }) { }
 
     public RelayHost(IPEndPoint endPoint, HubSettings settings)
     {

@@ -11,7 +11,8 @@ sealed record ServerOptions(
     ServerOptions.Renewals VipRenewal,
     ServerOptions.Map[] Maps,
     ServerOptions.BonusDay[] DailyBonus,
-    WheelRules WheelOfFortune
+    WheelRules WheelOfFortune,
+    ServerOptions.PlatoonRules? Platoons = null
 )
 {
     public const int RandomMap = 1000;
@@ -55,6 +56,16 @@ sealed record ServerOptions(
     public sealed record Renewals(Dictionary<string, int> Items);
 
     public sealed record Map(int MapId, int MapLevel, bool IsEnabled, int FuelRequired, bool TutorMap);
+
+    /// <summary>The lifetime is the seconds for which a squad keeps a player who is not heard from.</summary>
+    public sealed record PlatoonRules(
+        bool IsEnabled,
+        bool IsOnlyFriends,
+        int Lifetime,
+        int MaxPlayers,
+        int PlayerLvl,
+        Money Price
+    );
 
     public sealed record BonusDay(int Day, Money Price);
 }

@@ -54,6 +54,10 @@ static class TuningCheck
                 $"{name} must be a number from {least} to {most}"
             );
         yield return (options.HangarController.RefuellingTime > 0, "refuellingTime must be above 0");
+        yield return (
+            options.Platoons is null or { Lifetime: > 0, MaxPlayers: > 1, Price.Value: >= 0 },
+            "squads need a lifetime, room for two players and a price of 0 or more"
+        );
         yield return (AreUnique(options.Maps.Select(map => map.MapId)), "map ids must be unique");
         yield return (options.Maps.Count(map => map.TutorMap) == 1, "exactly one map must be the tutorial's");
         yield return (

@@ -1,0 +1,106 @@
+using System.Collections.Concurrent;
+
+namespace Jorvat.Server.Platoons;
+
+/// <summary>
+/// Who is in which squad, and who is invited. Like the relay's rooms, squads live in memory and end with the server.
+/// Calls use it inside their transaction, so one at a time; only <see cref="Admits"/> is for other threads.
+/// </summary>
+sealed class PlatoonRegister(TimeProvider clock, TimeSpan lifetime)
+{
+    const int MaxInvitationsOfPlatoon = 20;
+
+    static readonly TimeSpan InvitationLifetime = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan SweepInterval = TimeSpan.FromSeconds(1);
+
+    readonly ConcurrentDictionary<int, Platoon> byPlayer = [];
+    readonly Dictionary<int, DateTimeOffset> lastHeard = [];
+    readonly List<Invitation> invitations = [];
+    DateTimeOffset nextSweep;
+    long revision;
+    int lastId;
+
+    DateTimeOffset Now => clock.GetUtcNow();
+
+    public Platoon? Of(int player) => byPlayer.GetValueOrDefault(player);
+
+    public Platoon? OwnedBy(int player) => Of(player) is { } platoon && platoon.Owner.Id == player ? platoon : null;
+
+    public List<Invitation> InvitationsTo(int player) => invitations.FindAll(invitation => invitation.Guest == player);
+
+    public List<Invitation> InvitationsOf(Platoon platoon) =>
+        invitations.FindAll(invitation => invitation.PlatoonId == platoon.Id);
+
+    /// <summary>A squad's room is for its members. Any other room is for everybody.</summary>
+    public bool Admits(string userId, string roomName) =>
+        !roomName.StartsWith(Platoon.RoomPrefix, StringComparison.Ordinal)
+        || (int.TryParse(userId, out var player) && Of(player)?.RoomName == roomName);
+
+    /// <summary>Answers can overtake each other, and this number lets a client tell the older from the newer.</summary>
+    public long NextRevision() => revision = Math.Max(revision + 1, Now.ToUnixTimeMilliseconds());
+
+    /// <summary>Notes that a player is still there, and lets go of those who are not.</summary>
+    public void Hear(int player)
+    {
+        if (Now >= nextSweep)
+            Sweep();
+        if (lastHeard.ContainsKey(player))
+            lastHeard[player] = Now;
+    }
+
+    public void Found(PlatoonMember owner) => Enlist(owner, new Platoon(++lastId, []));
+
+    public void Enlist(PlatoonMember member, Platoon platoon)
+    {
+        Remove(member.Id);
+        Withdraw(member.Id, platoon.Id);
+        lastHeard[member.Id] = Now;
+        Publish(platoon with { Members = platoon.Members.Add(member) });
+    }
+
+    /// <summary>Without its owner a squad ends.</summary>
+    public void Remove(int player)
+    {
+        if (!byPlayer.TryRemove(player, out var platoon))
+            return;
+        lastHeard.Remove(player);
+        if (platoon.Owner.Id != player)
+        {
+            Publish(platoon with { Members = platoon.Members.RemoveAll(member => member.Id == player) });
+            return;
+        }
+
+        invitations.RemoveAll(invitation => invitation.PlatoonId == platoon.Id);
+        foreach (var member in platoon.Members)
+        {
+            byPlayer.TryRemove(member.Id, out _);
+            lastHeard.Remove(member.Id);
+        }
+    }
+
+    public void Invite(int guest, Platoon platoon)
+    {
+        Withdraw(guest, platoon.Id);
+        if (InvitationsOf(platoon) is { Count: >= MaxInvitationsOfPlatoon } open)
+            invitations.Remove(open[0]);
+        invitations.Add(new(platoon.Id, platoon.Owner, guest, Now));
+    }
+
+    public void Withdraw(int guest, params int[] platoonIds) =>
+        invitations.RemoveAll(invitation => invitation.Guest == guest && platoonIds.Contains(invitation.PlatoonId));
+
+    void Publish(Platoon platoon)
+    {
+        foreach (var member in platoon.Members)
+            byPlayer[member.Id] = platoon;
+    }
+
+    void Sweep()
+    {
+        var now = Now;
+        nextSweep = now + SweepInterval;
+        invitations.RemoveAll(invitation => now - invitation.Made > InvitationLifetime);
+        foreach (var (player, _) in lastHeard.Where(heard => now - heard.Value > lifetime).ToList())
+            Remove(player);
+    }
+}
