@@ -72,7 +72,7 @@ public static class DesktopHost
                 GraphicsDevice = window.GraphicsDevice,
                 HasGraphicsCard = !Gl.IsSoftware,
                 ShaderLevel = 33,
-                Locale = CultureInfo.CurrentUICulture.Name is { Length: > 0 } locale ? locale : "en-US",
+                Locale = CultureInfo.CurrentUICulture.Name,
             },
         };
 

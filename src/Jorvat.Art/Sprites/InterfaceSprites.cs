@@ -17,5 +17,6 @@ static class InterfaceSprites
         LessonSprites.Paint(sheet);
         FlagSprites.Paint(sheet);
         EmblemSprites.Paint(sheet);
+        AvatarSprites.Paint(sheet);
     }
 }

@@ -20,5 +20,6 @@ public sealed record DeviceFacts
     public int ShaderLevel { get; init; }
 
     /// <summary>The user's language and country, as "en-US".</summary>
+    /// <summary>Empty where the system names none.</summary>
     public string Locale { get; init; } = "en-US";
 }

@@ -1,7 +1,17 @@
+using Jorvat.Game.Data;
+
 namespace Jorvat.Game.Scores;
 
-/// <summary>Tells whether a leaderboard is being scrolled, which is never: the game has no leaderboards.</summary>
+/// <summary>One page of a leaderboard. The game has no leaderboards, so it shows nothing and is never scrolled.</summary>
 public class ScoresPage : Component
 {
     public static bool IsScrolling { get; set; }
+
+    public virtual void AddItem(Dictionary<string, object?> row) { }
+
+    public virtual void Reposition() { }
+
+    public virtual void UpdatePlayer(Player player) { }
+
+    public virtual void Clear() { }
 }

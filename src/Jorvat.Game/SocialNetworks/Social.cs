@@ -2,11 +2,11 @@ namespace Jorvat.Game.SocialNetworks;
 
 /// <summary>A player's identity on one social network.</summary>
 public sealed record Social(
-    SocialPlatform Platform,
-    string Uid,
+    SocialPlatform Platform = SocialPlatform.Undefined,
+    string Uid = "",
     string FirstName = "",
     string LastName = "",
-    string AvatarUrl = ""
+    string AvatarURL = ""
 )
 {
     /// <summary>The first network for which a player's JSON object holds an id; null when it holds none.</summary>
@@ -14,4 +14,6 @@ public sealed record Social(
         Enum.GetValues<SocialPlatform>()
             .Select(platform => new Social(platform, player.ValueString(platform.ToString().ToLowerInvariant())))
             .FirstOrDefault(social => social.Uid.Length > 0);
+
+    public override string ToString() => $"[Social: Platform={Platform}, Uid={Uid}]";
 }

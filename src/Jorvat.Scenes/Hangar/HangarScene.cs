@@ -3,6 +3,7 @@ using Jorvat.Game.Battle;
 using Jorvat.Game.Composition;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Presentation;
+using Jorvat.Game.SocialNetworks;
 using Jorvat.Scenes.Economy;
 using Jorvat.Scenes.Presentation;
 using Jorvat.Scenes.Ui;
@@ -47,6 +48,7 @@ public static class HangarScene
                 new RoomInfoManager(),
                 new TokenExpireResponse(),
                 new OutageWatch(),
+                new FriendsManager(),
                 new HangarInstaller
                 {
                     m_ScreenExtensionHangar = PresentationRig.ScreenExtension<ScreenExtensionHangar>(),

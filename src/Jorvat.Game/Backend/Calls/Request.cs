@@ -29,6 +29,8 @@ public sealed class Request(string url, IMailRuData? gameCentre = null)
         foreach (var (name, value) in CommonFields())
             Form.Add(name, value);
         Headers[Manager.signatureHeader] = computeRequestHash(key, Form);
+        if (App.Device.Locale is { Length: > 0 } locale)
+            Headers["Accept-Language"] = locale;
         if (Manager.UseDebugOutput)
             Log.Info(
                 $"Request {Url}:\n{string.Join('\n', Secrets.Mask(Form.Body).Split('&').Select(Uri.UnescapeDataString))}"

@@ -4,7 +4,7 @@ namespace Jorvat.Game.Data;
 public static partial class ProfileInfo
 {
     const double LEVEL_MULTIPLIER = 2;
-    const int HighestLevel = 50;
+    public const int HighestLevel = 50;
 
     static int experience;
 

@@ -85,8 +85,7 @@ public sealed class StatTableRow : Component
     }
 
     bool CanBefriend(PlayerStat stat) =>
-        FriendsManager.IsAvailable
-        && !ProfileInfo.IsBattleTutorial
+        !ProfileInfo.IsBattleTutorial
         && !friendRequested
         && (
             stat.isBot

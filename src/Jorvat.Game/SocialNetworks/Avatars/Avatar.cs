@@ -2,16 +2,85 @@ using Jorvat.Game.Data;
 
 namespace Jorvat.Game.SocialNetworks;
 
-/// <summary>The frame for a player's picture from a social network. It can be shown and hidden, but fetches no picture.</summary>
+/// <summary>A player's picture with his badges. A placeholder stands in until his social network has sent one.</summary>
 public sealed class Avatar : Component
 {
+    public delegate void OnAvatarLoadedCallback(Texture picture);
+
     public required Sprite avatarTexture;
+    public Sprite? unknownAvatarSprite;
+    public PlayerStateVisualizer? playerStateVisualizer;
 
-    public void Init(Player player) { }
+    /// <summary>Pictures for the placeholder, of which each player always gets the same one.</summary>
+    public string[] placeholders = [];
 
-    public void DownloadAvatar(float waitBeforeDownload, Action<Texture>? callback) { }
+    Player? player;
+    IAvatarRecord? avatarRec;
 
-    public void Show() => SceneObject.IsActive = true;
+    public void Init(Player shown)
+    {
+        (player, avatarRec) = (shown, null);
+        if (placeholders.Length > 0)
+            unknownAvatarSprite?.SpriteName = placeholders[(uint)shown.Id % placeholders.Length];
+        avatarTexture.SceneObject.IsActive = false;
+        Show();
+        ShowBadges();
+    }
 
-    public void Hide() => SceneObject.IsActive = false;
+    /// <summary>The registry decides when to fetch, and the widget shows the result: neither argument has an effect.</summary>
+    public void DownloadAvatar(float waitBeforeDownload = 0, OnAvatarLoadedCallback? callback = null)
+    {
+        if (player?.Social is { } social)
+            Registry.Instance.GetAvatar(social.Platform, social.Uid, OnAnswer);
+    }
+
+    public void Show() => (avatarRec is null ? unknownAvatarSprite : avatarTexture)?.SceneObject.IsActive = true;
+
+    public void Hide()
+    {
+        avatarTexture.SceneObject.IsActive = false;
+        unknownAvatarSprite?.SceneObject.IsActive = false;
+    }
+
+    public PlayerVisualState GetPlayerState()
+    {
+        var state = PlayerVisualState.None;
+        if (player is null)
+            return state;
+        bool isOwn = player.Id == ProfileInfo.profileId;
+        if (isOwn ? ProfileInfo.IsPlayerVip : player.IsVip)
+            state |= PlayerVisualState.Vip;
+        if (isOwn || player.LastActivityTimestamp != 0)
+            state |= isOwn || player.IsOnline ? PlayerVisualState.Online : PlayerVisualState.Offline;
+        return state;
+    }
+
+    // A row may be filled before it joins the scene, and have its picture by now.
+    protected override void OnCreated()
+    {
+        avatarTexture.SceneObject.IsActive = false;
+        Show();
+        if (playerStateVisualizer is not null)
+            this.Listen(EventId.VipStatusUpdated, ShowBadges);
+    }
+
+    protected override void OnEnabled() => ShowBadges();
+
+    void ShowBadges()
+    {
+        if (player is not null)
+            playerStateVisualizer?.SetState(GetPlayerState());
+    }
+
+    // Lists reuse their rows, so the answer may be for a former player.
+    void OnAnswer(bool success, IAvatarRecord? record)
+    {
+        if (!success || IsDestroyed || record is null)
+            return;
+        if (player?.Social is not { } social || (social.Platform, social.Uid) != (record.Platform, record.Uid))
+            return;
+        (avatarRec = record).ShowOn(avatarTexture);
+        Hide();
+        Show();
+    }
 }

@@ -29,6 +29,9 @@ public class ContextMenu : Component
 
     public void ShowMenuItem(string itemName) => SwitchItem(itemName, shown: true);
 
+    public void SetMenuItem(string itemName, bool shown) =>
+        (shown ? ShowMenuItem : (Action<string>)HideMenuItem)(itemName);
+
     protected override void OnCreated()
     {
         foreach (var item in menuItems)

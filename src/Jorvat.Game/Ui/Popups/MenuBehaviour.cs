@@ -21,7 +21,7 @@ public class MenuBehaviour : Component
     public virtual void SetContextMenuPosition(UiItem clickedUiItem, Widget? clickedItemsLayout)
     {
         if (GameData.CurSceneGuiCamera is { } camera)
-            contextMenu.SceneObject.Position = camera.ScreenToWorld(Mouse.Position);
+            contextMenu.SceneObject.Position = camera.ScreenToWorld(NearestPlaceOnScreen(Mouse.Position));
         RecalcContextMenuRect();
     }
 
@@ -41,5 +41,12 @@ public class MenuBehaviour : Component
             && !contextMenuRect.Contains(touch.Position)
         )
             contextMenu.HideContextMenu();
+    }
+
+    /// <summary>The menu hangs right and down from its place.</summary>
+    Vector2 NearestPlaceOnScreen(Vector2 pixel)
+    {
+        var size = contextMenu.sprBg.ScreenRect.Size;
+        return new(MathF.Min(pixel.X, Screen.Width - size.X), MathF.Max(pixel.Y, size.Y));
     }
 }

@@ -3,6 +3,7 @@ using Jorvat.Scenes.Economy;
 using Jorvat.Scenes.Hangar;
 using Jorvat.Scenes.Hud;
 using Jorvat.Scenes.Onboarding;
+using Jorvat.Scenes.SocialNetworks;
 
 namespace Jorvat.Scenes.Ui;
 
@@ -20,6 +21,7 @@ public static class HangarInterface
         SettingsPage.AddTo(frame);
         NotificationPage.AddTo(frame);
         StatisticsPage.AddTo(frame);
+        PlayerCard.AddTo(frame);
         AfterBattlePage.AddTo(frame);
         QuestsPage.AddTo(frame);
         DailyBonusPage.AddTo(frame);
