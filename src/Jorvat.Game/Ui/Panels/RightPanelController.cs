@@ -22,6 +22,9 @@ public sealed class RightPanelController : Component
 
     /// <summary>The dot that tells of a badge inside the closed drawer.</summary>
     public required SceneObject indicator;
+
+    /// <summary>Active from the moment the drawer starts to come out until it is closed.</summary>
+    public SceneObject? whileOut;
     public SceneObject? btnSale;
     public SceneObject? btnBaseKit;
     public AnimatedNumericIndicator? chatIndicator;
@@ -42,6 +45,8 @@ public sealed class RightPanelController : Component
         get => (1 - scrollableArea.Value) * Height;
         set => scrollableArea.Value = Height > 0 ? 1 - value / Height : 1;
     }
+
+    public void Close() => Settle(open: false);
 
     protected override void OnCreated()
     {
@@ -65,6 +70,7 @@ public sealed class RightPanelController : Component
         else if (!IsScrolling && (!IsOpen || Pulled < Limited(OpeningPull)))
             Settle(open: false);
         wasScrolling = IsScrolling;
+        whileOut?.IsActive = Pulled > 1;
     }
 
     static bool IsShown(NumericIndicator? badge) => badge is { SceneObject.IsActiveInHierarchy: true };

@@ -25,10 +25,10 @@ public sealed partial class HangarFrame
         return onClick is null ? button.Reported() : button;
     }
 
-    static StackLayout SideButton(string name, Sprite icon, string caption) =>
-        Kit.Row(icon, Kit.Label(caption, Theme.Strong).Aligned(Anchor.MiddleLeft).Sized(SideButtonWidth - 96, 0))
+    static StackLayout SideButton(string name, Sprite icon, string caption, float width = SideButtonWidth) =>
+        Kit.Row(icon, Kit.Label(caption, Theme.Strong).Aligned(Anchor.MiddleLeft).Sized(width - 96, 0))
             .Named(name)
-            .Sized(SideButtonWidth, Theme.ControlHeight)
+            .Sized(width, Theme.ControlHeight)
             .Backed("panel");
 
     SceneObject BuildDrawer()
@@ -81,6 +81,7 @@ public sealed partial class HangarFrame
             arrowSprite = arrow.SceneObject,
             drawer = drawer,
             indicator = dot.SceneObject,
+            whileOut = panel.AddChild(Kit.Group("WhileOut").With(ScoresHider()).Hidden()),
         };
         return panel.With(new RightPanel { rightPanel = SidePanel }, Drawer);
     }

@@ -44,7 +44,7 @@ public sealed partial class HangarFrame
             battlePanel.Holding(Kit.Row(toBattle).Pad(14).Backed("panel")),
             BuildDrawer()
         );
-        MainMenu = holder.Children[0];
+        MainMenu = holder.Children[0].Holding(BuildPlaces());
         PageNamed(GUIPager.MainMenu)!.awakeOnLoad = true;
         MainMenuButtons = holder.Add(
             new MainMenuButtons

@@ -1,0 +1,17 @@
+namespace Jorvat.Game.Ui.Widgets;
+
+/// <summary>Keeps a panel hidden while its own object, which takes that panel's place, is shown.</summary>
+public sealed class PanelHider : Component
+{
+    public required Type panel;
+
+    protected override void OnEnabled() => Request(shown: false);
+
+    protected override void OnDisabled() => Request(shown: true);
+
+    void Request(bool shown) =>
+        Dispatcher.Send(
+            EventId.ChangeElementStateRequest,
+            new EventInfo_U(new ChangeElementStateRequestInfo(this, panel, shown))
+        );
+}

@@ -1,0 +1,51 @@
+namespace Jorvat.Scenes.Menus;
+
+// The right side of the main menu. The open drawer, the squad window and the leaderboard take turns in it.
+public sealed partial class HangarFrame
+{
+    /// <summary>From the screen's lower edge to the leaderboard or the squad window.</summary>
+    public const float SideWindowBottom = Theme.Margin + Theme.ControlHeight + Theme.Gap;
+
+    const float BelowClosedDrawer = 316;
+
+    /// <summary>Of the leaderboard and the squad window, on the lowest screen.</summary>
+    public static readonly Vector2 SideWindowSize = new(520, 656);
+    public static readonly Vector2 InvitationSize = new(760, 150);
+
+    readonly Lineup socialButtons = Kit.Row().Named("Social").Dock(Anchor.LowerRight, Theme.Margin, Theme.Margin);
+
+    /// <summary>The leaderboard's upper right corner. What slides out of the page from here is cut off.</summary>
+    public SceneObject ScoresPlace { get; } =
+        Kit.Box("ScoresPlace", 0, 0).Dock(Anchor.UpperRight, Theme.Margin, BelowClosedDrawer).SceneObject;
+
+    /// <summary>Adds a button to the lower right corner, left of those that are there.</summary>
+    public UiItem AddSocialButton(string name, string icon, string caption, Action? onClick = null)
+    {
+        float width = (SideWindowSize.X - Theme.Gap) / 2;
+        var button = SideButton(name, Kit.Icon(icon).Tinted(Theme.Gold), caption, width).Pressable(onClick);
+        socialButtons.Insert(0, button.SceneObject);
+        return button;
+    }
+
+    /// <param name="wrapper">The object that is shown and hidden.</param>
+    public void AddSquadWindow(SceneEntity wrapper)
+    {
+        wrapper.Dock(Anchor.LowerRight, Theme.Margin, SideWindowBottom).Object().Add(ScoresHider());
+        wrapper.Object().Add<StateActiveChangeNotifier>().OnActiveStateChanged += shown =>
+        {
+            if (shown)
+                Drawer.Close();
+        };
+        MainMenu.Holding(wrapper);
+    }
+
+    /// <summary>Puts a panel between the vehicle and the battle button, over whichever page is open.</summary>
+    public void AddInvitation(SceneEntity panel) =>
+        Root.Holding(
+            Kit.Page("Invitation", panel.Dock(Anchor.LowerCenter, 0, battlePanel.Height)).OnLayer(DrawLayer.Popup)
+        );
+
+    static PanelHider ScoresHider() => new() { panel = typeof(ScoresController) };
+
+    SceneEntity[] BuildPlaces() => [Kit.Clipped("Scores", 0, 0, ScoresPlace).Stretch(), socialButtons];
+}
