@@ -117,7 +117,7 @@ static class BackendScenario
         );
     }
 
-    static JsonNode Succeed(WireClient player, string path, params (string, object)[] fields)
+    public static JsonNode Succeed(WireClient player, string path, params (string, object)[] fields)
     {
         var answer = player.Call(path, fields);
         return (int)answer["status"]! == 1

@@ -7,6 +7,7 @@ static class Scenarios
     {
         ["backend"] = BackendScenario.Run,
         ["battle"] = BattleScenario.Run,
+        ["chat"] = ChatScenario.Run,
         ["clients"] = ClientsScenario.Run,
         ["desktop"] = DesktopScenario.Run,
         ["drawing"] = DrawingScenario.Run,

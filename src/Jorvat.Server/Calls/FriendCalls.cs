@@ -65,12 +65,15 @@ static class FriendCalls
         List(call);
     }
 
-    static (int Player, int Other) Pair(Call call)
+    /// <summary>The player whom the call names. He must exist and not be the caller.</summary>
+    public static int OtherPlayer(Call call)
     {
         var other = call.Form.Id("playerId");
         Refusal.Unless(other != call.Player.Id && call.Database.FindFacts(other) != null);
-        return (call.Player.Id, other);
+        return other;
     }
+
+    static (int Player, int Other) Pair(Call call) => (call.Player.Id, OtherPlayer(call));
 
     static void Befriend(Call call, int player, int other)
     {

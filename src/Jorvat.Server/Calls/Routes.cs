@@ -30,6 +30,16 @@ static class Routes
         ["/player/declineFriend"] = new(FriendCalls.Decline),
         ["/player/removeFriend"] = new(FriendCalls.Remove),
 
+        ["/chat/getMessages"] = new(ChatCalls.ReadPublic),
+        ["/chat/setMessage"] = new(ChatCalls.WritePublic),
+        ["/chat/getClanMessages"] = new(ChatCalls.ReadClan),
+        ["/chat/setClanMessage"] = new(ChatCalls.WriteClan),
+        ["/chat/getFriendsMessages"] = new(ChatCalls.ReadFriends),
+        ["/chat/setFriendMessage"] = new(ChatCalls.WriteFriend),
+        ["/chat/blacklist/add"] = new(ModerationCalls.Blacklist),
+        ["/player/chatBan"] = new(ModerationCalls.Ban),
+        ["/player/chatComplaint"] = new(ModerationCalls.Complain),
+
         ["/battle/start"] = new(BattleCalls.Start),
         ["/battle/events"] = new(BattleCalls.ReportEvents),
 

@@ -16,5 +16,6 @@ sealed partial class Database
             CreateScores,
             CreateClans,
             CreatePracticeNetwork,
+            CreateChat,
         ];
 }

@@ -17,15 +17,11 @@ sealed record NotificationEntry(
 
     public object ToWire(PlayerState player)
     {
-        var language =
-            player.ClientData["LanguageIndex"] is JsonValue value && value.TryGetValue(out int index)
-                ? index
-                : Wording.English;
         return new
         {
             Id,
-            Header = Header.In(language),
-            Text = Text.In(language),
+            Header = Header.For(player),
+            Text = Text.For(player),
             ImageUri,
             Buttons,
         };

@@ -11,6 +11,7 @@ sealed record ServerOptions(
     ServerOptions.Renewals VipRenewal,
     ServerOptions.Map[] Maps,
     ServerOptions.BonusDay[] DailyBonus,
+    ChatRules Chat,
     WheelRules WheelOfFortune,
     ServerOptions.PlatoonRules? Platoons = null
 )

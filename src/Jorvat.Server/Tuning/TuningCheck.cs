@@ -58,6 +58,7 @@ static class TuningCheck
             options.Platoons is null or { Lifetime: > 0, MaxPlayers: > 1, Price.Value: >= 0 },
             "squads need a lifetime, room for two players and a price of 0 or more"
         );
+        yield return (options.Chat.HistoryLength > 0, "historyLength must be above 0");
         yield return (AreUnique(options.Maps.Select(map => map.MapId)), "map ids must be unique");
         yield return (options.Maps.Count(map => map.TutorMap) == 1, "exactly one map must be the tutorial's");
         yield return (

@@ -1,3 +1,5 @@
+using Jorvat.Server.Players;
+
 namespace Jorvat.Server.Tuning;
 
 /// <summary>A text of the server's own, in English and Russian.</summary>
@@ -8,4 +10,8 @@ sealed record Wording(string En, string Ru)
         English = 2;
 
     public string In(int language) => language == Russian ? Ru : En;
+
+    /// <summary>In the language that his game has last saved.</summary>
+    public string For(PlayerState player) =>
+        In(player.ClientData["LanguageIndex"] is JsonValue value && value.TryGetValue(out int index) ? index : English);
 }

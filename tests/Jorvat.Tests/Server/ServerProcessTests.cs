@@ -4,6 +4,7 @@ using System.Net.Http.Json;
 using System.Text.Json.Nodes;
 using Jorvat.Playtest;
 using Jorvat.Server;
+using Jorvat.Server.Chat;
 
 namespace Jorvat.Tests.Server;
 
@@ -34,7 +35,7 @@ public sealed class ServerProcessTests
     }
 
     [Fact]
-    public async Task Every_answered_purchase_outlives_a_killed_server()
+    public async Task Every_answered_purchase_and_message_outlives_a_killed_server()
     {
         using var folder = new ScratchFolder();
         using var process = Launch("--data", folder.Path, "--port", "0", "--relay-port", "0");
@@ -47,6 +48,7 @@ public sealed class ServerProcessTests
             client.LoadOptions();
             for (int pack = 0; pack < 8; pack++)
                 client.Call("/shop/buyConsumable", ("consumableId", 1));
+            client.Call("/chat/setMessage", ("room", "country"), ("message", "Last words"));
         }
         finally
         {
@@ -57,6 +59,7 @@ public sealed class ServerProcessTests
         using var backend = new GameBackend(new() { DataFolder = folder.Path });
         Assert.Equal((40, 200), (backend.Read(client.Id).Consumables[1], backend.Read(client.Id).Silver));
         Assert.True(backend.IsSessionOf("1", client.Token));
+        Assert.Equal("Last words", backend.Database.MessagesIn(RoomKeys.Everyone, client.Id, 0, 9).Single().Text);
     }
 
     [Theory]

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Ui.Widgets;
+namespace Jorvat.Game.Ui;
 
 /// <summary>Keeps a panel hidden while its own object, which takes that panel's place, is shown.</summary>
 public sealed class PanelHider : Component

@@ -1,4 +1,7 @@
-namespace Jorvat.Scenes.Menus;
+using Jorvat.Game.Scores;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Scenes.Ui;
 
 // The right side of the main menu. The open drawer, the squad window and the leaderboard take turns in it.
 public sealed partial class HangarFrame
@@ -12,7 +15,7 @@ public sealed partial class HangarFrame
     public static readonly Vector2 SideWindowSize = new(520, 656);
     public static readonly Vector2 InvitationSize = new(760, 150);
 
-    readonly Lineup socialButtons = Kit.Row().Named("Social").Dock(Anchor.LowerRight, Theme.Margin, Theme.Margin);
+    readonly StackLayout socialButtons = Kit.Row().Named("Social").Dock(Anchor.LowerRight, Theme.Margin, Theme.Margin);
 
     /// <summary>The leaderboard's upper right corner. What slides out of the page from here is cut off.</summary>
     public SceneObject ScoresPlace { get; } =

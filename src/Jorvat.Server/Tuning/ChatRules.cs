@@ -1,0 +1,16 @@
+namespace Jorvat.Server.Tuning;
+
+/// <summary>The options' section "Chat". What it leaves out is as the client takes it to be.</summary>
+sealed record ChatRules
+{
+    public Wording PublicRoomName { get; init; } = new("Everyone", "Общий чат");
+    public int MinAccessLevel { get; init; } = 3;
+    public bool IsComplaintsEnabled { get; init; } = true;
+    public int MinComplainLevel { get; init; } = 9;
+
+    /// <summary>Seconds.</summary>
+    public int ModeratorAvailableBanTime { get; init; } = 3600;
+
+    /// <summary>How many of its newest messages a room keeps.</summary>
+    public int HistoryLength { get; init; } = 500;
+}
