@@ -35,7 +35,7 @@ public static class DesktopHost
         Precompiler.Start();
         Log.Written += Print;
         using var window = new DesktopWindow(size.Width, size.Height);
-        using var web = new SocketsHttpHandler();
+        using var web = new WebHandler();
         App.Start(Services(dataFolder, window, web));
         using var sound = SoundDevice.TryOpen();
         using var onInterrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);

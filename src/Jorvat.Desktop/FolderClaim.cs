@@ -1,3 +1,5 @@
+using Jorvat.Server.Storage;
+
 namespace Jorvat.Desktop;
 
 /// <summary>Keeps a player's folder to one running game. The system lifts the claim when the process ends, however it does.</summary>
@@ -30,7 +32,7 @@ public sealed class FolderClaim(FileStream lockFile) : IDisposable
     {
         try
         {
-            string trial = Path.Combine(Directory.CreateDirectory(folder).FullName, Path.GetRandomFileName());
+            string trial = Path.Combine(PrivateFiles.CreateFolder(folder), Path.GetRandomFileName());
             using var file = File.Create(trial, bufferSize: 0, FileOptions.DeleteOnClose);
             file.Write(new byte[RoomNeeded]);
         }

@@ -45,8 +45,7 @@ public sealed class GameBackend : IDisposable
 
     /// <summary>Whether this backend gave the token to that player. The relay admits nobody else.</summary>
     public bool IsSessionOf(string userId, string token) =>
-        int.TryParse(userId, out var id)
-        && Database.Transact(() => Database.FindSession(token) == id && !Database.LoadPlayer(id).IsBanned);
+        int.TryParse(userId, out var id) && Database.Admits(id, token);
 
     /// <summary>Whether the relay may let a user into a room. It takes no lock.</summary>
     public bool MayEnterRoom(string userId, string roomName) => Platoons.Admits(userId, roomName);
@@ -70,6 +69,10 @@ public sealed class GameBackend : IDisposable
 
     internal int MaxBodyOf(string path) =>
         Settings.PracticeNetworks && PictureUploads.IsUpload(path) ? PictureUploads.MaxBody : MaxBody;
+
+    /// <summary>Whether answering may take the hashing of a password.</summary>
+    internal static bool IsSlow(WireRequest request) =>
+        request.Method == "POST" && (Routes.Find(request.Path)?.IsSlow ?? WebSite.IsSlow(request));
 
     internal WireAnswer Answer(WireRequest request)
     {
@@ -112,7 +115,16 @@ public sealed class GameBackend : IDisposable
         var (form, country) = (FormFields.Parse(request.Body), AcceptLanguage.CountryOf(request.Locales));
         try
         {
-            return Database.Transact(() =>
+            var (answer, sequel) = Transact(route.Run);
+            return sequel == null ? answer : Transact(sequel()).Answer;
+        }
+        catch (Refusal refusal)
+        {
+            return refusal.ToAnswer(route.NeedsSession);
+        }
+
+        (object Answer, Func<Action<Call>>? Sequel) Transact(Action<Call> work) =>
+            Database.Transact(() =>
             {
                 var call = new Call(this, form, random)
                 {
@@ -122,13 +134,8 @@ public sealed class GameBackend : IDisposable
                 };
                 if (route.NeedsSession)
                     call.ResumeSession();
-                route.Run(call);
-                return call.Finish();
+                work(call);
+                return (call.Finish(), call.Sequel);
             });
-        }
-        catch (Refusal refusal)
-        {
-            return refusal.ToAnswer(route.NeedsSession);
-        }
     }
 }

@@ -1,5 +1,3 @@
-using Jorvat.Server.Players;
-
 namespace Jorvat.Server.Battles;
 
 /// <summary>One report from a battle. Its path tells which of the other members are set.</summary>
@@ -14,7 +12,6 @@ sealed record BattleEvent(string Path, int EventId)
     public int ConsumableId { get; init; }
     public string Item { get; init; } = "";
     public int Amount { get; init; }
-    public Money? Price { get; init; }
     public int Place { get; init; }
     public int IsProperBattleEnd { get; init; }
     public bool IsEnoughPlayers { get; init; }

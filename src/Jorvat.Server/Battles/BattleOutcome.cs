@@ -1,4 +1,5 @@
 using Jorvat.Server.Players;
+using Jorvat.Server.Tuning;
 
 namespace Jorvat.Server.Battles;
 
@@ -8,12 +9,21 @@ public sealed record BattleOutcome(
     bool IsProperBattleEnd,
     bool IsEnoughPlayers,
     Money Award,
-    int Silver,
-    int VipSilver,
-    int Experience,
-    int VipExperience
+    int Silver = 0,
+    int VipSilver = 0,
+    int Experience = 0,
+    int VipExperience = 0
 )
 {
+    internal BattleOutcome WithIncome(int silver, int experience, ServerOptions.VipRates vip) =>
+        this with
+        {
+            Silver = silver,
+            VipSilver = (int)Math.Round(silver * vip.VipSilverRate),
+            Experience = experience,
+            VipExperience = (int)Math.Round(experience * vip.VipExpRate),
+        };
+
     /// <summary>The income that is still due when a part has been paid.</summary>
     internal BattleOutcome Less(BattleOutcome? paid) =>
         paid == null

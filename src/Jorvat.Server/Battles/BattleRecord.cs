@@ -33,6 +33,8 @@ public sealed class BattleRecord
     public int MaxKillsInARow { get; set; }
     public int? LastKiller { get; set; }
     public bool TookRevenge { get; set; }
+    public int Prolongations { get; set; }
+    public int BonusesBought { get; set; }
 
     /// <summary>The gold-rush pot that the player carries. It is lost with the vehicle, and paid if kept to the end.</summary>
     public int CarriedPot { get; set; }

@@ -22,7 +22,7 @@ static class BattleSettlement
 
     public static void Close(Call call, BattleRecord battle, BattleEvent end)
     {
-        var (player, pay, vip) = (call.Player, call.Tuning.Battles.Pay, call.Tuning.Options.ProfileInfo);
+        var (player, pay) = (call.Player, call.Tuning.Battles.Pay);
         var isProper = end.IsProperBattleEnd > 0;
         var isPaid = isProper && (!battle.IsTutorial || !player.TutorialPaid);
         player.TutorialPaid |= isProper && battle.IsTutorial;
@@ -35,22 +35,40 @@ static class BattleSettlement
             * (battle.IsDoubleExperience ? 2 : 1);
         var award = isPaid && end.IsEnoughPlayers ? AwardFor(battle, end, pay) : 0;
 
-        battle.Outcome = new BattleOutcome(
+        // What was paid when the battle was abandoned has been taken from the allowance already.
+        var (paidSilver, paidExperience) = (battle.Advance?.Silver ?? 0, battle.Advance?.Experience ?? 0);
+        var outcome = battle.Outcome = new BattleOutcome(
             end.Place,
             isProper,
             end.IsEnoughPlayers,
-            Money.Silver((int)(award * scale)),
-            silver,
-            (int)Math.Round(silver * vip.VipSilverRate),
-            experience,
-            (int)Math.Round(experience * vip.VipExpRate)
+            Money.Silver(Allow(call, battle, Ration.Silver, (int)(award * scale)))
+        ).WithIncome(
+            paidSilver + Allow(call, battle, Ration.Silver, silver - paidSilver),
+            paidExperience + Allow(call, battle, Ration.Experience, experience - paidExperience),
+            call.Tuning.Options.ProfileInfo
         );
-        battle.CanBeDoubled = !battle.IsTutorial && battle.Advance == null && silver + experience > 0;
-        player.Earn(battle.Outcome.Award);
-        PayIncome(player, battle, battle.Outcome.Less(battle.Advance));
+        battle.CanBeDoubled = !battle.IsTutorial && battle.Advance == null && outcome.Silver + outcome.Experience > 0;
+        player.Earn(outcome.Award);
+        PayIncome(player, battle, outcome.Less(battle.Advance));
     }
 
-    public static void PayIncome(PlayerState player, BattleRecord battle, BattleOutcome outcome)
+    /// <summary>Pays the income of a closed battle a second time.</summary>
+    public static void PayAgain(Call call, BattleRecord battle, BattleOutcome outcome) =>
+        PayIncome(
+            call.Player,
+            battle,
+            outcome.WithIncome(
+                Allow(call, battle, Ration.Silver, outcome.Silver),
+                Allow(call, battle, Ration.Experience, outcome.Experience),
+                call.Tuning.Options.ProfileInfo
+            )
+        );
+
+    /// <summary>As much of a claim from the battle as the player's allowance still holds.</summary>
+    public static int Allow(Call call, BattleRecord battle, Ration ration, int claimed) =>
+        call.Player.Allowance.Take(ration, claimed, call.Tuning.Battles.MostOf(ration, battle.VehicleGroup), call.Now);
+
+    static void PayIncome(PlayerState player, BattleRecord battle, BattleOutcome outcome)
     {
         player.Earn(Money.Silver(battle.IsVip ? outcome.VipSilver : outcome.Silver));
         player.AddExperience(battle.IsVip ? outcome.VipExperience : outcome.Experience);

@@ -6,16 +6,23 @@ namespace Jorvat.Server.Battles;
 
 /// <summary>
 /// Applies a battle's reports, each once. The fight runs on the clients, so the server has to believe them, but only
-/// as far as the time that has really passed allows.
+/// as far as the player's <see cref="Allowance"/> goes.
 /// </summary>
 sealed class Referee(Call call, BattleRecord battle)
 {
     const int MaxEvents = 2000;
 
+    /// <summary>More than any one report can be worth, and little enough that no sum overflows.</summary>
+    const int MaxAmount = 100_000;
+
+    // In gold, as in the client. A price doubles with each purchase in the battle.
+    const int MaxPot = 90;
+    const int FirstProlongationPrice = 4;
+    const int FirstBonusPrice = 1;
+
     static readonly string[] CountedPickups = ["Boost", "Reload", "Attack", "Health", "Landmine", "MissileShell"];
 
     PlayerState Player => call.Player;
-    BattleRules.Limits Limits => call.Tuning.Battles.MostPerMinute;
     ServerOptions.GameRules Rules => call.Tuning.Options.GameData;
 
     public void Apply(BattleEvent report)
@@ -56,8 +63,11 @@ sealed class Referee(Call call, BattleRecord battle)
             case "/battle/useConsumable" when !battle.IsTutorial && Player.Consumables.ContainsKey(report.ConsumableId):
                 Player.AddConsumable(report.ConsumableId, -1);
                 break;
-            case "/battle/buyBonus" or "/battle/buyProlongation":
-                Charge(Math.Max(1, report.Price?.Value ?? 0));
+            case "/battle/buyBonus":
+                Charge(Doubled(FirstBonusPrice, battle.BonusesBought++));
+                break;
+            case "/battle/buyProlongation":
+                Charge(Doubled(FirstProlongationPrice, battle.Prolongations++));
                 break;
             case "/battle/buyHastenRespawn"
                 when !battle.IsVip && !(Rules.IsFreeSandboxRespawn && Player.Level <= Rules.PlayerSandboxLevel):
@@ -68,7 +78,7 @@ sealed class Referee(Call call, BattleRecord battle)
 
     void CountKill(BattleEvent report)
     {
-        battle.Frags += Allowed(1, battle.Frags, Limits.Kills);
+        battle.Frags += Allowed(Ration.Kills, 1);
         battle.MaxKillsInARow = Math.Max(battle.MaxKillsInARow, ++battle.KillsInARow);
         battle.TookRevenge |= report.VictimId == battle.LastKiller;
         GainExperience(report.Experience);
@@ -80,7 +90,7 @@ sealed class Referee(Call call, BattleRecord battle)
         switch (report.Item)
         {
             case "Silver":
-                battle.Silver += Allowed(report.Amount, battle.Silver, Limits.Silver);
+                battle.Silver += Plausible(report.Amount);
                 break;
             case "Experience":
                 GainExperience(report.Amount);
@@ -89,10 +99,10 @@ sealed class Referee(Call call, BattleRecord battle)
                 GainGold(report.Amount);
                 break;
             case "GoldRush":
-                battle.CarriedPot = report.Amount;
+                battle.CarriedPot = Math.Min(report.Amount, MaxPot);
                 break;
             case "Fuel":
-                var cans = Allowed(1, battle.Fuel, Limits.Fuel);
+                var cans = Allowed(Ration.Fuel, 1);
                 battle.Fuel += cans;
                 Player.AddFuel(cans, call.Now);
                 break;
@@ -104,19 +114,19 @@ sealed class Referee(Call call, BattleRecord battle)
 
     void GainGold(int claimed)
     {
-        var gold = Allowed(claimed, battle.Gold, Limits.Gold);
+        var gold = Allowed(Ration.Gold, claimed);
         battle.Gold += gold;
         Player.Earn(Money.Gold(gold));
     }
 
-    void GainExperience(int points) => battle.Experience += Allowed(points, battle.Experience, Limits.Experience);
+    void GainExperience(int points) => battle.Experience += Plausible(points);
 
-    int Allowed(int claimed, int soFar, int perMinute)
-    {
-        // The tutorial costs no fuel, so nothing found in it may be kept.
-        var minutes = battle.IsTutorial ? 0 : Math.Clamp((call.Now.Unix - battle.Started) / 60 + 1, 1, 60);
-        return (int)Math.Max(0, Math.Min(claimed, minutes * perMinute - soFar));
-    }
+    /// <summary>The tutorial costs no fuel, so nothing found in it may be kept.</summary>
+    int Plausible(int claimed) => battle.IsTutorial ? 0 : Math.Clamp(claimed, 0, MaxAmount);
+
+    int Allowed(Ration ration, int claimed) => BattleSettlement.Allow(call, battle, ration, Plausible(claimed));
+
+    static int Doubled(int price, int times) => price << Math.Min(times, 28);
 
     /// <summary>What was bought has already been used, so a purse that is too thin is emptied and the batch goes on.</summary>
     void Charge(int gold) => Player.Earn(Money.Gold(-gold));

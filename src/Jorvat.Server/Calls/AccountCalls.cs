@@ -10,6 +10,7 @@ namespace Jorvat.Server.Calls;
 static partial class AccountCalls
 {
     const int MaxEmailLength = 320;
+    const int PasswordTriesPerMinute = 1;
 
     /// <summary>Two to fourteen letters, digits and plain marks. The caret is out: it starts a colour code in a label.</summary>
     [GeneratedRegex(@"^[\p{L}\p{Nd} _.,'!-]{2,14}\z")]
@@ -26,33 +27,16 @@ static partial class AccountCalls
             ErrorCode.InvalidEmail
         );
         Refusal.Unless(call.Database.FindAccount(email) == null, ErrorCode.EmailTaken);
-
-        call.Database.SaveAccount(
-            new Account
-            {
-                Player = call.Player.Id,
-                Email = email,
-                Password = call.Backend.Outbox.SendNewPassword(email),
-            }
-        );
-        call.Player.Email = email;
-        call.Report(ProfileParts.Account);
+        CountPasswordTry(call);
+        call.ContinueAfter(Secrets.CreatePassword, OpenAccount);
     }
 
-    /// <summary>Turns the running session, and from now on the caller's computer, over to the account's player.</summary>
     public static void LogIn(Call call)
     {
-        var account = call.Database.FindAccount(EmailOf(call.Form)) ?? throw new Refusal(ErrorCode.NotRegistered);
-        var password = call.Form["password"];
-        if (Secrets.IsPassword(password, account.Offered))
-            call.Database.SaveAccount(account with { Password = account.Offered!, Offered = null });
-        else
-            Refusal.Unless(Secrets.IsPassword(password, account.Password), ErrorCode.WrongPassword);
-
-        call.ActAs(call.Database.LoadPlayer(account.Player));
-        call.Database.MoveSession(call.Form["token"], account.Player);
-        call.Answer["device"] = call.Database.AddDevice(account.Player);
-        call.ReportWholeProfile();
+        var (account, password) = (AccountOf(call), call.Form["password"]);
+        CountPasswordTry(call);
+        string?[] hashes = [account.Password, account.Offered];
+        call.ContinueAfter(() => Array.Find(hashes, hash => Secrets.IsPassword(password, hash)), EnterAccount);
     }
 
     /// <summary>The first name is free.</summary>
@@ -73,4 +57,48 @@ static partial class AccountCalls
     }
 
     public static string EmailOf(FormFields form) => form["email"].Trim().ToLowerInvariant();
+
+    static Account AccountOf(Call call) =>
+        call.Database.FindAccount(EmailOf(call.Form)) ?? throw new Refusal(ErrorCode.NotRegistered);
+
+    /// <summary>Tries count against the caller and not the account, or anybody could lock its owner out.</summary>
+    static void CountPasswordTry(Call call) =>
+        Refusal.Unless(call.Player.Allowance.TryTake(Ration.PasswordTries, PasswordTriesPerMinute, call.Now));
+
+    static void OpenAccount(Call call, (string Password, string Hash) secret)
+    {
+        var email = EmailOf(call.Form);
+        Refusal.Unless(call.Database.FindAccount(email) == null, ErrorCode.EmailTaken);
+        call.Database.SaveAccount(
+            new Account
+            {
+                Player = call.Player.Id,
+                Email = email,
+                Password = secret.Hash,
+            }
+        );
+        call.Backend.Outbox.SendPassword(email, secret.Password);
+        call.Player.Email = email;
+        call.Report(ProfileParts.Account);
+    }
+
+    /// <summary>Turns the running session, and from now on the caller's computer, over to the account's player.</summary>
+    static void EnterAccount(Call call, string? provenHash)
+    {
+        var (account, token) = (AccountOf(call), call.Form["token"]);
+        Refusal.Unless(
+            provenHash != null && (provenHash == account.Password || provenHash == account.Offered),
+            ErrorCode.WrongPassword
+        );
+        if (provenHash == account.Offered)
+        {
+            call.Database.SaveAccount(account with { Password = provenHash, Offered = null });
+            call.Database.SignOutEverywhere(account.Player, exceptToken: token);
+        }
+
+        call.ActAs(call.Database.LoadPlayer(account.Player));
+        call.Database.MoveSession(token, account.Player);
+        call.Answer["device"] = call.Database.AddDevice(account.Player);
+        call.ReportWholeProfile();
+    }
 }

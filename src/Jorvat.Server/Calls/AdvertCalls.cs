@@ -38,7 +38,7 @@ static class AdvertCalls
         if (call.Player.Battle is not { CanBeDoubled: true, Outcome: { } outcome } battle)
             throw new Refusal(ErrorCode.AdvertAlreadyRewarded);
         battle.CanBeDoubled = false;
-        BattleSettlement.PayIncome(call.Player, battle, outcome);
+        BattleSettlement.PayAgain(call, battle, outcome);
         call.Report(ProfileParts.Money | ProfileParts.Experience | ProfileParts.Adverts);
     }
 }

@@ -78,7 +78,9 @@ static class BattleCalls
         };
         if (!battle.IsTutorial)
         {
-            BurnFuel(call, request);
+            var map = call.Tuning.Options.Maps.FirstOrDefault(map => map.MapId == request.MapId);
+            Refusal.Unless(map != null && MayEnter(call, map));
+            BurnFuel(call, request, map);
             SendIn(call, battle, player.Vehicle(request.Tank.TankId));
         }
         return player.Battle = battle;
@@ -88,10 +90,12 @@ static class BattleCalls
         player.ClientData["CompletedTutorials"] is JsonObject steps
         && steps["battleTutorial"]?.GetValueKind() == JsonValueKind.True;
 
-    static void BurnFuel(Call call, BattleRequest request)
+    /// <summary>A map that the host has just switched off is still let in: running games know nothing of that.</summary>
+    static bool MayEnter(Call call, ServerOptions.Map map) => PlatoonCalls.LevelForMaps(call) >= map.MapLevel;
+
+    static void BurnFuel(Call call, BattleRequest request, ServerOptions.Map map)
     {
         var maps = call.Tuning.Options.Maps;
-        var map = maps.FirstOrDefault(map => map.MapId == request.MapId) ?? throw new Refusal();
 
         // A map drawn at random costs what the random choice costs, and only the client knows that it was drawn.
         var isDrawn = maps.Any(map => map.MapId == ServerOptions.RandomMap && map.FuelRequired == request.Fuel);

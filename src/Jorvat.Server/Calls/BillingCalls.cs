@@ -8,27 +8,40 @@ namespace Jorvat.Server.Calls;
 /// <summary>The cash desk, which takes play money and hands out receipts, and the counter that honours each once.</summary>
 static class BillingCalls
 {
+    /// <summary>
+    /// A limited kit or offer is used up only on delivery, since this answer may be lost. So that receipts cannot be
+    /// hoarded meanwhile, only the newest ones keep their claim to it.
+    /// </summary>
     public static void CheckOut(Call call)
     {
-        var product = ProductOf(call);
+        var (product, player, day) = (ProductOf(call), call.Player.Id, call.Now.Day);
         Refusal.Unless(call.Tuning.Store.CashDeskIsOpen, ErrorCode.WrongPayment);
-        Refusal.Unless(
-            product.Type != ProductKind.Kit
-                || new KitShelf(call.Player, call.Tuning.Store, call.Now).Offers(product.Id),
-            ErrorCode.WrongPayment
-        );
-        call.Answer["receipt"] = call.Database.IssueReceipt(call.Player.Id, product.Id);
+        if (product.Type == ProductKind.Kit)
+        {
+            var kitsLeft = new KitShelf(call.Player, call.Tuning.Store, call.Now).PurchasesLeft(product.Id);
+            Refusal.Unless(kitsLeft > 0, ErrorCode.WrongPayment);
+            call.Database.LimitReceipts(player, product.Id, kept: kitsLeft - 1);
+        }
+
+        var offersLeft = call.Offers.PurchasesLeft(product);
+        if (offersLeft > 0)
+            call.Database.LimitOffers(player, product.Id, day, kept: offersLeft - 1);
+        call.Answer["receipt"] = call.Database.IssueReceipt(player, product.Id, offersLeft > 0 ? day : null);
     }
 
     /// <summary>A receipt does not run out: a purchase that was cut off is delivered at the next start.</summary>
     public static void Redeem(Call call)
     {
-        var (product, receipt) = (ProductOf(call), call.Form["receipt"]);
-        Refusal.Unless(call.Database.HasReceipt(receipt, call.Player.Id, product.Id), ErrorCode.WrongPayment);
-        Refusal.Unless(call.Database.RedeemReceipt(receipt), ErrorCode.PaymentRepeated);
+        var (product, player, code) = (ProductOf(call), call.Player, call.Form["receipt"]);
+        var receipt =
+            call.Database.FindReceipt(code, player.Id, product.Id) ?? throw new Refusal(ErrorCode.WrongPayment);
+        Refusal.Unless(!receipt.Redeemed && !player.BoughtStarterKits.Contains(product.Id), ErrorCode.PaymentRepeated);
+        call.Database.RedeemReceipt(code);
 
-        StoreDelivery.Hand(call, product);
-        call.Player.ClientCopyIsStale = true;
+        if (receipt.OfferDay == call.Now.Day)
+            call.Offers.CountPurchase(product.Type);
+        StoreDelivery.Hand(call, product, isOnOffer: receipt.OfferDay != null);
+        (player.LastPurchase, player.ClientCopyIsStale) = (call.Now.Unix, true);
         call.Report(
             ProfileParts.Money | ProfileParts.Store | ProfileParts.Vehicles | ProfileParts.Fuel | ProfileParts.Awards
         );

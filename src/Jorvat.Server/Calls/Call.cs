@@ -37,6 +37,24 @@ sealed class Call(GameBackend backend, FormFields form, Random random)
     public bool IsVip => Player.IsVip(Now);
     public DailyOffers Offers => new(Player, Tuning, Now);
 
+    /// <summary>Runs after the commit, while other calls go on, and gives the rest of this call.</summary>
+    public Func<Action<Call>>? Sequel { get; private set; }
+
+    /// <summary>Does slow work outside the transaction. The rest is a call of its own, and gives the answer.</summary>
+    public void ContinueAfter<T>(Func<T> slowWork, Action<Call, T> rest) =>
+        Sequel = () =>
+        {
+            var result = slowWork();
+            return next => rest(next, result);
+        };
+
+    /// <summary>Refuses a price above the one that the client says it has shown: a sale may have just ended.</summary>
+    public void PayAsShown(Money price)
+    {
+        Refusal.Unless(price.Value <= (form.Optional("price") ?? int.MaxValue));
+        Player.Pay(price);
+    }
+
     public void ResumeSession()
     {
         // An unknown token makes the client quit, which is too hard an answer to a call that came early.

@@ -21,7 +21,7 @@ static class PaintCalls
                     && (!paint.Vip || call.IsVip)
             );
             var price = paint.PricesToGroups[catalogue.Vehicle(vehicle.TankId).TankGroup - 1];
-            call.Player.Pay(Prices.PaintOnSale(price, call.Offers.Discount(kind, paint)));
+            call.PayAsShown(Prices.PaintOnSale(price, call.Offers.Discount(kind, paint)));
             vehicle.Lend(kind, paint.Id, paint.Lifetime, call.Now);
         }
         vehicle.Fit(kind, paint.Id);

@@ -1,4 +1,5 @@
 using Jorvat.Server.Battles;
+using Jorvat.Server.Economy;
 using Jorvat.Server.Players;
 using Jorvat.Server.Storage;
 using Jorvat.Server.Wire;
@@ -47,16 +48,18 @@ static class SessionCalls
         BattleSettlement.CloseAbandoned(call);
         call.Player.Country = call.Country ?? PlayerState.UnknownCountry;
 
-        call.Answer["version"] = call.Tuning.Options.Version;
+        call.Answer["version"] = call.Tuning.Options.Version.NoticeFor(call.Form["version"]);
         call.Answer["time"] = call.Now.Unix;
         call.Answer["location"] = new { country_code = call.Player.Country };
         call.Answer["playerId"] = call.Player.Id;
         call.Answer["playerPrivilege"] = (int)call.Player.Privilege;
         call.Answer["token"] = call.Database.OpenSession(call.Player.Id, call.Now);
-        call.Answer["options"] = new Dictionary<string, object>(call.Tuning.ClientOptions)
+        var options = new Dictionary<string, object>(call.Tuning.ClientOptions)
         {
             ["DiscountOfferItems"] = call.Offers.Announce(),
         };
+        AdvertBreak.ApplyTo(options, call.Player, call.Now);
+        call.Answer["options"] = options;
     }
 
     /// <summary>Takes a save that builds on the stored one. Any other is answered with the stored profile.</summary>

@@ -23,7 +23,7 @@ static class VehicleCalls
             _ => player.Level >= vehicle.AvailabilityLevel,
         };
         Refusal.Unless(isUnlocked);
-        player.Pay(Prices.VehicleOnSale(vehicle.Price, discount));
+        call.PayAsShown(Prices.VehicleOnSale(vehicle.Price, discount));
         player.GiveVehicle(vehicle.Id);
     }
 

@@ -83,14 +83,14 @@ readonly struct DailyOffers(PlayerState player, GameTuning tuning, Moment now)
 
     public bool IsUsedUp(ProductKind kind) => player.Today.OffersUsed.GetValueOrDefault(kind) >= Rules.PurchasesPerDay;
 
-    /// <summary>Counts a purchase against the day's limit, if the product is on offer.</summary>
-    public bool TryUse(StoreProduct product)
-    {
-        if (!player.Today.KnowsOffers || IsUsedUp(product.Type) || ProductOfTheDay(product.Type) != product)
-            return false;
-        player.Today.OffersUsed[product.Type] = player.Today.OffersUsed.GetValueOrDefault(product.Type) + 1;
-        return true;
-    }
+    /// <summary>How often the product can still be bought on offer today.</summary>
+    public int PurchasesLeft(StoreProduct product) =>
+        player.Today.KnowsOffers && ProductOfTheDay(product.Type) == product
+            ? Rules.PurchasesPerDay - player.Today.OffersUsed.GetValueOrDefault(product.Type)
+            : 0;
+
+    public void CountPurchase(ProductKind kind) =>
+        player.Today.OffersUsed[kind] = player.Today.OffersUsed.GetValueOrDefault(kind) + 1;
 
     public Money Raised(Money pack) => pack with { Value = pack.Value * (100 + Rules.ExtraPercent) / 100 };
 

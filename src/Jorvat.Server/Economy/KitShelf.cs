@@ -9,10 +9,14 @@ readonly struct KitShelf(PlayerState player, StoreRules store, Moment now)
 {
     long StarterKitsEnd => player.Joined + (long)store.StarterKitDays * Moment.SecondsPerDay;
 
-    public bool Offers(string productId) =>
-        store.StarterKits.ContainsKey(productId)
-            ? now.Unix < StarterKitsEnd && !player.BoughtStarterKits.Contains(productId)
-            : BaseKitOfTheDay()?.ItemId == productId;
+    /// <summary>None of a kit that is not on the shelf, as when the player owns its vehicle.</summary>
+    public int PurchasesLeft(string productId)
+    {
+        if (!store.StarterKits.TryGetValue(productId, out var goods))
+            return BaseKitOfTheDay() is { } kit && kit.ItemId == productId ? PurchasesLeft(kit) : 0;
+        var isWanted = !player.BoughtStarterKits.Contains(productId) && !player.Vehicles.ContainsKey(goods.Vehicle);
+        return isWanted && now.Unix < StarterKitsEnd ? 1 : 0;
+    }
 
     public object ToWire()
     {
@@ -68,7 +72,7 @@ readonly struct KitShelf(PlayerState player, StoreRules store, Moment now)
         {
             AvailableFrom = player.Joined,
             AvailableTo = StarterKitsEnd,
-            NeedToShow = Offers(id),
+            NeedToShow = PurchasesLeft(id) > 0,
             DisplayedAmount = id == store.GoldKit.Id ? goods.Gold + store.GoldKit.DailyGold * store.GoldKit.Days : 0,
             DailyReward = id == store.GoldKit.Id ? store.GoldKit.DailyGold : 0,
             Content = new Dictionary<string, int>

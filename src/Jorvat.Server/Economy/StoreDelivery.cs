@@ -8,9 +8,8 @@ namespace Jorvat.Server.Economy;
 /// <summary>Hands over what was bought at the cash desk.</summary>
 static class StoreDelivery
 {
-    public static void Hand(Call call, StoreProduct product)
+    public static void Hand(Call call, StoreProduct product, bool isOnOffer)
     {
-        var isOnOffer = call.Offers.TryUse(product);
         if (product.Price is { } pack)
             call.Player.Earn(isOnOffer ? call.Offers.Raised(pack) : pack);
         if (product.Type == ProductKind.Vip)

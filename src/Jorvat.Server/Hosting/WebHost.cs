@@ -1,7 +1,9 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Threading.RateLimiting;
 using Jorvat.Server.Wire;
 using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
@@ -13,23 +15,43 @@ namespace Jorvat.Server.Hosting;
 /// <summary>Serves a backend over HTTP.</summary>
 sealed class WebHost : IDisposable
 {
+    /// <summary>Bytes that are read from a connection ahead of their use.</summary>
+    const int ReadAhead = 32 * 1024;
+
+    /// <summary>For a request's headers, and again for its body.</summary>
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
+
     readonly WebApplication app;
+    readonly GameBackend backend;
+
+    /// <summary>Passwords are hashed a few at a time, and those who wait for that hold no thread.</summary>
+    readonly ConcurrencyLimiter slowLane = new(
+        new() { PermitLimit = Math.Max(1, Environment.ProcessorCount / 4), QueueLimit = 64 }
+    );
 
     public WebHost(GameBackend backend, IPEndPoint endPoint)
     {
+        this.backend = backend;
+        var connections = new ConnectionLimit();
         var builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = AppContext.BaseDirectory });
         builder.Services.AddSingleton<IHostLifetime, OwnedLifetime>();
         builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.FromSeconds(2));
         builder
             .WebHost.UseKestrelCore()
+            .UseSockets(sockets => sockets.MaxReadBufferSize = ReadAhead)
             .ConfigureKestrel(web =>
             {
                 web.AddServerHeader = false;
                 web.Limits.MaxRequestBodySize = GameBackend.MaxBody;
-                web.Listen(endPoint);
+                web.Limits.MaxConcurrentConnections = ConnectionLimit.InAll;
+                web.Limits.RequestHeadersTimeout = Patience;
+                web.Listen(
+                    endPoint,
+                    listener => listener.Use(serve => connection => connections.Watch(connection, serve))
+                );
             });
         app = builder.Build();
-        app.Run(context => Serve(backend, context));
+        app.Run(Serve);
         try
         {
             app.Start();
@@ -49,30 +71,61 @@ sealed class WebHost : IDisposable
         // On a worker, because the caller's thread may have a synchronisation context that no longer runs.
         Task.Run(() => app.StopAsync()).Wait();
         ((IDisposable)app).Dispose();
+        slowLane.Dispose();
     }
 
-    static async Task Serve(GameBackend backend, HttpContext context)
+    /// <summary>None, and the connection is cut, when the body does not arrive in time.</summary>
+    async Task<WireRequest?> Receive(HttpContext context)
     {
-        var (request, response) = (context.Request, context.Response);
+        var request = context.Request;
+        var path = request.Path.Value ?? "/";
         context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = backend.MaxBodyOf(
-            request.Path.Value ?? "/"
+            path
         );
         using var body = new MemoryStream();
-        await request.Body.CopyToAsync(body, context.RequestAborted);
-        var answer = backend.Answer(
-            new(
-                request.Method,
-                request.Path.Value ?? "/",
-                request.QueryString.Value ?? "",
-                request.Headers[Signatures.Header],
-                body.ToArray()
-            )
-            {
-                Locales = request.Headers[AcceptLanguage.Header],
-                Origin = $"{(request.Headers["X-Forwarded-Proto"] == "https" ? "https" : "http")}://{request.Host}",
-            }
-        );
+        using var deadline = new CancellationTokenSource(Patience);
+        try
+        {
+            await request.Body.CopyToAsync(body, deadline.Token);
+        }
+        catch (OperationCanceledException)
+        {
+            context.Abort();
+            return null;
+        }
+        return new(
+            request.Method,
+            path,
+            request.QueryString.Value ?? "",
+            request.Headers[Signatures.Header],
+            body.ToArray()
+        )
+        {
+            Locales = request.Headers[AcceptLanguage.Header],
+            Origin = $"{(request.Headers["X-Forwarded-Proto"] == "https" ? "https" : "http")}://{request.Host}",
+        };
+    }
 
+    async Task<WireAnswer> AnswerInTurn(WireRequest request, CancellationToken aborted)
+    {
+        using var turn = await slowLane.AcquireAsync(cancellationToken: aborted);
+        return turn.IsAcquired
+            ? backend.Answer(request)
+            : WireAnswer.Rejected(HttpStatusCode.ServiceUnavailable, ErrorCode.ServerError);
+    }
+
+    async Task Serve(HttpContext context)
+    {
+        if (await Receive(context) is not { } request)
+            return;
+        var answer = GameBackend.IsSlow(request)
+            ? await AnswerInTurn(request, context.RequestAborted)
+            : backend.Answer(request);
+
+        // The address of a page may hold a token.
+        var response = context.Response;
+        response.Headers.CacheControl = "no-store";
+        response.Headers["Referrer-Policy"] = "no-referrer";
         response.StatusCode = (int)answer.Status;
         response.ContentType = answer.ContentType;
         response.ContentLength = answer.Body.Length;

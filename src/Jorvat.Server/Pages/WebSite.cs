@@ -9,13 +9,17 @@ namespace Jorvat.Server.Pages;
 /// <summary>The plain pages that the game opens in a browser, and the pictures of notifications and kits.</summary>
 sealed partial class WebSite(GameBackend backend)
 {
+    const string ResetPath = "/public/resetPassword";
+
     [GeneratedRegex(@"^/pictures/([a-z0-9_-]+\.png)\z")]
     private static partial Regex PicturePath { get; }
+
+    public static bool IsSlow(WireRequest request) => request.Path.TrimEnd('/') == ResetPath;
 
     public WireAnswer Answer(WireRequest request) =>
         (request.Method, request.Path.TrimEnd('/')) switch
         {
-            ("POST", "/public/resetPassword") => OfferPassword(FormFields.Parse(request.Body)),
+            ("POST", ResetPath) => OfferPassword(FormFields.Parse(request.Body)),
             ("GET" or "HEAD", var path) => Get(path, new FormFields(request.Query)),
             _ => WireAnswer.Rejected(HttpStatusCode.NotFound),
         };
@@ -28,7 +32,7 @@ sealed partial class WebSite(GameBackend backend)
             "/privacy" => Page(Text("privacy-ru")),
             "/en/eula" => Page(Text("eula-en")),
             "/en/privacy" => Page(Text("privacy-en")),
-            "/public/resetPassword" => Page(Text("password")),
+            ResetPath => Page(Text("password")),
             "/public/profile" => Profile(query["token"]),
             "/public/profile/feedback" => Page(
                 "<h1>Support</h1><p>The feedback form in the game writes to whoever runs this server.</p>"
@@ -60,14 +64,7 @@ sealed partial class WebSite(GameBackend backend)
 
     WireAnswer OfferPassword(FormFields form)
     {
-        var database = backend.Database;
-        database.Transact(() =>
-        {
-            var account = database.FindAccount(AccountCalls.EmailOf(form));
-            if (account != null)
-                database.SaveAccount(account with { Offered = backend.Outbox.SendNewPassword(account.Email) });
-            return account;
-        });
+        PasswordReset.Offer(backend, AccountCalls.EmailOf(form));
         return Page(
             "<h1>New password</h1><p>If that address is registered, a letter is waiting in the server's outbox.</p>"
         );

@@ -1,10 +1,11 @@
+using System.Text.Json.Serialization;
 using Jorvat.Server.Battles;
 using Jorvat.Server.Tuning;
 using Jorvat.Server.Wire;
 
 namespace Jorvat.Server.Players;
 
-/// <summary>All that the server knows of a player. It is stored as one JSON text, so a new member needs only a default.</summary>
+/// <summary>All that the server knows of a player. It is stored as one JSON text, so a new member needs a default.</summary>
 public sealed class PlayerState
 {
     public const string UnknownCountry = "unknown";
@@ -65,6 +66,8 @@ public sealed class PlayerState
     public int WheelSector { get; set; }
     public bool WheelPrizeWaits { get; set; }
 
+    /// <summary>Unix time of the last delivery from the cash desk.</summary>
+    public long LastPurchase { get; set; }
     public HashSet<string> BoughtStarterKits { get; init; } = [];
     public int GoldKitDaysLeft { get; set; }
     public int GoldKitWaiting { get; set; }
@@ -78,8 +81,10 @@ public sealed class PlayerState
     /// <summary>The running battle, or the last one.</summary>
     public BattleRecord? Battle { get; set; }
     public bool TutorialPaid { get; set; }
+    public Allowance Allowance { get; init; } = new();
 
     /// <summary>What the client owns and the server only keeps: settings, tutorial steps and statistics.</summary>
+    [JsonConverter(typeof(ClientDataConverter))]
     public JsonObject ClientData { get; init; } = [];
 
     /// <summary>The client's stamp of its last accepted save.</summary>

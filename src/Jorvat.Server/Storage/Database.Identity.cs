@@ -8,6 +8,13 @@ sealed partial class Database
 {
     const int SessionSeconds = 30 * Moment.SecondsPerDay;
 
+    /// <summary>None for a database in memory, which has only one connection.</summary>
+    SessionReader? sessionReader;
+
+    /// <summary>Needs no transaction, and does not wait for the running one.</summary>
+    public bool Admits(int player, string token) =>
+        sessionReader?.Admits(player, token) ?? Transact(() => SessionReader.Admits(connection, player, token));
+
     public int? FindDevice(string device) =>
         connection.ExecuteScalar<int?>(
             "SELECT player FROM devices WHERE digest = @digest",
@@ -57,6 +64,13 @@ sealed partial class Database
             new { digest = Secrets.Digest(token), player }
         );
 
+    /// <summary>Forgets every device and session of a player.</summary>
+    public void SignOutEverywhere(int player, string exceptToken) =>
+        connection.Execute(
+            "DELETE FROM devices WHERE player = @player; DELETE FROM sessions WHERE player = @player AND digest != @digest",
+            new { digest = Secrets.Digest(exceptToken), player }
+        );
+
     public Account? FindAccount(string email) =>
         connection.QuerySingleOrDefault<Account>("SELECT * FROM accounts WHERE email = @email", new { email });
 
@@ -67,5 +81,10 @@ sealed partial class Database
             ON CONFLICT (player) DO UPDATE SET email = @Email, password = @Password, offered = @Offered
             """,
             account
+        );
+
+    void IndexIdentitiesByPlayer() =>
+        connection.Execute(
+            "CREATE INDEX devices_by_player ON devices (player); CREATE INDEX sessions_by_player ON sessions (player)"
         );
 }

@@ -17,5 +17,7 @@ sealed partial class Database
             CreateClans,
             CreatePracticeNetwork,
             CreateChat,
+            KeepOffersWithReceipts,
+            IndexIdentitiesByPlayer,
         ];
 }

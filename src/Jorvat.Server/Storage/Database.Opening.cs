@@ -16,7 +16,11 @@ sealed partial class Database
         try
         {
             if (folder != null)
-                Directory.CreateDirectory(folder);
+            {
+                PrivateFiles.CreateFolder(folder);
+                PrivateFiles.CreateFile(file);
+                database.sessionReader = new(file);
+            }
             database.Connect();
             return database;
         }

@@ -4,24 +4,32 @@ namespace Jorvat.Server.Storage;
 
 sealed partial class Database
 {
-    public string IssueReceipt(int player, string product)
+    const string OpenReceipts =
+        "SELECT rowid FROM receipts WHERE player = @player AND product = @product AND redeemed = 0";
+    const string ButTheNewest = "ORDER BY rowid DESC LIMIT -1 OFFSET @kept";
+
+    public string IssueReceipt(int player, string product, int? offerDay)
     {
         var receipt = Secrets.Create();
         connection.Execute(
-            "INSERT INTO receipts VALUES (@digest, @player, @product, 0)",
+            "INSERT INTO receipts VALUES (@digest, @player, @product, 0, @offerDay)",
             new
             {
                 digest = Secrets.Digest(receipt),
                 player,
                 product,
+                offerDay,
             }
         );
         return receipt;
     }
 
-    public bool HasReceipt(string receipt, int player, string product) =>
-        connection.ExecuteScalar<bool>(
-            "SELECT COUNT(*) FROM receipts WHERE digest = @digest AND player = @player AND product = @product",
+    public Receipt? FindReceipt(string receipt, int player, string product) =>
+        connection.QuerySingleOrDefault<Receipt>(
+            """
+            SELECT redeemed, offer_day AS OfferDay FROM receipts
+            WHERE digest = @digest AND player = @player AND product = @product
+            """,
             new
             {
                 digest = Secrets.Digest(receipt),
@@ -30,10 +38,42 @@ sealed partial class Database
             }
         );
 
-    /// <summary>True only the first time.</summary>
-    public bool RedeemReceipt(string receipt) =>
+    public void RedeemReceipt(string receipt) =>
         connection.Execute(
-            "UPDATE receipts SET redeemed = 1 WHERE digest = @digest AND redeemed = 0",
+            "UPDATE receipts SET redeemed = 1 WHERE digest = @digest",
             new { digest = Secrets.Digest(receipt) }
-        ) == 1;
+        );
+
+    /// <summary>Voids a player's open receipts for the product, all but so many of the newest.</summary>
+    public void LimitReceipts(int player, string product, int kept) =>
+        connection.Execute(
+            $"UPDATE receipts SET redeemed = 1 WHERE rowid IN ({OpenReceipts} {ButTheNewest})",
+            new
+            {
+                player,
+                product,
+                kept,
+            }
+        );
+
+    /// <summary>Takes that day's offer off a player's open receipts for the product, all but so many of the newest.</summary>
+    public void LimitOffers(int player, string product, int day, int kept) =>
+        connection.Execute(
+            $"UPDATE receipts SET offer_day = NULL WHERE rowid IN ({OpenReceipts} AND offer_day = @day {ButTheNewest})",
+            new
+            {
+                player,
+                product,
+                day,
+                kept,
+            }
+        );
+
+    void KeepOffersWithReceipts() =>
+        connection.Execute(
+            """
+            ALTER TABLE receipts ADD COLUMN offer_day INTEGER;
+            CREATE INDEX open_receipts ON receipts (player, product) WHERE redeemed = 0;
+            """
+        );
 }

@@ -6,7 +6,7 @@ using static SQLitePCL.raw;
 
 namespace Jorvat.Server.Storage;
 
-/// <summary>The server's SQLite file. Every query runs inside <see cref="Transact"/>, one transaction at a time.</summary>
+/// <summary>The server's SQLite file. Queries run inside <see cref="Transact"/>, one transaction at a time.</summary>
 sealed partial class Database(SqliteConnection connection) : IDisposable
 {
     readonly Lock gate = new();
@@ -66,6 +66,7 @@ sealed partial class Database(SqliteConnection connection) : IDisposable
 
     public void Dispose()
     {
+        sessionReader?.Dispose();
         lock (gate)
             connection.Dispose();
     }

@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Jorvat.Server.Storage;
 
-/// <summary>Makes tokens and passwords, and the forms in which they are stored.</summary>
+/// <summary>Makes tokens and passwords, and the forms in which they are stored. Passwords are slow on purpose: hash none in a transaction.</summary>
 static class Secrets
 {
     const int Iterations = 210_000;
@@ -19,9 +19,13 @@ static class Secrets
         Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
 
     /// <summary>Twelve characters, none of which can be mistaken for another.</summary>
-    public static string CreatePassword() => RandomNumberGenerator.GetString("abcdefghjkmnpqrstuvwxyz23456789", 12);
+    public static (string Password, string Hash) CreatePassword()
+    {
+        var password = RandomNumberGenerator.GetString("abcdefghjkmnpqrstuvwxyz23456789", 12);
+        return (password, HashPassword(password));
+    }
 
-    public static string HashPassword(string password)
+    static string HashPassword(string password)
     {
         var salt = RandomNumberGenerator.GetBytes(16);
         return $"{Iterations}:{Convert.ToHexString(salt)}:{Convert.ToHexString(Stretch(password, salt, Iterations))}";

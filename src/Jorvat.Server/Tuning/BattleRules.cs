@@ -1,4 +1,5 @@
 using Jorvat.Server.Battles;
+using Jorvat.Server.Players;
 
 namespace Jorvat.Server.Tuning;
 
@@ -21,5 +22,17 @@ sealed record BattleRules(
         double[] GroupScale
     );
 
+    /// <summary>Silver and experience are for group 1 too, and before a VIP's bonus.</summary>
     public sealed record Limits(int Kills, int Silver, int Experience, int Gold, int Fuel);
+
+    public double MostOf(Ration ration, int vehicleGroup) =>
+        ration switch
+        {
+            Ration.Kills => MostPerMinute.Kills,
+            Ration.Silver => MostPerMinute.Silver * Pay.GroupScale[vehicleGroup - 1],
+            Ration.Experience => MostPerMinute.Experience * Pay.GroupScale[vehicleGroup - 1],
+            Ration.Gold => MostPerMinute.Gold,
+            Ration.Fuel => MostPerMinute.Fuel,
+            _ => throw new ArgumentOutOfRangeException(nameof(ration)),
+        };
 }

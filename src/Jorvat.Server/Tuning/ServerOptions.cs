@@ -4,7 +4,7 @@ namespace Jorvat.Server.Tuning;
 
 /// <summary>The part of the client's options that the server goes by as well.</summary>
 sealed record ServerOptions(
-    JsonElement Version,
+    Release Version,
     ServerOptions.GameRules GameData,
     ServerOptions.Refuelling HangarController,
     ServerOptions.VipRates ProfileInfo,

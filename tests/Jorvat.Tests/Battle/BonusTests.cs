@@ -141,9 +141,11 @@ public sealed class BonusTests
         AssertAllSee([master, late], (12, 2, false), Pot);
         Assert.InRange(guest.Get(() => BattleController.TimeRemaining), 28, 30);
 
+        // The pot grows while it is carried.
+        master.Do(Prolong);
         master.Do(() => BattleController.Instance!.ProlongGameForFree(60));
         rig.PlayOut(guest);
-        Assert.Equal((gold + 12, gold + 12), (rig.Bed.Backend.Read(2).Gold, guest.Get(() => ProfileInfo.Gold)));
+        Assert.Equal((gold + 28, gold + 28), (rig.Bed.Backend.Read(2).Gold, guest.Get(() => ProfileInfo.Gold)));
         Assert.Equal(((0, 0, false), 0), master.Get(() => (Pot(), BonusDispatcher.Instance!.BonusItems.Count)));
 
         static void Prolong() => BattleController.Instance!.ProlongGameForMoney();

@@ -72,6 +72,26 @@ public sealed class AdvertTests
     }
 
     [Theory]
+    [InlineData(null, false), InlineData(2, false), InlineData(3, true)]
+    public void A_purchase_turns_interstitials_off_for_the_promised_days(int? daysToNextStart, bool isShown)
+    {
+        using var rig = new HangarRig(tuning =>
+        {
+            var places = tuning["options"]!["AdsServices"]!["Mediation"]!;
+            (places["onQuit"], places["freeAdsDays"]) = (true, 3);
+        });
+        rig.Play("click btnBank wait 0.5 click korvix.600_gold/btnBuyLot click btnPay wait 2");
+        if (daysToNextStart is { } days)
+        {
+            rig.Bed.Skip(TimeSpan.FromDays(days));
+            rig.Client.Restart().Play("until scene Hangar wait 3");
+        }
+
+        rig.Client.Do(() => ThirdPartyAdsManager.Show(AdsShowingMode.OnQuit, () => { }));
+        Assert.Equal(isShown, rig.Client.Get(() => ThirdPartyAdsManager.IsShowing));
+    }
+
+    [Theory]
     [InlineData("a key of this installation", true), InlineData("", false)]
     public void The_network_starts_with_the_key_in_the_settings_and_not_without_one(string key, bool starts) =>
         Isolated.Run(() =>

@@ -2,6 +2,7 @@ using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
 using Jorvat.Game.Economy;
 using Jorvat.Game.Hangar;
+using Jorvat.Playtest;
 using Jorvat.Tests.Hangar;
 using static Jorvat.Tests.Economy.PurchaseTests;
 
@@ -21,6 +22,22 @@ public sealed class OfferTests
 
         Assert.Equal(isGold ? (before.Gold - price, before.Silver) : (before.Gold, before.Silver - price), Money(rig));
         Assert.False(rig.Client.Get(() => OffersOn(card).Single(offer => offer.Id == id).SceneObject.IsActive));
+    }
+
+    [Theory]
+    [InlineData("VehicleOffer", "btnBuy"), InlineData("PatternOffer", "btnRent")]
+    public void An_order_that_arrives_after_the_sale_is_refused_and_explained(string card, string button)
+    {
+        using var rig = WithSales();
+        var before = Money(rig);
+        Take(rig, card);
+
+        // On the backend the day has turned, and the client is yet to notice.
+        rig.Bed.Backend.Edit(1, player => player.Today.KnowsOffers = false);
+        rig.Play($"click {button} until shown btnOk");
+
+        Assert.Equal(before, Money(rig));
+        Assert.Contains("The sale has just ended", rig.Client.Get(ScreenReport.Describe));
     }
 
     [Theory]

@@ -182,6 +182,24 @@ public sealed class PurchaseTests
     }
 
     [Fact]
+    public void Kits_are_withdrawn_once_their_vehicle_is_bought()
+    {
+        using var rig = new HangarRig(tuning =>
+        {
+            foreach (var kit in tuning["store"]!["baseKits"]!.AsArray())
+                kit!["goods"] = new JsonObject { ["vehicle"] = 4 };
+        });
+        IEnumerable<bool> Shelf() => ((string[])["BaseKit", "vehicle_kit", "gold_kit"]).Select(rig.Shows);
+
+        rig.Play("click btnShopWindow wait 1 scroll btnVehicle_4 wait 1 click btnVehicle_4 wait 1");
+        rig.Play($"click btnBuy wait 1 {OpenKits}");
+        Assert.Equal([false, false, true], Shelf());
+
+        rig.Client.Restart().Play($"{HangarRig.Start} {OpenKits}");
+        Assert.Equal([false, false, true], Shelf());
+    }
+
+    [Fact]
     public void A_vehicle_that_comes_only_in_a_kit_is_bought_from_the_vehicle_shop()
     {
         using var rig = new HangarRig(tuning =>

@@ -10,10 +10,12 @@ public sealed class BattleCallTests
     const string Kill = "'path':'/battle/kill','victimId':-901,'experience':50";
     const string Death = "'path':'/battle/death','killerId':-901";
     const string End = "'path':'/battle/end','place':2,'isProperBattleEnd':1,'isEnoughPlayers':true";
+    const string Prolong = "'path':'/battle/buyProlongation','price':{'currency':'Gold','value':'1'}";
+    const string BuyBonus = "'path':'/battle/buyBonus','price':{'currency':'Gold','value':'-50'}";
     const string Item = "'path':'/battle/takeItem','item':";
 
     [Theory]
-    [InlineData(false, 900 + 2 * 30 + 200, 2 * (120 + 100 + 25)), InlineData(true, 1392, 735)]
+    [InlineData(false, 600 + 2 * 80 + 200, 2 * (120 + 100 + 25)), InlineData(true, 1152, 735)]
     public void A_battle_pays_once_however_often_it_is_reported(bool isVip, int silver, int experience)
     {
         using var rig = WithoutQuests();
@@ -35,7 +37,7 @@ public sealed class BattleCallTests
 
         var (stats, changes) = (answer["stats"]!, answer["profileChanges"]!);
         Assert.Equal(
-            (2, 1160, 1392, 400),
+            (2, 960, 1152, 400),
             (
                 (int)stats["frags"]!,
                 (int)stats["silverBase"]!,
@@ -95,11 +97,11 @@ public sealed class BattleCallTests
 
     [Theory]
     [InlineData(0, 1, Item + "'Gold','amount':1")]
-    [InlineData(0, 20, Item + "'Gold','amount':2000000000")]
+    [InlineData(0, 150, Item + "'Gold','amount':2000000000")]
     [InlineData(0, 0, Item + "'Gold','amount':-5")]
-    [InlineData(6000, 0, Item + "'Silver','amount':2000000000", Item + "'Silver','amount':2000000000")]
-    [InlineData(0, -4, "'path':'/battle/buyProlongation','price':{'currency':'Gold','value':'4'}")]
-    [InlineData(0, -1, "'path':'/battle/buyBonus','price':{'currency':'Gold','value':'-50'}")]
+    [InlineData(45_000, 0, Item + "'Silver','amount':2000000000", Item + "'Silver','amount':2000000000")]
+    [InlineData(0, -4 - 8 - 16, Prolong, Prolong, Prolong)]
+    [InlineData(0, -1 - 2, BuyBonus, BuyBonus)]
     [InlineData(0, -1, "'path':'/battle/buyHastenRespawn'")]
     [InlineData(
         0,
@@ -107,8 +109,9 @@ public sealed class BattleCallTests
         "'path':'/battle/unheardOf'",
         "'path':'/battle/end','place':1,'isProperBattleEnd':0,'isEnoughPlayers':true"
     )]
-    [InlineData(1300, 12, Item + "'GoldRush','amount':12", End)]
-    [InlineData(1300, 0, Item + "'GoldRush','amount':12", Death, End)]
+    [InlineData(1000, 12, Item + "'GoldRush','amount':4", Item + "'GoldRush','amount':12", End)]
+    [InlineData(1000, 90, Item + "'GoldRush','amount':140", End)]
+    [InlineData(1000, 0, Item + "'GoldRush','amount':12", Death, End)]
     public void Reports_move_money_within_limits_also_when_the_battle_is_abandoned(
         int silver,
         int gold,
@@ -124,6 +127,100 @@ public sealed class BattleCallTests
                 rig.Client.LoadOptions();
             })
         );
+    }
+
+    [Fact]
+    public void Instant_battles_pay_what_the_clock_allows_and_run_out_of_fuel()
+    {
+        using var rig = WithoutQuests();
+        string[] loot =
+        [
+            .. ((string[])["Silver", "Experience", "Gold", "Fuel"]).Select(item => $"{Item}'{item}','amount':900"),
+            Kill,
+            End,
+        ];
+        (int Battles, int Silver, int Gold, int Experience) Farm()
+        {
+            var (before, battles) = (rig.Player, 0);
+            for (
+                ;
+                battles < 200 && (int?)rig.Client.Call("/battle/start", Request())["battleId"] is { } battle;
+                battles++
+            )
+            {
+                rig.Call("/battle/events", Batch(battle, loot));
+                rig.Client.Call("/ads/watching/finished", ("screen", "afterBattle"));
+            }
+            var after = rig.Player;
+            return (
+                battles,
+                after.Silver - before.Silver,
+                after.Gold - before.Gold,
+                after.Experience - before.Experience
+            );
+        }
+
+        Assert.Equal((10 + 15, 15 * 3000, 15 * 10, 15 * 2000), Farm());
+        rig.Wait(7 * 60);
+        Assert.Equal((1 + 7, 7 * 3000, 7 * 10, 7 * 2000), Farm());
+    }
+
+    [Theory]
+    [InlineData(1, 800), InlineData(20, 4000)]
+    public void The_best_of_players_is_paid_in_full_for_hours_of_prolonged_and_doubled_battles(
+        int vehicle,
+        int enemyArmour
+    )
+    {
+        using var rig = WithoutQuests();
+        rig.Edit(player =>
+            (player.VipUntil, player.CurrentVehicle) = (int.MaxValue, player.GiveVehicle(vehicle).TankId)
+        );
+        string[] kill =
+        [
+            $"'path':'/battle/kill','experience':{enemyArmour / 14}",
+            $"{Item}'Silver','amount':{enemyArmour / 5}",
+        ];
+        string[] events =
+        [
+            .. Enumerable.Repeat(kill, 35).SelectMany(pair => pair),
+            Item + "'GoldRush','amount':60",
+            End,
+        ];
+        (int, int, int) Play(int number)
+        {
+            var before = rig.Player;
+            var battle = Start(rig, vehicle);
+            rig.Wait(8 * 60);
+            rig.Call("/battle/events", Batch(battle, events));
+            rig.Call("/ads/watching/finished", ("screen", "afterBattle"));
+            return (rig.Player.Silver - before.Silver, rig.Player.Gold - before.Gold, rig.Player.Battle!.Frags);
+        }
+
+        Assert.Single(Enumerable.Range(0, 20).Select(Play).Distinct());
+    }
+
+    [Fact]
+    public void Eleven_kills_pay_twice_what_none_do()
+    {
+        using var rig = WithoutQuests();
+        int PayFor(int kills) =>
+            rig.Gain(() =>
+                rig.Call(
+                    "/battle/events",
+                    Batch(Start(rig), [.. Enumerable.Repeat(Kill, kills), End.Replace("'place':2", "'place':5")])
+                )
+            ).Silver;
+        Assert.True(PayFor(11) >= 2 * PayFor(0));
+    }
+
+    [Fact]
+    public void A_map_opens_at_its_level()
+    {
+        using var rig = new BackendRig(PlayerPreset.Newcomer);
+        Assert.Equal(1000, rig.Refused("/battle/start", Request(map: 703)));
+        rig.Edit(player => player.Experience = 500);
+        rig.Call("/battle/start", Request(map: 703));
     }
 
     [Theory]
@@ -155,7 +252,7 @@ public sealed class BattleCallTests
         using var rig = new BackendRig(PlayerPreset.Newcomer);
         void Play() =>
             rig.Call("/battle/events", Batch(Start(rig, vehicle: 9, fuel: 0), Item + "'Gold','amount':1", Kill, End));
-        Assert.Equal(((1300, 0), (0, 0)), (rig.Gain(Play), rig.Gain(Play)));
+        Assert.Equal(((1000, 0), (0, 0)), (rig.Gain(Play), rig.Gain(Play)));
         Assert.Equal(10, rig.Player.Fuel);
         Assert.Equal(12000, rig.Refused("/battle/start", Request(vehicle: 9)));
     }
@@ -225,13 +322,13 @@ public sealed class BattleCallTests
 
     static BackendRig WithoutQuests() => new(editTuning: tuning => tuning["battles"]!["quests"] = new JsonArray());
 
-    static (string, object) Request(int vehicle = 1, int fuel = 1, int mode = 1) =>
+    static (string, object) Request(int vehicle = 1, int fuel = 1, int mode = 1, int map = 701) =>
         (
             "json",
             new
             {
                 tank = new { tankId = vehicle },
-                mapId = 701,
+                mapId = map,
                 fuel,
                 mode,
             }

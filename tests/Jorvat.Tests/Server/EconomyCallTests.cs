@@ -118,6 +118,36 @@ public sealed class EconomyCallTests
     }
 
     [Fact]
+    public void An_offer_stays_with_its_receipt_overnight_but_hoarded_receipts_get_it_no_more_often()
+    {
+        using var rig = new BackendRig();
+        var offer = rig.Options["DiscountOfferItems"]!["BankOffers"]![0]!;
+        var receipts = Enumerable.Range(0, 5).Select(_ => CheckOut(rig, (string)offer["id"]!)).ToList();
+
+        rig.Wait(Day);
+        rig.Client.LoadOptions();
+        Assert.Equal(
+            2,
+            receipts.Count(receipt => rig.Gain("/billing/purchase", receipt).Gold == (int)offer["price"]!["value"]!)
+        );
+        Assert.False((bool)rig.Client.LoadProfile()["IsGoldDiscountLimitReached"]!);
+    }
+
+    [Theory]
+    [InlineData("korvix.gold_kit", 1), InlineData("korvix.supply_kit", 3)]
+    public void Hoarded_receipts_bring_no_more_kits_than_are_for_sale(string kit, int limit)
+    {
+        using var rig = new BackendRig();
+        while ((string)rig.Client.LoadProfile()["Kits"]!["Base"]![0]!["itemId"]! != "korvix.supply_kit")
+            rig.Wait(Day);
+        var receipts = Enumerable.Range(0, 50).Select(_ => CheckOut(rig, kit)).ToList();
+        Assert.Equal(
+            [.. Enumerable.Repeat(7001, 50 - limit), .. new int[limit]],
+            receipts.Select(receipt => (int?)rig.Client.Call("/billing/purchase", receipt)["error"] ?? 0)
+        );
+    }
+
+    [Fact]
     public void Vip_is_renewed_with_extra_days_and_takes_its_fuel_cans_when_it_ends()
     {
         using var rig = new BackendRig(editTuning: BackendRig.NoSales);

@@ -1,10 +1,12 @@
 using System.Diagnostics;
 using System.Net;
 using System.Net.Http.Json;
+using System.Net.Sockets;
 using System.Text.Json.Nodes;
 using Jorvat.Playtest;
 using Jorvat.Server;
 using Jorvat.Server.Chat;
+using Jorvat.Server.Hosting;
 
 namespace Jorvat.Tests.Server;
 
@@ -32,6 +34,44 @@ public sealed class ServerProcessTests
         client.LoadOptions();
         Assert.Equal(1, client.Id);
         Assert.Equal(server.RelayPort, (int)(await http.GetFromJsonAsync<JsonNode>("/options/relay"))!["relayPort"]!);
+
+        var page = (await http.GetAsync($"/public/profile/?token={client.Token}")).Headers;
+        Assert.Equal((true, "no-referrer"), (page.CacheControl?.NoStore, page.GetValues("Referrer-Policy").Single()));
+    }
+
+    [Fact]
+    public async Task Idle_connections_give_way_and_a_stalled_body_is_cut_off()
+    {
+        using var server = JorvatServer.Start(new());
+        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(100));
+        List<TcpClient> hoard = [];
+        async Task<Task> Send(string request)
+        {
+            hoard.Add(new("127.0.0.1", server.Address.Port));
+            var stream = hoard[^1].GetStream();
+            await stream.WriteAsync(System.Text.Encoding.ASCII.GetBytes(request));
+            return EndOf(stream);
+        }
+        async Task EndOf(Stream stream) =>
+            Assert.True(
+                await Record.ExceptionAsync(() => stream.CopyToAsync(Stream.Null, patience.Token))
+                    is null
+                        or IOException
+            );
+
+        // Enough bytes to satisfy the web server's own least rate for many minutes.
+        await await Send(
+            $"POST /player/save HTTP/1.1\r\nHost: a\r\nContent-Length: 200000\r\n\r\n{new string('x', 100_000)}"
+        );
+
+        List<Task> ends = [];
+        while (ends.Count <= ConnectionLimit.PerAddress)
+            ends.Add(await Send("GET / HTTP/1.1\r\nHost: a\r\n\r\n"));
+        await await Task.WhenAny(ends);
+
+        using var http = new HttpClient { BaseAddress = server.Address };
+        Assert.NotNull(new WireClient(http).LoadOptions());
+        hoard.ForEach(connection => connection.Dispose());
     }
 
     [Fact]

@@ -83,6 +83,7 @@ public sealed class SessionCallTests
     [InlineData("/player/save", """data={"Achievements":{"a":1,"a":2}}""", 1000)]
     [InlineData("/player/save", """data={"Achievements":[[[[[[[[[[1]]]]]]]]]]}""", 1000)]
     [InlineData("/player/save", """data={"Achievements":"\ud800"}""", 1000)]
+    [InlineData("/player/save", """data={"Achievements":{"\ud800":1}}""", 1000)]
     [InlineData("/battle/start", """json={"tank":null,"mapId":701}""", 1000)]
     [InlineData("/battle/events", "battleId=1 events[]={}", 1000)]
     [InlineData("/shop/buyTank", "tankId=99999999999", 1000)]
@@ -102,6 +103,31 @@ public sealed class SessionCallTests
             error,
             rig.Refused(path, [.. BackendRig.Fields(fields), ("timestamp", 5), ("lastTimestamp", rig.Player.SavedAt)])
         );
+    }
+
+    [Theory]
+    [InlineData("""{"a":1,"A":2}"""), InlineData("""[{"b":{"я":1e999,"Я":"\u0000"}}]""")]
+    public void What_a_save_accepts_reads_back(string value)
+    {
+        using var rig = new BackendRig();
+        rig.Client.LoadProfile();
+        rig.Client.Save($$"""{"CompletedTutorials":{{value}}}""");
+        Assert.Equal(
+            JsonNode.Parse(value)!.ToJsonString(),
+            rig.Client.LoadProfile()["CompletedTutorials"]!.ToJsonString()
+        );
+    }
+
+    [Theory]
+    [InlineData("1.10", "1.9.0", true), InlineData("1.10", "", true), InlineData("beta", "1.0.0", true)]
+    [InlineData("2.0.0", "2", false), InlineData("1.9", "1.10.0", false), InlineData("beta", "beta", false)]
+    public void Only_an_older_game_is_told_to_update(string newest, string own, bool isTold)
+    {
+        using var rig = new BackendRig(editTuning: tuning =>
+            tuning["options"]!["Version"] = new JsonObject { ["version"] = newest, ["important"] = 1 }
+        );
+        var notice = rig.Call("/options/load", ("version", own))["version"]!;
+        Assert.Equal(isTold ? (newest, 1) : ("0", 0), ((string)notice["version"]!, (int)notice["important"]!));
     }
 
     [Fact]
@@ -141,7 +167,14 @@ public sealed class SessionCallTests
         var first = LastMail();
         rig.Wait(1);
         other.Post("/public/resetPassword/", "email=ann%40tanks.example", null).EnsureSuccessStatusCode();
-        Assert.Equal([1008, null, null, 1008], new[] { "wrong", first, LastMail(), first }.Select(LogIn));
+        Assert.Equal([1008, null], new[] { "wrong", first }.Select(LogIn));
+        Assert.True(rig.Backend.IsSessionOf("1", rig.Client.Token));
+
+        // The first use of the new password shuts out the old one, and the computer that had it.
+        Assert.Equal([null, 1008], new[] { LastMail(), first }.Select(LogIn));
+        Assert.False(rig.Backend.IsSessionOf("1", rig.Client.Token));
+        rig.Client.LoadOptions();
+        Assert.Equal(3, rig.Client.Id);
 
         Assert.True(rig.Backend.IsSessionOf("1", other.Token));
         other.LoadOptions();
@@ -151,6 +184,32 @@ public sealed class SessionCallTests
         var kept = File.ReadAllText(Path.Combine(folder.Path, "jorvat.db")) + Assert.Single(rig.Logged);
         Assert.Contains("ann@tanks.example", kept);
         Assert.All([LastMail(), other.Token, other.Device], secret => Assert.DoesNotContain(secret, kept));
+    }
+
+    [Fact]
+    public void Letters_and_guesses_are_rationed_without_locking_the_owner_out()
+    {
+        using var folder = new ScratchFolder();
+        using var rig = new BackendRig(folder: folder.Path);
+        string[] Letters() => [.. Directory.GetFiles(Path.Combine(folder.Path, "outbox")).Order()];
+        int LettersAfter(int seconds)
+        {
+            rig.Wait(seconds);
+            rig.Client.Post("/public/resetPassword/", "email=ann%40tanks.example", null).EnsureSuccessStatusCode();
+            return Letters().Length;
+        }
+        int? LogIn(WireClient caller, string password) =>
+            (int?)caller.Call("/player/login", ("email", "ann@tanks.example"), ("password", password))["error"];
+        var guesser = new WireClient(rig.Http);
+        guesser.LoadOptions();
+        rig.Call("/player/registration/register", ("email", "ann@tanks.example"));
+
+        Assert.Equal(
+            [.. Enumerable.Repeat(1008, 15), 1000],
+            Enumerable.Range(0, 16).Select(_ => LogIn(guesser, "guess")!.Value)
+        );
+        Assert.Null(LogIn(rig.Client, File.ReadAllText(Letters()[0]).Split(' ')[^1].Trim()));
+        Assert.Equal([2, 2, 2, 3], new[] { 1, 0, 899, 1 }.Select(LettersAfter));
     }
 
     [Fact]

@@ -31,6 +31,7 @@ public sealed class ShopCallTests
 
     [Theory]
     [InlineData("/shop/buyTank", "tankId=20", 1000), InlineData("/shop/buyTank", "tankId=21", 1000)]
+    [InlineData("/shop/buyTank", "tankId=2", 1000)]
     [InlineData("/shop/installTank", "tankId=2", 12000), InlineData("/shop/buyModule", "tankId=2 module=Armor", 12000)]
     [InlineData("/shop/buyModule", "tankId=1 module=None", 1000)]
     [InlineData("/shop/buyCamouflage", "tankId=1 camouflageId=10", 1000)]

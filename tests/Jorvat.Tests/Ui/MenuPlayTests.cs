@@ -1,7 +1,9 @@
+using System.Text.Json.Nodes;
 using Jorvat.Game.Data;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Ui;
 using Jorvat.Playtest;
+using Jorvat.Tests.Hud;
 
 namespace Jorvat.Tests.Ui;
 
@@ -101,6 +103,20 @@ public sealed class MenuPlayTests : IDisposable
         Assert.Equal(important, client.Play($"click {wayOut} wait 5").Get(() => App.HasQuit));
         if (!important)
             Assert.Equal("MainMenu", PageOf(client));
+    }
+
+    [Theory]
+    [InlineData("9.0", "btnUpdate"), InlineData("1.0.0", "btnToBattle")]
+    public void An_important_update_stops_the_start_of_older_games_only(string newest, string button)
+    {
+        using var updated = new Testbed(server: settings =>
+            settings with
+            {
+                EditTuning = tuning =>
+                    tuning["options"]!["Version"] = new JsonObject { ["version"] = newest, ["important"] = 1 },
+            }
+        );
+        Assert.True(updated.Join().Play($"until shown {button} wait 5").CanPress(button));
     }
 
     [Fact]

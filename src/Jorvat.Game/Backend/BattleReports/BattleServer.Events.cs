@@ -56,14 +56,20 @@ public sealed partial class BattleServer
 
     public void BuyHastenRespawn() => Enqueue("/battle/buyHastenRespawn", []);
 
+    /// <summary>The pot may have grown since it was picked up, and the backend pays what it heard last.</summary>
+    public void KeepPot(int gold) => TakeItem(BonusType.GoldRush, gold);
+
     static Dictionary<string, object?> InGold(int gold) =>
         new ProfileInfo.Price(gold, ProfileInfo.PriceCurrency.Gold).ToDictionary();
 
     void OnItemTaken(EventId id, EventInfo? info)
     {
         if (!ProfileInfo.IsBattleTutorial && info is EventInfo_III taken && taken.int3 == BattleController.MyPlayerId)
-            Enqueue("/battle/takeItem", new() { ["item"] = (BonusType)taken.int1, ["amount"] = taken.int2 });
+            TakeItem((BonusType)taken.int1, taken.int2);
     }
+
+    void TakeItem(BonusType item, int amount) =>
+        Enqueue("/battle/takeItem", new() { ["item"] = item, ["amount"] = amount });
 
     void Enqueue(string path, Dictionary<string, object?> fields)
     {

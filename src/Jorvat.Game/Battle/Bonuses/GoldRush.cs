@@ -1,3 +1,4 @@
+using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
 using Jorvat.Game.Hud;
 using Jorvat.Game.Platform;
@@ -121,6 +122,7 @@ public static class GoldRush
     static void PayOut()
     {
         ProfileInfo.ReplenishBalance(new(currentStake, ProfileInfo.PriceCurrency.Gold));
+        Manager.BattleServer.KeepPot(currentStake);
         Dispatcher.Send(EventId.GoldAcquired, new EventInfo_I(currentStake));
         Multiplayer.Room?.SetProperty(RoomKeys.Stake, 0);
     }

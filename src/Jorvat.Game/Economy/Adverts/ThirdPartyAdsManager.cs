@@ -18,6 +18,9 @@ public sealed class ThirdPartyAdsManager : Component
     CancellationTokenSource? cts_initializeServices;
     Action? Closing;
 
+    /// <summary>A purchase has turned the adverts off. From the next start on the backend does that.</summary>
+    bool isBoughtOff;
+
     public static bool IsShowing { get; private set; }
     public static bool IsThisDeviceForMediation { get; private set; }
 
@@ -53,18 +56,22 @@ public sealed class ThirdPartyAdsManager : Component
     protected override void OnCreated()
     {
         instance = this;
+        IapManager.OnPurchased += OnPurchased;
         this.Listen(EventId.ProfileInfoLoadedFromServer, OnProfileInfoLoadedFromServer);
         OnProfileInfoLoadedFromServer();
     }
 
     protected override void OnDestroyed()
     {
+        IapManager.OnPurchased -= OnPurchased;
         cts_initializeServices = cts_initializeServices.DisposeTokenWithCancel();
         if (!ReferenceEquals(instance, this))
             return;
         Array.ForEach(services, service => service.Terminate());
         Closing = null;
     }
+
+    void OnPurchased(IapPayment payment) => isBoughtOff = GameData.adsFreeDaysQuantity > 0;
 
     void OnProfileInfoLoadedFromServer()
     {
@@ -91,7 +98,7 @@ public sealed class ThirdPartyAdsManager : Component
         (IsShowing, Closing) = (true, closingCallback);
         showingServices = new(
             initializedServices.Where(service =>
-                !ProfileInfo.IsBattleTutorial && (service.Settings.ShowingMode & targetPlace) != 0
+                !isBoughtOff && !ProfileInfo.IsBattleTutorial && (service.Settings.ShowingMode & targetPlace) != 0
             )
         );
         CallLater(ShowTimeLimit, EndShow);

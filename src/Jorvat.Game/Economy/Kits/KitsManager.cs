@@ -40,6 +40,17 @@ public sealed class KitsManager : Component
             return;
         Instance = this;
         this.Listen(EventId.ApplyLoadedData, OnApplyDataChanges);
+        this.Listen<EventInfo_I>(EventId.VehicleBought, WithdrawKitsWith);
+    }
+
+    void WithdrawKitsWith(EventInfo_I vehicle)
+    {
+        var baseKits = BaseKits.Where(kit => kit.UnitId == vehicle.int1);
+        var newbieKits = NewbieKits.Values.Where(kit =>
+            kit.content.GetValueOrDefault(KitContent.Vehicle) == vehicle.int1
+        );
+        foreach (var kit in (AbstractKit[])[.. baseKits, .. newbieKits])
+            DeleteModel(kit.ItemId);
     }
 
     void OnApplyDataChanges(EventId id, EventInfo? info)

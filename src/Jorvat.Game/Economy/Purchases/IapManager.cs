@@ -92,7 +92,9 @@ public sealed partial class IapManager : Component, IStoreListener
     {
         storeService.Start();
         yield return Wait.Until(() => storeService.IsStarted && GameData.ServerDataReceived);
-        storeService.Initialize(this, GameData.productCatalog.Values.Select(ListingOf));
+        // A game that must be updated first is sent no catalogue.
+        if (!ProfileInfo.ImportantUpdate)
+            storeService.Initialize(this, GameData.productCatalog.Values.Select(ListingOf));
     }
 
     bool Begin(string productId, Action? succeeded)

@@ -52,7 +52,7 @@ public abstract partial class BodyKitShop
             return;
         }
 
-        var offer = OfferInView;
+        var (offer, box) = (OfferInView, MenuController.CurrentActionBox);
         var price = offer?.DiscountPrice ?? bodykit.Price;
         if (!ProfileInfo.CanBuy(price))
         {
@@ -67,9 +67,12 @@ public abstract partial class BodyKitShop
             bodykit,
             (response, success) =>
             {
-                OnFitted(response, success);
                 if (!success)
+                {
+                    ShopRequest.ExplainRefusal(response, box);
                     return;
+                }
+                OnFitted(response, success);
                 AnnouncePurchase(bodykit.id, offer?.Discount ?? 0);
                 Report(AnalyticsEnums.Action.Bought, bodykit);
             }

@@ -46,7 +46,10 @@ public static class ShopRequest
         }
     }
 
-    /// <summary>The same for an order that costs money, whose failure is signalled.</summary>
+    /// <summary>
+    /// The same for an order that costs money, whose failure is signalled. It names the price in the box, so that the
+    /// backend can refuse it when a sale has just ended.
+    /// </summary>
     public static void Purchase(
         string path,
         UserVehicle vehicle,
@@ -57,7 +60,7 @@ public static class ShopRequest
         Post(
             path,
             vehicle,
-            fields,
+            box?.Price is { } shown ? [.. fields, ("price", shown.value)] : fields,
             box,
             (response, success) =>
             {
@@ -74,6 +77,18 @@ public static class ShopRequest
             return;
         ProfileInfo.IsOutOfStep = true;
         if (HangarController.Instance != null)
+            ShowError(response);
+    }
+
+    /// <summary>Says why an item was not sold from this box.</summary>
+    public static void ExplainRefusal(Response response, HangarBuyingBox? box)
+    {
+        if (
+            box is HangarSaleBuyingBox or HangarSaleRentBox
+            && response.ServerError == Error.INTERNAL_INVALID_PARAMETERS
+        )
+            MessageBox.Show(MessageBox.Type.Info, Localizer.GetText("SaleIsOver"));
+        else
             ShowError(response);
     }
 

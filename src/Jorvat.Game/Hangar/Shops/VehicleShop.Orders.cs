@@ -33,7 +33,7 @@ public sealed partial class VehicleShop
                     if (success)
                         OnBought(vehicle.Info.id);
                     else
-                        ShopRequest.ExplainOutage(response);
+                        ShopRequest.ExplainRefusal(response, box);
                 }
             );
         }

@@ -1,0 +1,29 @@
+using Jorvat.Server.Wire;
+
+namespace Jorvat.Server.Players;
+
+/// <summary>A player's rations. Each starts full, holds a quarter of an hour's worth, and is refilled by the server's clock.</summary>
+public sealed class Allowance
+{
+    public const int Minutes = 15;
+
+    /// <summary>Seconds that make up for rounding.</summary>
+    const double Leeway = 0.001;
+
+    /// <summary>When each ration is whole again, in seconds since 1971.</summary>
+    public Dictionary<Ration, double> FullAt { get; init; } = [];
+
+    /// <summary>Takes and returns as much of the wanted amount as is left.</summary>
+    internal int Take(Ration ration, int wanted, double perMinute, Moment now)
+    {
+        if (wanted <= 0 || perMinute <= 0)
+            return 0;
+        var (whole, secondsEach) = (Minutes * 60, 60 / perMinute);
+        var spent = Math.Clamp(FullAt.GetValueOrDefault(ration) - now.Stamp, 0, whole);
+        var granted = (int)Math.Min(wanted, (whole - spent + Leeway) / secondsEach);
+        FullAt[ration] = now.Stamp + spent + granted * secondsEach;
+        return granted;
+    }
+
+    internal bool TryTake(Ration ration, double perMinute, Moment now) => Take(ration, 1, perMinute, now) == 1;
+}

@@ -1,0 +1,107 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Dapper;
+using Jorvat.Playtest;
+using Jorvat.Server;
+using Jorvat.Server.Wire;
+using Microsoft.Data.Sqlite;
+
+namespace Jorvat.Tests.Server;
+
+public sealed class StorageTests : IDisposable
+{
+    readonly ScratchFolder folder = new();
+
+    public void Dispose() => folder.Dispose();
+
+    [Fact]
+    public void A_folder_of_the_first_release_opens_with_its_players_whole()
+    {
+        using var dump = new StreamReader(typeof(StorageTests).Assembly.GetManifestResourceStream("FirstRelease.sql")!);
+        Sql<int>(dump.ReadToEnd() + "INSERT INTO players VALUES (2, '{ spoilt')");
+        var stored = JsonNode.Parse(Sql<string>("SELECT state FROM players WHERE id = 1"));
+
+        using var rig = new BackendRig(folder: folder.Path);
+        AssertHolds(stored, JsonSerializer.SerializeToNode(rig.Backend.Read(1), WireJson.Options));
+        Assert.Null(rig.Backend.Database.Transact(() => rig.Backend.Database.FindPlayer(2)));
+
+        var anna = new WireClient(rig.Http) { Device = new('a', 48) };
+        anna.LoadOptions();
+        anna.Call(
+            "/billing/purchase",
+            ("productId", "korvix.25_gold"),
+            ("receipt", "bebbe4a1c019b95c9b77cc47a7e94f0e7957e62d505f9d9d")
+        );
+        var profile = rig.Call("/player/login", ("email", "ann@tanks.example"), ("password", "t5f3j3dfv25p"))[
+            "profile"
+        ]!["data"]!;
+        Assert.Equal(("Anna", 25), ((string)profile["NickName"]!, (int)profile["Gold"]!));
+
+        static void AssertHolds(JsonNode? old, JsonNode? now)
+        {
+            if (old is JsonObject members)
+                Assert.All(members, member => AssertHolds(member.Value, now?[member.Key]));
+            else if (old is JsonArray items)
+                Assert.All(items, (item, index) => AssertHolds(item, now?[index]));
+            else
+                Assert.True(JsonNode.DeepEquals(old, now), $"{old?.GetPath()} has become {now}");
+        }
+    }
+
+    [Fact]
+    public void A_newer_database_is_refused_and_left_as_it_is()
+    {
+        Sql<int>("PRAGMA user_version = 999");
+        Assert.Contains("newer server", Assert.Throws<ServerStartException>(Open).Message);
+        Assert.Equal(999, Sql<int>("PRAGMA user_version"));
+    }
+
+    [Fact]
+    public void A_migration_that_fails_leaves_nothing_half_done()
+    {
+        Sql<int>("CREATE TABLE sessions (digest TEXT)");
+        Assert.Throws<ServerStartException>(Open);
+        Assert.Equal(
+            (0, "sessions"),
+            (Sql<int>("PRAGMA user_version"), Sql<string>("SELECT group_concat(name) FROM sqlite_schema"))
+        );
+    }
+
+    [Fact]
+    public void The_relay_checks_sessions_while_a_call_holds_the_database()
+    {
+        using var rig = new BackendRig(folder: folder.Path);
+        bool Admits(string id) => rig.Backend.IsSessionOf(id, rig.Client.Token);
+        var seen = (Own: false, Other: true);
+        var relay = new Thread(() => seen = (Admits("1"), Admits("2")));
+
+        rig.Edit(player =>
+        {
+            player.IsBanned = true;
+            relay.Start();
+            Assert.True(relay.Join(TimeSpan.FromMinutes(1)));
+        });
+        Assert.Equal(((true, false), false), (seen, Admits("1")));
+    }
+
+    [Fact]
+    public void Other_users_of_the_computer_can_read_nothing()
+    {
+        var data = Path.Combine(folder.Path, "server");
+        using var rig = new BackendRig(folder: data);
+        rig.Call("/player/registration/register", ("email", "ann@tanks.example"));
+
+        string[] made = [data, .. Directory.GetFileSystemEntries(data)];
+        foreach (var path in made)
+            Assert.True(OperatingSystem.IsWindows() || (int)File.GetUnixFileMode(path) % 64 == 0, path);
+    }
+
+    void Open() => new GameBackend(new() { DataFolder = folder.Path }).Dispose();
+
+    T Sql<T>(string statements)
+    {
+        var file = Path.Combine(Directory.CreateDirectory(folder.Path).FullName, "jorvat.db");
+        using var connection = new SqliteConnection($"Data Source={file};Pooling=false");
+        return connection.ExecuteScalar<T>(statements)!;
+    }
+}
