@@ -23,7 +23,11 @@ public sealed partial class BattleController
     public static void RememberBonus(BonusType bonusType, int price) =>
         Instance?.afterRespawnBonuses.Enqueue(new(bonusType, price));
 
-    static void AfterCountdown() => MyVehicle?.MakeRespawn(forced: false, restoreLife: true, firstTime: false);
+    static void AfterCountdown()
+    {
+        if (!IsBattleFinished)
+            MyVehicle?.MakeRespawn(forced: false, restoreLife: true, firstTime: false);
+    }
 
     static void CalculateAssistKill(VehicleController victim, int killerId)
     {

@@ -43,7 +43,7 @@ public abstract partial class VehicleController
         if (!GameData.IsGoldRushEnabled)
             return;
 
-        if (GameData.GoldRushMinTime > (int)BattleController.TimeRemaining)
+        if (IsMain && GameData.GoldRushMinTime > (int)BattleController.TimeRemaining)
         {
             BattleController.Instance?.ProlongGameForFree(GameData.GoldRushMinTime - BattleController.TimeRemaining);
             TopPanelValues.ShowCriticalTime(false, 0);

@@ -1,6 +1,7 @@
 using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
 using Jorvat.Game.Hud;
+using Jorvat.Game.Platform;
 using Jorvat.Game.Presentation;
 using Jorvat.Relay.Rooms;
 
@@ -60,9 +61,9 @@ public abstract partial class VehicleController
     /// <summary>Sends the vehicle to a spawn point on every client.</summary>
     public virtual void MakeRespawn(bool forced, bool restoreLife, bool firstTime)
     {
-        var point = SpawnPoints.instance!.GetRandomPoint(this, data.teamId, forced);
-        var rotation = Rotations.Euler(0, BattleCamera.Instance?.Cam.SceneObject.Angles.Y ?? 0, 0);
-        View.Call(RespawnCall, Receivers.All, point, rotation, restoreLife, firstTime);
+        var point = SpawnPoints.instance!.GetRandomPoint(data.playerId, data.teamId, forced);
+        var position = SpawnPoints.instance.GetCorrectPosition(this, point);
+        View.Call(RespawnCall, Receivers.All, position, point.Rotation, restoreLife, firstTime);
     }
 
     public virtual void Respawn(Vector3 position, Quaternion rotation, bool restoreLife, bool firstTime)
@@ -109,6 +110,9 @@ public abstract partial class VehicleController
         if (hit.objects is not [int victimId, int damage, int attackerId, int shellType, _])
             return;
         if (victimId != data.playerId || !IsMine)
+            return;
+        // The others would no longer take this client's word for a bot's death, and it would be dead here alone.
+        if (IsBot && Multiplayer.Room is { IsMasteryUnderWay: true })
             return;
 
         int applied = Math.Min(damage, Armor);
@@ -171,8 +175,8 @@ public abstract partial class VehicleController
         IsJustRespawned = false;
         killAssist.ClearDamage();
 
-        // A vehicle that was moved alive can be destroyed before its hand-over ends.
-        if (firstTime || m_isExploded && Armor == 0)
+        // A vehicle that was moved alive can be destroyed before its hand-over ends, and the battle can end.
+        if (firstTime || m_isExploded && Armor == 0 || IsMain && BattleController.IsBattleFinished)
             return;
         IsAvailable = true;
         m_isExploded = false;

@@ -38,7 +38,9 @@ public abstract partial class VehicleController
         var cell = effects.Values.Where(running => running.UI_Id == effect.UI_Id).ToList();
         foreach (var rival in effects.Values.Where(running => running.Type == effect.Type).Except(cell).ToList())
         {
-            effect.Duration += rival.Remain;
+            // A jammer would otherwise last for all that was left of its victim's bonus.
+            if (!(effect.Lowers && rival.Raises))
+                effect.Duration += rival.Remain;
             CancelAllEffectsForUI_ID(rival.UI_Id);
             if (IsMain)
                 IEPanel.Instance?.RemoveCell(rival.UI_Id);

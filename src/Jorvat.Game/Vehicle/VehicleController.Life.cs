@@ -1,5 +1,6 @@
 using Jorvat.Game.Backend;
 using Jorvat.Game.Battle;
+using Jorvat.Game.Bots;
 using Jorvat.Game.Data;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Hud;
@@ -20,7 +21,7 @@ public abstract partial class VehicleController
 
     protected override void OnSpawned()
     {
-        if (!TakeRecord() || LeavesForDoubleProfile())
+        if (!TakeRecord() || IsOneTooMany() || LeavesForDoubleProfile())
         {
             SceneObject.IsActive = false;
             return;
@@ -86,8 +87,14 @@ public abstract partial class VehicleController
             Log.Warning($"{this} of actor {actor} came without its record.", this);
             return false;
         }
+        if (!IsMine)
+            data.playerName = TankData.ShowableName(data.playerName);
         return true;
     }
+
+    /// <summary>A player has one vehicle for his stay in the room, and no bot may pass for it.</summary>
+    bool IsOneTooMany() =>
+        IsBot ? !BotDispatcher.IsBotId(data.playerId) : !PeerAllowance.Vehicles.Admits(View.Owner.ActorNumber);
 
     /// <summary>Of two clients with one profile the later one leaves.</summary>
     bool LeavesForDoubleProfile()

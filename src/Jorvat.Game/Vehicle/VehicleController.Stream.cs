@@ -1,3 +1,4 @@
+using Jorvat.Game.Battle;
 using Jorvat.Game.Platform;
 using Jorvat.Relay.Rooms;
 using Jorvat.Relay.Wire;
@@ -82,7 +83,10 @@ public abstract partial class VehicleController
     void SynchronizeOnConnect(int armor)
     {
         if (Multiplayer.IsMaster)
-            View.Call(RPC_SYNCHRONIZE_ON_CONNECT, Receivers.Others, Armor);
+        {
+            if (PeerAllowance.Demands.Admits(Multiplayer.Sender))
+                View.Call(RPC_SYNCHRONIZE_ON_CONNECT, Receivers.Others, Armor);
+        }
         else if (armor >= 0 && !IsMine && Multiplayer.SenderIsMaster)
         {
             Armor = armor;

@@ -111,7 +111,9 @@ public abstract partial class VehicleController : NetworkComponent, IStateStream
     /// <summary>True when the own battle has just been ended for inactivity.</summary>
     bool TimesOut()
     {
-        if (App.IsDevelopmentBuild || (inactivityTime += Time.Delta) <= GameData.maxInactivityTime)
+        if (App.IsDevelopmentBuild || ProfileInfo.IsBattleTutorial)
+            return false;
+        if ((inactivityTime += Time.Delta) <= GameData.maxInactivityTime)
             return false;
 
         MarkActivity();

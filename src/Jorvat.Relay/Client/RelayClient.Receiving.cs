@@ -135,7 +135,7 @@ public sealed partial class RelayClient
                 room.ReceiveFlag(reader.Choice<RoomFlag>(), reader.Bool(), isEcho: sender == LocalPlayer.ActorNumber);
                 break;
             case NoticeKind.MasterSet:
-                room.Master = PlayerOf(room, reader.Int());
+                (room.Master, room.Heir) = (PlayerOf(room, reader.Int()), null);
                 TellMaster(room.Master);
                 break;
             case NoticeKind.Event:

@@ -53,7 +53,14 @@ public sealed partial class RelayClient
     }
 
     /// <summary>For the master only. It takes effect when the relay announces it.</summary>
-    public bool PassMastery(RelayPlayer heir) => AsMaster(RequestKind.SetMaster, heir);
+    public bool PassMastery(RelayPlayer heir)
+    {
+        if (!AsMaster(RequestKind.SetMaster, heir))
+            return false;
+        if (!heir.IsLocal)
+            Room!.Heir = heir;
+        return true;
+    }
 
     /// <summary>For the master only: closes the connection of a player whose states have stopped.</summary>
     public bool Kick(RelayPlayer player) => AsMaster(RequestKind.Kick, player);

@@ -22,6 +22,9 @@ public sealed class RelayRoom
     public byte Capacity { get; }
     public RelayPlayer Master { get; internal set; }
 
+    /// <summary>This client has passed the mastery on, and still counts as master only because the relay has yet to say so.</summary>
+    public bool IsMasteryUnderWay => Heir is not null && players.Contains(Heir);
+
     /// <summary>In the order they came, the local player included.</summary>
     public IReadOnlyList<RelayPlayer> Players => players;
     public IEnumerable<RelayPlayer> Others => players.Where(player => !player.IsLocal);
@@ -42,6 +45,7 @@ public sealed class RelayRoom
         set => WriteFlag(RoomFlag.Visible, value);
     }
 
+    internal RelayPlayer? Heir { get; set; }
     internal SharedProperties Shared { get; } = new();
     internal OrderedDictionary<int, RelayObject> Objects { get; } = [];
     internal int ObjectsMade { get; set; }

@@ -152,6 +152,24 @@ public sealed class BonusTests
         static (int, int, bool) Pot() => (GoldRush.TotalStake, GoldRush.Leader, GoldRush.AwardPermission);
     }
 
+    [Fact]
+    public void A_latecomer_drives_over_what_he_cannot_see_and_leaves_it_to_the_others()
+    {
+        using var rig = new BattleRig();
+        var master = rig.Enter(GameData.GameMode.Deathmatch, rig.InHangar())[0];
+        var place = master.Get(() => BonusPoints.GetClosestPoint(Vector3.Zero)!.Value.Position);
+        master.Do(() => Spawn("Bonus_Attack", place, 0));
+        var late = rig.Enter(GameData.GameMode.Deathmatch, rig.InHangar())[0];
+
+        MoveTo(late, place);
+        rig.Bed.Pass(3);
+        Assert.Equal(1, master.Get(() => BonusDispatcher.Instance!.BonusItems.Count));
+
+        MoveTo(late, place + 20 * Vectors.Right);
+        MoveTo(master, place);
+        master.Until(() => Own.effects.Count == 1, 5);
+    }
+
     static int EarnedGold() => (int)BattleStatisticsManager.BattleStats["EarnedGold"];
 
     static int Spawn(string name, Vector3 place, int amount) =>

@@ -35,6 +35,18 @@ public class NewcomerTests
     }
 
     [Fact]
+    public void The_training_waits_for_a_player_who_has_stepped_away()
+    {
+        using var bed = Rookie.Bed();
+        var player = bed.Enlist().Play("follow tutorialMessageKey_86");
+        player.Do(() => GameData.maxInactivityTime = 2);
+
+        bed.Pass(5);
+
+        Assert.True(player.Get(() => BattleController.PlayerInBattle));
+    }
+
+    [Fact]
     public void A_touch_screen_is_taught_with_its_own_controls()
     {
         using var bed = Rookie.Bed();

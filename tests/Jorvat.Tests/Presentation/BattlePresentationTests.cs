@@ -1,8 +1,10 @@
+using Jorvat.Game.Data;
 using Jorvat.Game.Hud;
 using Jorvat.Game.Presentation;
 using Jorvat.Game.Vehicle;
 using Jorvat.Playtest;
 using Jorvat.Scenes.Presentation;
+using Jorvat.Tests.Battle;
 using Jorvat.Tests.Vehicle;
 using static Jorvat.Tests.Vehicle.FiringRange;
 
@@ -121,6 +123,18 @@ public class BattlePresentationTests
         );
     }
 
+    [Fact]
+    public void The_announcer_tells_of_a_kill_in_a_deathmatch_where_all_share_one_team()
+    {
+        using var rig = new BattleRig();
+        var killer = rig.Bed.Join(new() { Locale = "ru-RU" }).Play("battle 701 Deathmatch");
+        rig.Enter(GameData.GameMode.Deathmatch, rig.InHangar());
+
+        BattleRig.Hit(killer, 2, 100_000);
+
+        killer.Until(() => IsSaying(VoiceEventKey.EnemyKilled), limitSeconds: 2);
+    }
+
     static void PutEarsBehindTank() => Camera.Main!.SceneObject.Position = Own.SceneObject.ToWorldPoint(new(0, 4, -8));
 
     static float Hear(GameClient client, string steps, Func<float> measure)
@@ -147,5 +161,9 @@ public class BattlePresentationTests
         Array.ForEach(keys, key => Dispatcher.Send(EventId.VoiceRequired, new EventInfo_I((int)key)));
 
     static bool IsSaying(VoiceEventKey key) =>
-        AudioDispatcher.IsPlaying(BuiltIn.Load<AudioClip>(VoiceTemplates.BundleName, $"{key}_1"));
+        Bundle
+            .Open(VoiceTemplates.BundleName)
+            .NamesOf<AudioClip>()
+            .Where(name => name.StartsWith($"{key}_", StringComparison.Ordinal))
+            .Any(name => AudioDispatcher.IsPlaying(BuiltIn.Load<AudioClip>(VoiceTemplates.BundleName, name)));
 }

@@ -103,6 +103,11 @@ public class EffectTests
                             0.2f
                         )
                 );
+                // No streak leads from where the pool kept it to the ford.
+                Assert.All(
+                    carried.SelectMany(wake => wake.Particles.ToArray()),
+                    drop => Assert.InRange(drop.Position.Z, 2, 22)
+                );
                 if (wakes.Count == 0 || wakes[^1] != carried.Count)
                     wakes.Add(carried.Count);
             }

@@ -1,4 +1,5 @@
 using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
 using Jorvat.Game.Hud;
 using Jorvat.Game.Vehicle;
 using Jorvat.Playtest;
@@ -31,9 +32,9 @@ public sealed class FiringRange : IDisposable
     /// <summary>For use inside a client. Players have their ids, from 1, in the order in which they joined.</summary>
     public static VehicleController Tank(int playerId) => BattleController.allVehicles[playerId];
 
-    public GameClient Join(float x, float z, float yaw = 0)
+    public GameClient Join(float x, float z, float yaw = 0, GameData.GameMode mode = GameData.GameMode.Deathmatch)
     {
-        var client = Bed.Join().Play("battle 701 Deathmatch");
+        var client = Bed.Join().Play($"battle 701 {mode}");
         clients.Add(client);
         client.Do(() =>
             new SceneObject("Slab") { Position = new(0, Height - 1, 0), Layer = Layer.NumberOf(Layer.Key.Terrain) }

@@ -42,6 +42,24 @@ public class GunneryTests
     }
 
     [Fact]
+    public void A_team_mate_stops_a_shell_unhurt()
+    {
+        using var range = new FiringRange();
+        var shooter = range.Join(0, -20, mode: GameData.GameMode.Team);
+        range.Join(0, 20, mode: GameData.GameMode.Team);
+        var mate = range.Join(0, 0, mode: GameData.GameMode.Team);
+
+        range.Fire(shooter);
+        Assert.Equal((false, false), range.Agreed(Hurt));
+
+        range.Place(mate, 30, 0);
+        range.Fire(shooter);
+        Assert.Equal((true, false), range.Agreed(Hurt));
+
+        static (bool Enemy, bool Mate) Hurt() => (Tank(2).Armor < Tank(2).MaxArmor, Tank(3).Armor < Tank(3).MaxArmor);
+    }
+
+    [Fact]
     public void What_a_shell_meets_decides_the_damage()
     {
         using var range = new FiringRange();

@@ -69,6 +69,11 @@ public class VehicleEffectTests
         Assert.Equal(("20", speed * 1.5f), range.Agreed(() => (SecondsLeft(), Tank(2).Speed)));
         Assert.Equal(300, range.Agreed(() => Tank(2).MaxArmor - Tank(2).Armor));
 
+        // A jammer ends the bonus too, but keeps to its own time.
+        owner.Do(() => Apply(ParameterType.Speed, ModifierType.Product, 0.5f, duration: 6, consumableId: 8));
+        range.Bed.Pass(1);
+        Assert.Equal(("5", speed / 2), range.Agreed(() => (SecondsLeft(), Tank(2).Speed)));
+
         // Regeneration ticks at once and then each second, and is no hit.
         owner.Do(() => Apply(ParameterType.Regeneration, ModifierType.Sum, 10, duration: 2.5f));
         range.Bed.Pass(4);

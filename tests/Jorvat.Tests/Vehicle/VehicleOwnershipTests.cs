@@ -93,6 +93,45 @@ public class VehicleOwnershipTests
     }
 
     [Fact]
+    public void A_bot_takes_no_damage_while_the_mastery_is_under_way()
+    {
+        using var range = new FiringRange();
+        var first = range.Join(0, 0);
+        range.Join(10, 0);
+        first.Do(SpawnBot);
+        range.Bed.Pass(1.5);
+        range.Bed.Network.Delay = TimeSpan.FromMilliseconds(200);
+
+        first.Do(() => Multiplayer.PassMastery(Multiplayer.Room!.Others.Single()));
+        first.Do(KillBot);
+        range.Bed.Pass(2);
+        Assert.Equal((true, 9000), range.Agreed(() => (Tank(Bot).IsAvailable, Tank(Bot).Armor)));
+
+        first.Do(KillBot);
+        range.Bed.Pass(2);
+        Assert.False(range.Agreed(() => Tank(Bot).IsAvailable));
+
+        static void KillBot() =>
+            Dispatcher.Send(EventId.ShellHit, new EventInfo_IIIIV(Bot, 9000, 1), Dispatcher.EventTargetType.ToMaster);
+    }
+
+    [Fact]
+    public void A_bot_that_takes_the_pot_wins_no_time_for_the_master()
+    {
+        using var range = new FiringRange();
+        var master = range.Join(0, 0);
+        master.Do(SpawnBot);
+        range.Bed.Pass(1);
+        master.Do(() => BattleController.Instance!.ProlongGameForFree(10 - BattleController.TimeRemaining));
+
+        master.Do(() => Tank(Bot).TakeGoldRushBonus());
+        range.Bed.Pass(1);
+
+        Assert.Equal(Bot, master.Get(() => GoldRush.Leader));
+        Assert.InRange(master.Get(() => BattleController.TimeRemaining), 8, 10);
+    }
+
+    [Fact]
     public void Of_two_clients_with_one_profile_only_the_later_leaves()
     {
         using var range = new FiringRange();

@@ -27,6 +27,7 @@ public sealed partial class BonusDispatcher : Component
         this.Listen<EventInfo_II>(EventId.TankKilled, OnTankKilled);
         this.Listen<EventInfo_II>(EventId.TryingTakeItem, OnItemTakenTry);
         this.Listen(EventId.MainTankAppeared, OnMainTankAppeared);
+        this.Listen<EventInfo_I>(EventId.TankJoinedBattle, OnTankJoined);
         this.Listen<EventInfo_B>(EventId.NowImMaster, OnImMaster);
         this.Listen(EventId.RelayRoomCustomPropertiesChanged, RemoveEmptyPot);
         this.Listen(EventId.TroubleDisconnect, StopAllRoutines);
@@ -82,6 +83,12 @@ public sealed partial class BonusDispatcher : Component
     {
         if (!Multiplayer.IsMaster)
             bonusItems.ForEach(item => item.IsTaken = true);
+    }
+
+    void OnTankJoined(EventInfo_I joined)
+    {
+        if (BattleController.allVehicles.GetValueOrDefault(joined.int1) is { IsBot: false, IsMine: false } latecomer)
+            bonusItems.ForEach(item => item.KeepFrom(latecomer));
     }
 
     void OnImMaster(EventInfo_B hasCreatedRoom)

@@ -24,6 +24,7 @@ public sealed partial class BonusItem : NetworkComponent
     public VehicleEffect? tankEffect;
     public BonusInfo info = new();
 
+    readonly HashSet<VehicleController> latecomers = [];
     Renderer[] renderers = [];
     bool isRegistered;
 
@@ -45,6 +46,9 @@ public sealed partial class BonusItem : NetworkComponent
     /// <summary>It was dropped before the local player came, and is not his to take.</summary>
     public bool IsStaleDrop =>
         !IsMapBonus && (BattleController.MyVehicle is null || info.appearanceTime < BattleController.MyCreationTime);
+
+    /// <summary>That player has come after it and cannot see it, so the master's copy of his vehicle must not use it up.</summary>
+    public void KeepFrom(VehicleController latecomer) => latecomers.Add(latecomer);
 
     public void SetVisible(bool visible)
     {
@@ -100,8 +104,9 @@ public sealed partial class BonusItem : NetworkComponent
             return;
 
         if (
-            other.SceneObject.GetAbove<VehicleController>() is
-            { IsAvailable: true, IsCrashing: false, IsJustRespawned: false } vehicle
+            other.SceneObject.GetAbove<VehicleController>()
+                is { IsAvailable: true, IsCrashing: false, IsJustRespawned: false } vehicle
+            && !latecomers.Contains(vehicle)
         )
             Dispatcher.Send(
                 EventId.TryingTakeItem,

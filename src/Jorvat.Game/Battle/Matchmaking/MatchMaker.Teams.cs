@@ -144,7 +144,7 @@ public static partial class MatchMaker
     }
 
     public static bool EmptyTeamsPresent(RoomCountryInfo[]? teams) =>
-        !CheckRoomCountryInfoArray(teams) || teams.Any(team => team.IsShared);
+        !CheckRoomCountryInfoArray(teams) || teams.Any(team => team is not { IsShared: false });
 
     public static bool CheckRoomCountryInfoArray([NotNullWhen(true)] RoomCountryInfo[]? teams)
     {

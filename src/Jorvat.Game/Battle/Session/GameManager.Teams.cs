@@ -53,10 +53,10 @@ public sealed partial class GameManager
             return;
 
         var counts = MatchMaker.CountTeamMembers(livePlayers: true);
-        if (Multiplayer.Room.Properties.Get<RoomCountryInfo[]>(RoomKeys.Countries) is { } teams)
+        if (Multiplayer.Room.Properties.Get<RoomCountryInfo?[]>(RoomKeys.Countries) is { } teams)
             Multiplayer.Room.SetProperty(
                 RoomKeys.Countries,
-                teams.Zip(counts, (team, players) => new RoomCountryInfo(team.countryName, players)).ToArray()
+                teams.Zip(counts, (team, players) => new RoomCountryInfo(team?.countryName ?? "", players)).ToArray()
             );
     }
 

@@ -68,8 +68,9 @@ public sealed partial class HighPingDetector
 
     static int AveragePing(List<int> samples) => (int)Math.Round(samples.Average());
 
+    /// <summary>A ping below zero would win its inventor the master's role on any line.</summary>
     static int GetPingPlayer(RelayPlayer player, bool isAveragePing) =>
-        player.Properties.Get(PingKey(isAveragePing), NULL_PING);
+        player.Properties.Get(PingKey(isAveragePing), NULL_PING) is >= 0 and var ping ? ping : NULL_PING;
 
     static bool GetReadinessPlayer(RelayPlayer player) => player.Properties.Get<bool>(READY_TO_TAKE_MASTERY);
 

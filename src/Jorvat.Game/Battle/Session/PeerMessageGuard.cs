@@ -1,13 +1,34 @@
 using Jorvat.Game.Data;
 using Jorvat.Game.Platform;
+using Jorvat.Game.Vehicle;
 
 namespace Jorvat.Game.Battle;
 
 /// <summary>Stops the battle's messages from peers that have no right to send them, before any handler sees them.</summary>
 static class PeerMessageGuard
 {
+    /// <summary>The events that make their receiver send something in turn.</summary>
+    static readonly EventId[] Demands =
+    [
+        EventId.ShellHit,
+        EventId.TankTakesDamage,
+        EventId.TankKilled,
+        EventId.TankEffectRequest,
+        EventId.TryingTakeItem,
+        EventId.ItemTaken,
+        EventId.FirstRequestToMaster,
+        EventId.SpawnPointRequest,
+        EventId.GoldRushPlayerStakes,
+        EventId.NormalDisconnectNotice,
+    ];
+
     public static void Watch(Component owner)
     {
+        foreach (var id in Demands)
+            owner.Listen<EventInfo>(id, DropIfOneTooMany, priority: 0);
+
+        Dictionary<VehicleEffect, PeerAllowance> effectUses = [];
+        Allow<EventInfo_IE>(EventId.TankEffectRequest, request => IsFairUse(request, effectUses));
         Allow<EventInfo_I>(EventId.TakeYourTeamId, answer => IsFromMaster(answer) && answer.int1 is >= -1 and <= 1);
         Allow<EventInfo_I>(EventId.SpawnPointResponse, IsFromMaster);
         Allow<EventInfo_III>(
@@ -41,6 +62,27 @@ static class PeerMessageGuard
                 },
                 priority: 0
             );
+    }
+
+    static void DropIfOneTooMany(EventInfo demand)
+    {
+        if (!PeerAllowance.Demands.Admits(demand.Sender))
+            demand.CancelForNextPriority();
+    }
+
+    /// <summary>Only what a consumable gives to its target, and no more often than one can be used.</summary>
+    static bool IsFairUse(EventInfo_IE request, Dictionary<VehicleEffect, PeerAllowance> uses)
+    {
+        if (
+            GameData.consumableInfos.GetValueOrDefault(request.effect.ConsumableId)
+                is not { targetType: not ConsumableTargetType.None } consumable
+            || consumable.effects?.Find(request.effect.ActsLike) is not { } listed
+        )
+            return false;
+
+        if (!uses.TryGetValue(listed, out var allowance))
+            uses[listed] = allowance = new(1 / Math.Max(consumable.reloadTime, 1), Math.Max(consumable.maxInBattle, 1));
+        return allowance.Admits(request.Sender);
     }
 
     static bool IsFromMaster(EventInfo message) => message.Sender == Multiplayer.Room?.Master.ActorNumber;

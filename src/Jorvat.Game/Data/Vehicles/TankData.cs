@@ -1,4 +1,6 @@
+using System.Text;
 using Jorvat.Game.SocialNetworks;
+using Jorvat.Game.Ui;
 using static Jorvat.Game.Data.VehicleInfo;
 
 namespace Jorvat.Game.Data;
@@ -73,6 +75,10 @@ public sealed partial class TankData()
         this.takenDamageRatio = takenDamageRatio;
         this.shield = shield;
     }
+
+    /// <summary>What is shown of the name that a peer gives: no more than a nickname may hold.</summary>
+    public static string ShowableName(string name) =>
+        string.Concat(name.EnumerateRunes().Where(letter => !Rune.IsControl(letter)).Take(Settings.MaxNickNameLength));
 
     public void UpdateTankData(Dictionary<VehicleParameter, float> vehicleParameters, VehicleUpgrades upgrades)
     {

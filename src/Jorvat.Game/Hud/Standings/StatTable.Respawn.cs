@@ -36,6 +36,8 @@ public sealed partial class StatTable
 
     public void OnHasten()
     {
+        if (BattleController.IsBattleFinished)
+            return;
         if (!IsHastenFree && !ProfileInfo.WriteoffBalance(Gold(GameData.hastenPrice)))
             return;
         IsMyVehicleDeadInRelay = false;

@@ -62,7 +62,7 @@ public sealed class VoiceDispatcher : Component
             IsOwn(kill.int2)
             && Roster.VehicleOf(kill.int1) is { } victim
             && Roster.VehicleOf(kill.int2) is { } killer
-            && victim.statistics.teamId != killer.statistics.teamId;
+            && !StaticContainer.AreFriends(victim, killer);
         return killedEnemy ? VoiceEventKey.EnemyKilled : null;
     }
 

@@ -28,8 +28,11 @@ public sealed class EffectTrigger : Component
         if (other.SceneObject.Tag != ZoneTag || other.SceneObject.GetAbove<TriggerSettings>() is not { } zone)
             return;
         colliderTrigerLink[other] = zone;
-        if ((enterCounter[zone] = enterCounter.GetValueOrDefault(zone) + 1) == 1)
-            effects[zone] = [.. zone.effects.Take(zone.GetPointCount()).Select(Take)];
+        if ((enterCounter[zone] = enterCounter.GetValueOrDefault(zone) + 1) > 1)
+            return;
+        effects[zone] = [.. zone.effects.Take(zone.GetPointCount()).Select(Take)];
+        // At once, or a pooled wake would draw a streak from where it was last used.
+        CarryEffects();
     }
 
     protected override void OnTriggerExited(Collider other)
@@ -42,14 +45,7 @@ public sealed class EffectTrigger : Component
             Leave(zone);
     }
 
-    protected override void OnPhysicsStep()
-    {
-        var half = vehicle.BodyMeshBounds.Size / 2;
-        foreach (var (zone, carried) in effects)
-            for (int i = 0; i < carried.Length; i++)
-                carried[i]?.SceneObject.Position =
-                    SceneObject.Position + SceneObject.ToWorldDirection(zone.GetPosition(i) * half - zone.GetOffset(i));
-    }
+    protected override void OnPhysicsStep() => CarryEffects();
 
     /// <summary>A vehicle that leaves the battle inside a zone would otherwise leave its effects playing there.</summary>
     protected override void OnDestroyed()
@@ -64,6 +60,15 @@ public sealed class EffectTrigger : Component
         var effect = PoolManager.GetObject<ParticleEffect>(path);
         effect?.SceneObject.SetParent(effectParent);
         return effect;
+    }
+
+    void CarryEffects()
+    {
+        var half = vehicle.BodyMeshBounds.Size / 2;
+        foreach (var (zone, carried) in effects)
+            for (int i = 0; i < carried.Length; i++)
+                carried[i]?.SceneObject.Position =
+                    SceneObject.Position + SceneObject.ToWorldDirection(zone.GetPosition(i) * half - zone.GetOffset(i));
     }
 
     void Leave(TriggerSettings zone)

@@ -26,6 +26,7 @@ public sealed partial class Settings
         if (string.IsNullOrEmpty(settings) || !BattleController.allVehicles.TryGetValue(playerId, out var vehicle))
             return;
         var (name, hidesFlag) = ParseTransferableSettings(settings);
+        name = TankData.ShowableName(name);
         (vehicle.data.playerName, vehicle.data.hideMyFlag) = (name, hidesFlag);
         BattleController.GameStat?.GetValueOrDefault(playerId)?.playerName = name;
         if (TankIndicators.GetIndicator(playerId) is not { } plate)

@@ -93,6 +93,9 @@ public sealed partial class VehicleEffect : IComparable<VehicleEffect>
     public float Remain => (float)Math.Max(0, EndTime - Multiplayer.Time);
     public bool MustBeReturned => Duration > 0;
 
+    public bool Lowers => Trend < 0;
+    public bool Raises => Trend > 0;
+
     /// <summary>Effects with the same number share a cell of the HUD strip.</summary>
     public int UI_Id => Source == BonusType.Consumable ? ConsumableId + FirstConsumableCell : (int)Type;
     public string IconName =>
@@ -134,6 +137,14 @@ public sealed partial class VehicleEffect : IComparable<VehicleEffect>
     /// <summary>How many uses of its bonus or consumable this running effect stands for.</summary>
     internal int Uses { get; set; } = 1;
 
+    float Trend =>
+        ModType switch
+        {
+            ModifierType.Sum => ModValue,
+            ModifierType.Product => ModValue - 1,
+            _ => 0,
+        };
+
     string Title
     {
         get
@@ -164,6 +175,10 @@ public sealed partial class VehicleEffect : IComparable<VehicleEffect>
     /// <summary>A running copy of this effect, which stays a template.</summary>
     public VehicleEffect StartedAs(int id, double startTime) =>
         new(id, Type, ModType, ModValue, Duration, startTime, Source, Icon, ConsumableId);
+
+    public bool ActsLike(VehicleEffect other) =>
+        (Type, ModType, ModValue, Duration, Source)
+        == (other.Type, other.ModType, other.ModValue, other.Duration, other.Source);
 
     public int CompareTo(VehicleEffect? other) => EndTime.CompareTo(other?.EndTime);
 
