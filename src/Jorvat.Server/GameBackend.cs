@@ -5,6 +5,7 @@ using Jorvat.Server.Pages;
 using Jorvat.Server.Platoons;
 using Jorvat.Server.Players;
 using Jorvat.Server.Practice;
+using Jorvat.Server.Scores;
 using Jorvat.Server.Storage;
 using Jorvat.Server.Tuning;
 using Jorvat.Server.Wire;
@@ -27,6 +28,7 @@ public sealed class GameBackend : IDisposable
         Tuning = TuningFiles.Load(settings);
         Platoons = new(settings.Clock, TimeSpan.FromSeconds(Tuning.Options.Platoons?.Lifetime ?? 0));
         Database = Database.Open(settings.DataFolder);
+        Tournament = new Tournament(Database, Tuning, Now);
         Outbox = new Outbox(settings.DataFolder, settings.Clock);
     }
 
@@ -35,6 +37,7 @@ public sealed class GameBackend : IDisposable
     internal ServerSettings Settings { get; }
     internal GameTuning Tuning { get; }
     internal Database Database { get; }
+    internal Tournament Tournament { get; }
     internal Outbox Outbox { get; }
     internal PlatoonRegister Platoons { get; }
     internal int RelayPort { get; set; }
@@ -54,7 +57,9 @@ public sealed class GameBackend : IDisposable
     public PlayerState Read(int playerId) => Database.Transact(() => Database.LoadPlayer(playerId));
 
     /// <summary>Changes a player. A running client gets the new profile with its next save.</summary>
-    public void Edit(int playerId, Action<PlayerState> change) =>
+    public void Edit(int playerId, Action<PlayerState> change)
+    {
+        Tournament.CloseFinishedWeek(Now);
         Database.Transact(() =>
         {
             var player = Database.LoadPlayer(playerId);
@@ -64,6 +69,7 @@ public sealed class GameBackend : IDisposable
             Database.SavePlayer(player);
             return player;
         });
+    }
 
     public void Dispose() => Database.Dispose();
 
@@ -80,6 +86,7 @@ public sealed class GameBackend : IDisposable
         {
             if (request.Body.Length > MaxBodyOf(request.Path))
                 return WireAnswer.Rejected(HttpStatusCode.RequestEntityTooLarge);
+            Tournament.CloseFinishedWeek(Now);
             if (request.Method == "POST" && Routes.Find(request.Path) is { } route)
                 return AnswerCall(request, route);
             if (request.Path == "/options/relay")

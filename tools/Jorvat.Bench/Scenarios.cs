@@ -18,6 +18,7 @@ static class Scenarios
         ["physics"] = PhysicsScenario.Run,
         ["vehicle-sheet"] = Gallery.Vehicles,
         ["relay"] = Relay.RelayScenario.Run,
+        ["scores"] = ScoresScenario.Run,
         ["soak"] = SoakScenario.Run,
         ["pacing"] = PacingScenario.Keen,
         ["pacing-casual"] = PacingScenario.Casual,

@@ -69,6 +69,7 @@ sealed class Call(GameBackend backend, FormFields form, Random random)
         Refusal.Unless(!caller.IsBanned, ErrorCode.Banned);
         Upkeep.CatchUp(caller, Tuning, Now, random);
         caller.LastActive = Now.Unix;
+        backend.Tournament.PayPrizes(caller);
         player = caller;
     }
 
@@ -81,7 +82,8 @@ sealed class Call(GameBackend backend, FormFields form, Random random)
     public void ReportWholeProfile()
     {
         Player.ClientCopyIsStale = false;
-        Answer["profile"] = new ProfileWriter(Player, Tuning, Now).Whole();
+        Answer["profile"] = new ProfileWriter(Player, Tuning, Now).Whole(Database.ClanOf(Player.Id));
+        Player.UntoldPrizes.Clear();
     }
 
     public object Finish()

@@ -20,7 +20,11 @@ static class PlayerCardCalls
 
     public static void Show(Call call)
     {
-        var player = call.Database.FindPlayer(call.Form.Id("playerId")) ?? throw new Refusal();
+        var id = call.Form.Id("playerId");
+        var player =
+            call.Database.FindPlayer(id)
+            ?? call.Backend.Tournament.Bots.Find(id, call.Database.OpenWeek(), call.Now)
+            ?? throw new Refusal();
         var facts = PlayerFacts.Of(player);
         call.Answer["player"] = PlayerRecords.Of(call, [facts])[player.Id];
         call.Answer["experience"] = player.Experience;

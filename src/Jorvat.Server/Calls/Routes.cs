@@ -40,6 +40,12 @@ static class Routes
         ["/player/chatBan"] = new(ModerationCalls.Ban),
         ["/player/chatComplaint"] = new(ModerationCalls.Complain),
 
+        ["/player/addClanRequest"] = new(ClanCalls.Apply),
+        ["/player/approveClanRequest"] = new(ClanCalls.Approve),
+        ["/player/rejectClanRequest"] = new(ClanCalls.Reject),
+        ["/statistics/setScore"] = new(ScoreCalls.List),
+        ["/tournament/info"] = new(ScoreCalls.TellEnd),
+
         ["/battle/start"] = new(BattleCalls.Start),
         ["/battle/events"] = new(BattleCalls.ReportEvents),
 

@@ -57,6 +57,7 @@ static class SessionCalls
         var options = new Dictionary<string, object>(call.Tuning.ClientOptions)
         {
             ["DiscountOfferItems"] = call.Offers.Announce(),
+            ["TournamentAwards"] = ScoreCalls.AwardOptions(call),
         };
         AdvertBreak.ApplyTo(options, call.Player, call.Now);
         call.Answer["options"] = options;

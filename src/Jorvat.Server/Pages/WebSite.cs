@@ -20,6 +20,7 @@ sealed partial class WebSite(GameBackend backend)
         (request.Method, request.Path.TrimEnd('/')) switch
         {
             ("POST", ResetPath) => OfferPassword(FormFields.Parse(request.Body)),
+            ("GET" or "HEAD" or "POST", var path) when ClanPages.Serves(path) => Clans(request),
             ("GET" or "HEAD", var path) => Get(path, new FormFields(request.Query)),
             _ => WireAnswer.Rejected(HttpStatusCode.NotFound),
         };
@@ -39,9 +40,6 @@ sealed partial class WebSite(GameBackend backend)
             ),
             "/public/profile/shop" or "/public/profile/paymentMethods" => Page(
                 "<h1>Shop</h1><p>Everything is sold in the game's bank, for play money.</p>"
-            ),
-            "/public/profile/myClan" or "/public/profile/searchClans" or "/public/profile/contribution" => Page(
-                "<h1>Clans</h1><p>This server has no clans.</p>"
             ),
             _ => Picture(path) ?? Page("<h1>No such page</h1>", HttpStatusCode.NotFound),
         };
@@ -70,6 +68,12 @@ sealed partial class WebSite(GameBackend backend)
         );
     }
 
+    WireAnswer Clans(WireRequest request)
+    {
+        var (body, status) = ClanPages.Answer(backend, request);
+        return Page(body, status);
+    }
+
     WireAnswer? Picture(string path)
     {
         if (backend.Settings.DataFolder is not { } folder || PicturePath.Match(path) is not { Success: true } match)
@@ -81,7 +85,7 @@ sealed partial class WebSite(GameBackend backend)
     public static WireAnswer Page(string body, HttpStatusCode status = HttpStatusCode.OK) =>
         new(status, "text/html; charset=utf-8", Encoding.UTF8.GetBytes(Text("frame").Replace("<!-- page -->", body)));
 
-    static string Text(string name)
+    public static string Text(string name)
     {
         using var reader = new StreamReader(typeof(WebSite).Assembly.GetManifestResourceStream(name + ".html")!);
         return reader.ReadToEnd();

@@ -15,6 +15,8 @@ static class PlayerRecords
         var records = players.ToDictionary(player => player.Id, player => Write(player, call.Now));
         foreach (var (player, network, uid) in call.Database.NetworkAccountsOf(records.Keys))
             records[player][network] = uid;
+        foreach (var (player, clan) in call.Database.ClansOf(records.Keys))
+            records[player]["clan"] = clan;
         return records;
     }
 

@@ -1,5 +1,6 @@
 using System.Text.Json.Serialization;
 using Jorvat.Server.Battles;
+using Jorvat.Server.Scores;
 using Jorvat.Server.Tuning;
 using Jorvat.Server.Wire;
 
@@ -66,6 +67,18 @@ public sealed class PlayerState
     public int WheelSector { get; set; }
     public bool WheelPrizeWaits { get; set; }
 
+    /// <summary>The experience and areas that his rows on the leaderboards were written for.</summary>
+    public string RankedAs { get; set; } = "";
+
+    /// <summary>The prizes of all earlier weeks are in his balances.</summary>
+    public int PaidUntilWeek { get; set; }
+
+    /// <summary>Paid, and waiting for the next whole profile to be shown.</summary>
+    public List<Prize> UntoldPrizes { get; init; } = [];
+
+    /// <summary>Earned since he was loaded; saving adds it to the week's score.</summary>
+    internal int UnrankedExperience { get; set; }
+
     /// <summary>Unix time of the last delivery from the cash desk.</summary>
     public long LastPurchase { get; set; }
     public HashSet<string> BoughtStarterKits { get; init; } = [];
@@ -123,7 +136,12 @@ public sealed class PlayerState
 
     internal void FillTank(Moment now) => Fuel = MaxFuel(now);
 
-    internal void AddExperience(int points) => Experience = Add(Experience, points);
+    internal void AddExperience(int points)
+    {
+        var before = Experience;
+        Experience = Add(before, points);
+        UnrankedExperience += Experience - before;
+    }
 
     internal void AddConsumable(int id, int units) => Consumables[id] = Add(Consumables.GetValueOrDefault(id), units);
 

@@ -1,3 +1,4 @@
+using Jorvat.Server.Clans;
 using Jorvat.Server.Economy;
 using Jorvat.Server.Tuning;
 using Jorvat.Server.Wire;
@@ -10,7 +11,7 @@ sealed class ProfileWriter(PlayerState player, GameTuning tuning, Moment now)
     readonly Dictionary<string, object?> keys = [];
     readonly DailyOffers offers = new(player, tuning, now);
 
-    public object Whole()
+    public object Whole(ClanRecord? clan)
     {
         foreach (var (key, value) in player.ClientData)
             keys[key] = value;
@@ -18,6 +19,20 @@ sealed class ProfileWriter(PlayerState player, GameTuning tuning, Moment now)
 
         // A client that left before it collected its prize gets that spin back, and rolls the same sector.
         keys["WheelOfFortune"] = WheelState(spinsOwed: player.WheelPrizeWaits ? 1 : 0);
+        keys["ClanInfo"] = clan ?? new object();
+        if (player.UntoldPrizes.Count > 0)
+            keys["weeklyAwards"] = player
+                .UntoldPrizes.GroupBy(prize => prize.Area)
+                .ToDictionary(
+                    area => area.Key,
+                    area =>
+                        area.Select(prize => new
+                        {
+                            prize.Place,
+                            prize.Name,
+                            prize.Price,
+                        })
+                );
         keys["EULA"] = player.AcceptedAgreement;
         keys["IsSocialActivated"] = player.IsSocialActivated;
         keys["SocialActivity"] = player.SocialActivity;

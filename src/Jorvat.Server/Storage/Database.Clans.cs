@@ -43,14 +43,7 @@ sealed partial class Database
     /// <summary>By player, for those of them who are in a clan.</summary>
     public Dictionary<int, ClanRecord> ClansOf(IEnumerable<int> players)
     {
-        var members = connection
-            .Query<(int Player, int Clan)>(
-                "SELECT player, clan FROM clan_members WHERE player IN (SELECT value FROM json_each(@players))",
-                new { players = JsonSerializer.Serialize(players) }
-            )
-            .ToList();
-        if (members.Count == 0)
-            return [];
+        var members = QueryFor<(int Player, int Clan)>(players, "SELECT player, clan FROM clan_members WHERE player");
         var clans = FindClans(members.Select(member => member.Clan));
         return members.ToDictionary(member => member.Player, member => clans[member.Clan]);
     }
@@ -66,12 +59,7 @@ sealed partial class Database
         );
 
     public Dictionary<int, ClanRecord> FindClans(IEnumerable<int> ids) =>
-        connection
-            .Query<ClanRecord>(
-                $"{ClanRecords} WHERE id IN (SELECT value FROM json_each(@ids))",
-                new { ids = JsonSerializer.Serialize(ids) }
-            )
-            .ToDictionary(clan => clan.Id);
+        QueryFor<ClanRecord>(ids, $"{ClanRecords} WHERE id").ToDictionary(clan => clan.Id);
 
     /// <summary>The best clans whose name holds the text.</summary>
     public List<ClanRecord> SearchClans(string text, int count)
@@ -106,17 +94,22 @@ sealed partial class Database
         );
 
     /// <summary>Also withdraws all his requests.</summary>
-    public void AddMember(int clan, int player) =>
+    public void AddMember(int clan, int player)
+    {
         connection.Execute(
             "INSERT INTO clan_members VALUES (NULL, @player, @clan); DELETE FROM clan_requests WHERE player = @player",
             new { clan, player }
         );
+        RankClan(clan);
+    }
 
     /// <summary>A clan ends with its last member.</summary>
     public void RemoveMember(int clan, int player)
     {
         connection.Execute("DELETE FROM clan_members WHERE player = @player", new { player });
-        if (MembersOf(clan).Count == 0)
+        if (MembersOf(clan).Count > 0)
+            RankClan(clan);
+        else
             connection.Execute(
                 """
                 DELETE FROM clans WHERE id = @clan;

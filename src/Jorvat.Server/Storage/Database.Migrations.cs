@@ -19,5 +19,6 @@ sealed partial class Database
             CreateChat,
             KeepOffersWithReceipts,
             IndexIdentitiesByPlayer,
+            CreateTournament,
         ];
 }

@@ -80,7 +80,7 @@ sealed partial class Database
             }
         );
 
-    long ScoreOn(Board board, int entrant) =>
+    public long ScoreOn(Board board, int entrant) =>
         connection.ExecuteScalar<long>(
             "SELECT score FROM scores WHERE entrant = @entrant AND area = @Area AND period = @Period",
             new

@@ -45,6 +45,7 @@ sealed partial class Database(SqliteConnection connection) : IDisposable
 
     public void SavePlayer(PlayerState player)
     {
+        Rank(player);
         connection.Execute(
             "INSERT INTO players VALUES (@id, @state) ON CONFLICT (id) DO UPDATE SET state = @state",
             new { id = player.Id, state = JsonSerializer.Serialize(player, WireJson.Options) }

@@ -6,12 +6,14 @@ namespace Jorvat.Server.Tuning;
 /// <summary>What a battle starts with and what it pays. A day's quests are one from each list of <paramref name="Quests"/>.</summary>
 sealed record BattleRules(
     JsonElement Options,
-    JsonElement BotNames,
+    BattleRules.BotName[] BotNames,
     BattleRules.Wages Pay,
     BattleRules.Limits MostPerMinute,
     QuestGoal[][] Quests
 )
 {
+    public sealed record BotName(string Name, string CountryCode = "xx");
+
     /// <summary>Amounts for a vehicle of group 1; <paramref name="GroupScale"/> multiplies them for each group.</summary>
     public sealed record Wages(
         int SilverForFinishing,

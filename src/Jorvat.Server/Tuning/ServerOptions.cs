@@ -9,6 +9,8 @@ sealed record ServerOptions(
     ServerOptions.Refuelling HangarController,
     ServerOptions.VipRates ProfileInfo,
     ServerOptions.Renewals VipRenewal,
+    ClanRules ClanSettings,
+    TournamentRules TournamentAwards,
     ServerOptions.Map[] Maps,
     ServerOptions.BonusDay[] DailyBonus,
     ChatRules Chat,
@@ -30,7 +32,8 @@ sealed record ServerOptions(
         float LevelUpAwardCoeffGold,
         Multipliers PricesMultipliers,
         OptionalAward? BonusForSocialActivity = null,
-        Money? SocialActivationReward = null
+        Money? SocialActivationReward = null,
+        int AccountManagementMinLevel = 4
     );
 
     public sealed record OptionalAward(bool Enabled, Money Price);

@@ -53,6 +53,11 @@ static class TuningCheck
                     && number <= most,
                 $"{name} must be a number from {least} to {most}"
             );
+        yield return (options.ClanSettings.MaxMembers > 0, "maxMembers must be above 0");
+        yield return (
+            options.TournamentAwards.IsSound,
+            "an area's awards are for places 1 to 4 at most, in order and above 0"
+        );
         yield return (options.HangarController.RefuellingTime > 0, "refuellingTime must be above 0");
         yield return (
             options.Platoons is null or { Lifetime: > 0, MaxPlayers: > 1, Price.Value: >= 0 },

@@ -50,6 +50,14 @@ sealed class BackendRig : IDisposable
         (offers["vehicleDiscount"], offers["paintDiscount"], offers["purchasesPerDay"]) = (0, 0, 0);
     }
 
+    /// <summary>Another player, who has started a session.</summary>
+    public WireClient Join()
+    {
+        var client = new WireClient(Http);
+        client.LoadOptions();
+        return client;
+    }
+
     public void Wait(double seconds) => clock.Advance(TimeSpan.FromSeconds(seconds));
 
     public void Edit(Action<PlayerState> change) => Backend.Edit(Client.Id, change);

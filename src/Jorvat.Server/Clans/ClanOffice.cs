@@ -1,0 +1,118 @@
+using System.Text.RegularExpressions;
+using Jorvat.Server.Players;
+using Jorvat.Server.Storage;
+
+namespace Jorvat.Server.Clans;
+
+/// <summary>What one player may do with clans. Each act returns what stands in its way, and then has changed nothing.</summary>
+sealed partial class ClanOffice(GameBackend backend, PlayerState player)
+{
+    public const int MinName = 3;
+    public const int MaxName = 16;
+    public const int MaxSlogan = 60;
+
+    readonly Database database = backend.Database;
+
+    public int MinLevel => backend.Tuning.Options.GameData.AccountManagementMinLevel;
+    public int MaxMembers => backend.Tuning.Options.ClanSettings.MaxMembers;
+
+    /// <summary>What keeps the player from founding or joining any clan.</summary>
+    public ClanObstacle? ObstacleToAnyClan =>
+        database.ClanIdOf(player.Id) != null ? ClanObstacle.AlreadyInClan
+        : player.Level < MinLevel ? ClanObstacle.LevelTooLow
+        : null;
+
+    /// <summary>A name is part of its page's address, so it holds no slash and no percent sign.</summary>
+    [GeneratedRegex(@"^[\p{L}\p{Nd}][\p{L}\p{Nd} _.'!-]*\z")]
+    private static partial Regex NameLetters { get; }
+
+    public ClanObstacle? Found(string name, string slogan, string emblem)
+    {
+        (name, slogan) = (Tidy(name), Tidy(slogan));
+        if (ObstacleToAnyClan is { } obstacle)
+            return obstacle;
+        if (name.Length is < MinName or > MaxName || !NameLetters.IsMatch(name))
+            return ClanObstacle.InvalidName;
+        if (slogan.Length > MaxSlogan || slogan.Any(char.IsControl))
+            return ClanObstacle.InvalidSlogan;
+        if (!ClanEmblems.Names.Contains(emblem))
+            return ClanObstacle.NotAllowed;
+        if (database.FindClan(name) != null)
+            return ClanObstacle.NameTaken;
+
+        database.AddMember(database.AddClan(name, slogan, emblem), player.Id);
+        OutdateProfileOf(player.Id);
+        return null;
+    }
+
+    public ClanObstacle? ObstacleToJoining(ClanRecord clan) =>
+        ObstacleToAnyClan
+        ?? (
+            clan.MembersCount >= MaxMembers ? ClanObstacle.ClanIsFull
+            : database.FindClanRequest(clan.Id, player.Id) is { IsRejected: true } request && IsRecent(request)
+                ? ClanObstacle.RejectedLately
+            : null
+        );
+
+    public bool HasAppliedTo(int clan) => database.FindClanRequest(clan, player.Id) is { IsRejected: false };
+
+    public ClanObstacle? Apply(int clanId)
+    {
+        if (database.FindClan(clanId) is not { } clan)
+            return ClanObstacle.NoSuchClan;
+        if (ObstacleToJoining(clan) is { } obstacle)
+            return obstacle;
+        if (!HasAppliedTo(clanId))
+            database.AddClanRequest(clanId, player.Id, backend.Now);
+        return null;
+    }
+
+    /// <summary>Any member may answer an application.</summary>
+    public ClanObstacle? Approve(int requestId)
+    {
+        if (RequestToOwnClan(requestId) is not { IsRejected: false } request)
+            return ClanObstacle.NotAllowed;
+        if (database.MembersOf(request.Clan).Count >= MaxMembers)
+            return ClanObstacle.ClanIsFull;
+        database.AddMember(request.Clan, request.Player);
+        OutdateProfileOf(request.Player);
+        return null;
+    }
+
+    public ClanObstacle? Reject(int requestId)
+    {
+        if (RequestToOwnClan(requestId) == null)
+            return ClanObstacle.NotAllowed;
+        database.RejectClanRequest(requestId);
+        return null;
+    }
+
+    /// <summary>Anyone may remove himself; only the leader may remove others.</summary>
+    public ClanObstacle? Remove(int member)
+    {
+        if (database.ClanIdOf(player.Id) is not { } clan || database.ClanIdOf(member) != clan)
+            return ClanObstacle.NotAllowed;
+        if (member != player.Id && database.MembersOf(clan)[0] != player.Id)
+            return ClanObstacle.NotAllowed;
+        database.RemoveMember(clan, member);
+        OutdateProfileOf(member);
+        return null;
+    }
+
+    static string Tidy(string text) => string.Join(' ', text.Split(' ', StringSplitOptions.RemoveEmptyEntries));
+
+    /// <summary>The game tells an applicant that he may try again after the time of a chat ban.</summary>
+    bool IsRecent(ClanRequest request) =>
+        backend.Now.Unix < request.Created + backend.Tuning.Options.Chat.ModeratorAvailableBanTime;
+
+    ClanRequest? RequestToOwnClan(int id) =>
+        database.FindClanRequest(id) is { } request && request.Clan == database.ClanIdOf(player.Id) ? request : null;
+
+    void OutdateProfileOf(int id)
+    {
+        if ((id == player.Id ? player : database.FindPlayer(id)) is not { } affected)
+            return;
+        affected.ClientCopyIsStale = true;
+        database.SavePlayer(affected);
+    }
+}

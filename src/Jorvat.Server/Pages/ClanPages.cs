@@ -1,0 +1,138 @@
+using System.Net;
+using Jorvat.Server.Clans;
+using Jorvat.Server.Players;
+using Jorvat.Server.Storage;
+using Jorvat.Server.Wire;
+
+namespace Jorvat.Server.Pages;
+
+/// <summary>One visit to the clans' web pages, in the language of the visitor's game. Only a posted form changes anything.</summary>
+sealed partial class ClanPages(GameBackend backend, PlayerState visitor, string token)
+{
+    const string OwnClanPath = "/public/profile/myClan";
+    const string ContributionPath = "/public/profile/contribution";
+    const string SearchPath = "/public/profile/searchClans";
+    const int RussianIndex = 1;
+
+    readonly Database database = backend.Database;
+    readonly ClanOffice office = new(backend, visitor);
+    readonly bool isRussian = $"{visitor.ClientData["LanguageIndex"]}" == $"{RussianIndex}";
+    HttpStatusCode status = HttpStatusCode.OK;
+    Html? notice;
+
+    public static bool Serves(string path) =>
+        path is OwnClanPath or ContributionPath or SearchPath
+        || path.StartsWith(SearchPath + "/", StringComparison.Ordinal);
+
+    public static (string Body, HttpStatusCode Status) Answer(GameBackend backend, WireRequest request) =>
+        backend.Database.Transact(() =>
+        {
+            var query = new FormFields(request.Query);
+            if (
+                backend.Database.FindSession(query["token"]) is not { } id
+                || backend.Database.FindPlayer(id) is not { IsBanned: false } visitor
+            )
+                return (
+                    "<h1>Jorvat</h1><p>Open this page from the game.</p><p lang=ru>Откройте эту страницу из игры.</p>",
+                    HttpStatusCode.Forbidden
+                );
+
+            var pages = new ClanPages(backend, visitor, query["token"]);
+            var form = FormFields.Parse(request.Body);
+            if (request.Method == "POST")
+                pages.Act(form);
+            return (pages.Frame(pages.Content(request.Path.TrimEnd('/'), query, form)).ToString(), pages.status);
+        });
+
+    /// <summary>A field that is no number names nobody.</summary>
+    static int IdIn(FormFields form, string field) => int.TryParse(form[field], out var id) ? id : 0;
+
+    void Act(FormFields form)
+    {
+        var (obstacle, success) = form["action"] switch
+        {
+            "create" => (
+                office.Found(form["name"], form["slogan"], form["emblem"]),
+                Say("Your clan is founded. ", "Клан создан. ") + WhenOwnGameNotices
+            ),
+            "apply" => (
+                office.Apply(IdIn(form, "clanId")),
+                Say(
+                    "Your application is sent. Once a member approves it, your game shows the clan after your next battle or start.",
+                    "Заявка отправлена. Когда участник клана её одобрит, игра покажет клан после следующего боя или запуска."
+                )
+            ),
+            "leave" => (
+                office.Remove(visitor.Id),
+                Say("You have left the clan. ", "Вы покинули клан. ") + WhenOwnGameNotices
+            ),
+            "remove" => (
+                office.Remove(IdIn(form, "playerId")),
+                Say(
+                    "The player is removed. Their game will notice after their next battle or start.",
+                    "Игрок исключён. Его игра узнает об этом после следующего боя или запуска."
+                )
+            ),
+            _ => (ClanObstacle.NotAllowed, ""),
+        };
+        if (obstacle is { } reason)
+            Refuse(reason, HttpStatusCode.BadRequest);
+        else
+            notice = $"""<p class="notice" role="status">{success}</p>""";
+    }
+
+    void Refuse(ClanObstacle obstacle, HttpStatusCode code)
+    {
+        status = code;
+        notice = $"""<p class="notice bad" role="alert">{Explain(obstacle)}</p>""";
+    }
+
+    Html Content(string path, FormFields query, FormFields form)
+    {
+        if (path is OwnClanPath or ContributionPath)
+            return database.ClanOf(visitor.Id) is { } own ? ClanPage(own) : FoundingPage(form);
+        if (path == SearchPath)
+            return SearchPage(query["name"].Trim());
+
+        // Not every transport has unescaped the path already. A clan's name holds no percent sign, so twice does no harm.
+        var name = Uri.UnescapeDataString(path[(SearchPath.Length + 1)..]);
+        if (database.FindClan(name) is { } clan)
+            return ClanPage(clan);
+        Refuse(ClanObstacle.NoSuchClan, HttpStatusCode.NotFound);
+        return SearchPage("");
+    }
+
+    string WhenOwnGameNotices =>
+        Say(
+            "The game will notice when you return to its window.",
+            "Игра узнает об этом, когда вы вернётесь в её окно."
+        );
+
+    string Explain(ClanObstacle obstacle) =>
+        obstacle switch
+        {
+            ClanObstacle.LevelTooLow => Say(
+                $"Clans open at level {office.MinLevel}.",
+                $"Кланы доступны с уровня {office.MinLevel}."
+            ),
+            ClanObstacle.AlreadyInClan => Say("You are already in a clan.", "Вы уже состоите в клане."),
+            ClanObstacle.InvalidName => Say(
+                $"A name has {ClanOffice.MinName} to {ClanOffice.MaxName} characters: a letter or digit, then also spaces and _ . ' ! -",
+                $"В названии от {ClanOffice.MinName} до {ClanOffice.MaxName} знаков: буква или цифра, затем также пробелы и _ . ' ! -"
+            ),
+            ClanObstacle.NameTaken => Say("Another clan has this name.", "Это название уже занято."),
+            ClanObstacle.InvalidSlogan => Say(
+                $"A motto is one line of at most {ClanOffice.MaxSlogan} characters.",
+                $"Девиз — одна строка не длиннее {ClanOffice.MaxSlogan} знаков."
+            ),
+            ClanObstacle.NoSuchClan => Say("There is no such clan.", "Такого клана нет."),
+            ClanObstacle.ClanIsFull => Say("This clan is full.", "В этом клане нет мест."),
+            ClanObstacle.RejectedLately => Say(
+                "This clan has turned you down. You can apply again later.",
+                "Клан отклонил вашу заявку. Позже можно подать новую."
+            ),
+            _ => Say("You cannot do that.", "Это действие вам недоступно."),
+        };
+
+    string Say(string english, string russian) => isRussian ? russian : english;
+}

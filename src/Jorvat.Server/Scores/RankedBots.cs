@@ -1,0 +1,82 @@
+using Jorvat.Server.Players;
+using Jorvat.Server.Tuning;
+using Jorvat.Server.Wire;
+
+namespace Jorvat.Server.Scores;
+
+/// <summary>
+/// The named bots of the battles as rivals in the lists. Nothing of them is stored: a score follows from the bot, the
+/// week and the time.
+/// </summary>
+sealed class RankedBots(GameTuning tuning, int firstWeek)
+{
+    public const int FirstId = 1_000_000_001;
+
+    /// <summary>How much a week's result may differ from the bot's usual one.</summary>
+    const double Spread = 0.05;
+
+    /// <summary>Bots make most of their score early, so the lists are about as hard to climb on every day.</summary>
+    const double PaceExponent = 0.15;
+
+    /// <summary>
+    /// Usual results of a week. The top nine are five hours' play away. The rest run in three packs, so that a first
+    /// hour overtakes somebody in about every third battle and not in each.
+    /// </summary>
+    static readonly int[] UsualScores =
+    [
+        .. new[] { 38_000, 32_000, 27_000, 22_500, 18_500, 15_000, 12_200, 10_000, 8_400 },
+        .. new[] { 5_000, 2_900, 800 }.SelectMany(pack => Enumerable.Range(0, 7).Select(rank => pack - 30 * rank)),
+    ];
+
+    readonly BattleRules.BotName[] names = tuning.Options.TournamentAwards.RankBots ? tuning.Battles.BotNames : [];
+
+    public static bool IsBot(int id) => id >= FirstId;
+
+    /// <summary>The brackets tell it from a person, whose name cannot hold any.</summary>
+    public PlayerState? Find(int id, int week, Moment now) =>
+        IsBot(id) && names.ElementAtOrDefault(id - FirstId) is { } bot
+            ? new()
+            {
+                Id = id,
+                NickName = $"{bot.Name} [bot]",
+                Country = bot.CountryCode,
+                Experience = (int)ScoreOf(id - FirstId, firstWeek, week, now),
+            }
+            : null;
+
+    /// <param name="week">The open week.</param>
+    public List<Standing> On(Board board, int week, Moment now) =>
+        [
+            .. names
+                .Index()
+                .Where(bot =>
+                    board.Area == Board.World || board.Area == Board.AreaOf(Board.Country, bot.Item.CountryCode)
+                )
+                .Select(bot => new Standing(
+                    FirstId + bot.Index,
+                    ScoreOf(bot.Index, board.Period == Board.AllTime ? firstWeek : week, week, now)
+                )),
+        ];
+
+    /// <summary>The same number from -1 to 1 for the same name and week, in every run.</summary>
+    static double Luck(string name, int week)
+    {
+        var hash = (uint)week * 2_654_435_761;
+        foreach (var letter in name)
+            hash = BitOperations.RotateLeft((hash ^ letter) * 16_777_619, 13);
+        return hash / (double)uint.MaxValue * 2 - 1;
+    }
+
+    long ScoreOf(int bot, int fromWeek, int toWeek, Moment now)
+    {
+        var usual = UsualScores[bot * UsualScores.Length / names.Length];
+        var score = 0L;
+        for (var week = fromWeek; week <= toWeek; week++)
+        {
+            var elapsed = Math.Clamp(Week.Seconds - (Week.EndOf(week) - now.Unix), 1, Week.Seconds);
+            var pace = Math.Pow((double)elapsed / Week.Seconds, PaceExponent);
+            score += (long)(usual * (1 + Spread * Luck(names[bot].Name, week)) * pace);
+        }
+        return score;
+    }
+}

@@ -1,0 +1,173 @@
+using System.Net;
+using System.Text.Json.Nodes;
+using Jorvat.Playtest;
+using Jorvat.Server;
+
+namespace Jorvat.Tests.Server;
+
+public sealed class ClanTests : IDisposable
+{
+    const string Pages = "/public/profile/";
+    const int FirstClan = 1;
+
+    readonly BackendRig rig = new(editTuning: tuning => tuning["options"]!["ClanSettings"]!["maxMembers"] = 3);
+    readonly Dictionary<string, WireClient> players;
+
+    public ClanTests() => players = new[] { "ann", "bob", "cat", "dan" }.ToDictionary(name => name, _ => rig.Join());
+
+    public void Dispose() => rig.Dispose();
+
+    /// <summary>Ann has founded a clan of three places. A step is who does what to whom; with "!" it must be refused.</summary>
+    [Theory]
+    [InlineData("bob:apply bob:apply ann:approve:bob cat:apply bob:approve:cat", "ann bob cat")]
+    [InlineData("bob:apply bob:approve:bob! cat:found cat:approve:bob! cat:reject:bob!", "ann")]
+    [InlineData("bob:apply ann:reject:bob ann:reject:bob ann:approve:bob! bob:apply!", "ann")]
+    [InlineData("bob:apply ann:reject:bob bob:wait bob:apply ann:approve:bob", "ann bob")]
+    [InlineData("bob:apply bob:found ann:approve:bob! bob:apply! ann:found!", "ann")]
+    [InlineData(
+        "bob:apply cat:apply dan:apply ann:approve:bob ann:approve:cat ann:approve:dan! dan:apply!",
+        "ann bob cat"
+    )]
+    [InlineData("bob:apply ann:approve:bob bob:remove:ann! cat:found cat:remove:bob! ann:remove:bob", "ann")]
+    [InlineData("bob:apply cat:apply ann:approve:cat ann:approve:bob ann:leave bob:remove:cat! cat:remove:bob", "cat")]
+    [InlineData("bob:apply ann:leave ann:leave! ann:found ann:approve:bob! cat:apply!", "")]
+    public void Only_members_admit_and_only_the_leader_removes(string steps, string members)
+    {
+        Found(players["ann"], "Iron Fist");
+        var requests = new Dictionary<string, int>();
+        foreach (var step in steps.Split(' '))
+        {
+            var words = step.TrimEnd('!').Split(':');
+            var (player, target) = (players[words[0]], words[^1]);
+            if (words[1] == "wait")
+                rig.Wait(3600);
+            var isDone = words[1] switch
+            {
+                "apply" => Succeeds(player.Call("/player/addClanRequest", ("clanId", FirstClan))),
+                "approve" or "reject" => Succeeds(
+                    player.Call($"/player/{words[1]}ClanRequest", ("requestId", requests[target]))
+                ),
+                "found" => Found(player, $"Clan of {words[0]}") == HttpStatusCode.OK,
+                "leave" => Visit(player, "myClan", "action=leave").Status == HttpStatusCode.OK,
+                "remove" => Visit(player, "myClan", $"action=remove&playerId={players[target].Id}").Status
+                    == HttpStatusCode.OK,
+                _ => true,
+            };
+            Assert.True(isDone != step.EndsWith('!'), step);
+            if (rig.Backend.Database.FindClanRequest(FirstClan, player.Id) is { } request)
+                requests[words[0]] = request.Id;
+        }
+
+        var inClan = players.Where(player => (int?)player.Value.LoadProfile()["ClanInfo"]!["id"] == FirstClan);
+        Assert.Equal(members, string.Join(' ', inClan.Select(player => player.Key)));
+    }
+
+    [Fact]
+    public void A_running_game_hears_of_its_clan_with_the_next_save()
+    {
+        var (ann, bob) = (players["ann"], players["bob"]);
+        Assert.All([ann, bob], player => Assert.Equal("{}", player.LoadProfile()["ClanInfo"]!.ToJsonString()));
+
+        Found(ann, " Iron   Fist ");
+        Assert.Equal("Iron Fist", (string?)ClanAfterSave(ann)!["name"]);
+        Assert.Contains("waiting for an answer", Visit(bob, "searchClans/iron fist", "action=apply&clanId=1").Text);
+        ann.Call(
+            "/player/approveClanRequest",
+            ("requestId", rig.Backend.Database.PendingClanRequests(FirstClan).Single().Id)
+        );
+
+        const string Clan =
+            """{"id":1,"name":"Iron Fist","slogan":"","image":"ClanEmblem3","place":1,"score":1200000,"membersCount":2}""";
+        Assert.Equal(Clan, ClanAfterSave(bob)!.ToJsonString());
+        Assert.Equal(Clan, rig.Call("/player/info", ("playerId", bob.Id))["player"]!["clan"]!.ToJsonString());
+        Assert.Null(ClanAfterSave(bob));
+
+        Visit(ann, "myClan", $"action=remove&playerId={bob.Id}");
+        Assert.Equal("{}", ClanAfterSave(bob)!.ToJsonString());
+    }
+
+    [Theory]
+    [InlineData("name=СТАЛЬНОЙ+кулак&emblem=ClanEmblem1", "Another clan has this name")]
+    [InlineData("name=ab&emblem=ClanEmblem1", "A name has 3 to 16")]
+    [InlineData("name=...&emblem=ClanEmblem1", "A name has 3 to 16")]
+    [InlineData("name=a/b%2525&emblem=ClanEmblem1", "A name has 3 to 16")]
+    [InlineData("name=\"><b>^CFF&emblem=ClanEmblem1", "value=\"&quot;&gt;&lt;b&gt;^CFF\"")]
+    [InlineData("name=Wolves&slogan=two%0Alines&emblem=ClanEmblem1", "A motto is one line")]
+    [InlineData("name=Wolves&emblem=btnFromTopPanel", "You cannot do that")]
+    public void A_refused_form_says_why_and_founds_nothing(string fields, string shown)
+    {
+        Found(players["ann"], "Стальной кулак");
+
+        var (status, text) = Visit(players["bob"], "myClan", "action=create&" + fields);
+
+        Assert.Equal(HttpStatusCode.BadRequest, status);
+        Assert.Contains(shown, text);
+        Assert.Single(rig.Backend.Database.SearchClans("", 9));
+    }
+
+    [Fact]
+    public void Nothing_changes_by_a_link_without_a_session_or_below_the_level()
+    {
+        var (ann, bob, cat) = (players["ann"], players["bob"], players["cat"]);
+        Found(ann, "Iron Fist");
+        rig.Backend.Edit(bob.Id, player => player.Experience = 0);
+        rig.Backend.Edit(cat.Id, player => player.IsBanned = true);
+
+        rig.Http.Send(new(HttpMethod.Get, $"{Pages}myClan?token={ann.Token}&action=leave")).Dispose();
+        Assert.Equal(HttpStatusCode.Forbidden, Found(new(rig.Http) { Token = "guess" }, "Wolves"));
+        Assert.Equal(HttpStatusCode.Forbidden, Found(cat, "Wolves"));
+        Assert.Equal(HttpStatusCode.BadRequest, Found(bob, "Wolves"));
+        Assert.False(Succeeds(bob.Call("/player/addClanRequest", ("clanId", FirstClan))));
+
+        Assert.Equal(1, rig.Backend.Database.SearchClans("", 9).Single().MembersCount);
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_Cyrillic_name_leads_to_its_page_on_which_foreign_text_is_only_text(bool isOverSocket)
+    {
+        using var server = JorvatServer.Start(new() { NewPlayers = PlayerPreset.Veteran });
+        using var http = isOverSocket ? new HttpClient() : new HttpClient(server.Backend.CreateHandler());
+        http.BaseAddress = server.Address;
+        var player = new WireClient(http);
+        player.LoadOptions();
+        player.LoadProfile();
+        player.Save(new { LanguageIndex = 1 });
+        Visit(player, "myClan", "action=create&name=Стальной+кулак&slogan=<script>&emblem=ClanEmblem1", http);
+
+        var page = $"searchClans/{Uri.EscapeDataString("Стальной кулак")}";
+        var (list, clan) = (Visit(player, "searchClans", http: http).Text, Visit(player, page, http: http).Text);
+
+        Assert.Contains($"href=\"{Pages}{page}?token={player.Token}\"", list);
+        Assert.Contains("Покинуть клан", clan);
+        Assert.All([list, clan], text => Assert.Contains("&lt;script&gt;", text));
+        Assert.Equal(HttpStatusCode.NotFound, Visit(player, page + "2", http: http).Status);
+        Assert.Single(server.Backend.Database.SearchClans("НОЙ К", 9));
+        Assert.Empty(server.Backend.Database.SearchClans("%", 9));
+    }
+
+    static bool Succeeds(JsonNode answer) => (int)answer["status"]! == 1;
+
+    static JsonNode? ClanAfterSave(WireClient player) => player.Save(new { })["profile"]?["data"]!["ClanInfo"];
+
+    HttpStatusCode Found(WireClient player, string name) =>
+        Visit(player, "myClan", $"action=create&name={name}&emblem=ClanEmblem3").Status;
+
+    (HttpStatusCode Status, string Text) Visit(
+        WireClient player,
+        string page,
+        string? form = null,
+        HttpClient? http = null
+    )
+    {
+        using var request = new HttpRequestMessage(
+            form == null ? HttpMethod.Get : HttpMethod.Post,
+            $"{Pages}{page}?token={player.Token}"
+        )
+        {
+            Content = form == null ? null : new StringContent(form),
+        };
+        using var response = (http ?? rig.Http).Send(request);
+        return (response.StatusCode, new StreamReader(response.Content.ReadAsStream()).ReadToEnd());
+    }
+}
