@@ -33,7 +33,8 @@ public static class DesktopHost
 
         NativeHeap.ReturnLargeBlocksWhenFreed();
         Precompiler.Start();
-        Log.Written += Print;
+        var damage = new DamageWatch();
+        Log.Written += entry => Print(entry, damage);
         using var window = new DesktopWindow(size.Width, size.Height);
         using var web = new WebHandler();
         App.Start(Services(dataFolder, window, web));
@@ -44,11 +45,15 @@ public static class DesktopHost
         Stage.SceneChanged += (_, _) => ReclaimAfterFirstDrawing().Forget();
 
         frame ??= FrameLoop.Tick;
-        FrameLoop.Inside(begin);
+        try
+        {
+            FrameLoop.Inside(begin);
+        }
+        catch (Exception failure) when (damage.Takes(new(LogKind.Unhandled, failure.Message, Failure: failure))) { }
         for (var pacer = new FramePacer(); !App.HasQuit; pacer.WaitForNextFrame(App.FrameRate))
             frame();
         App.Stop();
-        return 0;
+        return damage.HasEndedTheGame ? 1 : 0;
     }
 
     static HostServices Services(string dataFolder, DesktopWindow window, HttpMessageHandler web) =>
@@ -89,9 +94,9 @@ public static class DesktopHost
         ReclaimMemory();
     }
 
-    static void Print(LogEntry entry)
+    static void Print(LogEntry entry, DamageWatch damage)
     {
-        if (entry.Kind >= PrintedFrom)
+        if (!damage.Takes(entry) && entry.Kind >= PrintedFrom)
             Console.Error.WriteLine(entry);
     }
 

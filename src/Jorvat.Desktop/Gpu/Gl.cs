@@ -226,8 +226,12 @@ static unsafe partial class Gl
     {
         if (NativeLibrary.TryGetExport(Library, name, out nint address))
             return address;
-        var ask = (delegate* unmanaged<byte*, nint>)NativeLibrary.GetExport(Library, "wglGetProcAddress");
-        fixed (byte* text = System.Text.Encoding.ASCII.GetBytes(name + '\0'))
-            return ask(text);
+        if (NativeLibrary.TryGetExport(Library, "wglGetProcAddress", out nint ask))
+            fixed (byte* text = System.Text.Encoding.ASCII.GetBytes(name + '\0'))
+                address = ((delegate* unmanaged<byte*, nint>)ask)(text);
+        // Some drivers say "none" with 1, 2, 3 or -1.
+        return address is >= -1 and <= 3
+            ? throw new EntryPointNotFoundException($"Jorvat needs OpenGL 3.3, and the graphics driver has no {name}.")
+            : address;
     }
 }

@@ -109,16 +109,24 @@ public sealed partial class GameData : Component
 
     static void ChooseCultures()
     {
+        var own = FindCulture(GetLocale());
+        if (own is not null)
+            Log.Info($"Loaded locale {GetLocale()}");
+        // A system without culture data has the invariant culture only.
+        cultureInfo = own ?? FindCulture("en-US") ?? CultureInfo.InvariantCulture;
+        CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+    }
+
+    static CultureInfo? FindCulture(string name)
+    {
         try
         {
-            cultureInfo = CultureInfo.GetCultureInfo(GetLocale(), predefinedOnly: true);
-            Log.Info($"Loaded locale {GetLocale()}");
+            return CultureInfo.GetCultureInfo(name, predefinedOnly: true);
         }
         catch (CultureNotFoundException)
         {
-            cultureInfo = CultureInfo.GetCultureInfo("en-US");
+            return null;
         }
-        CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
     }
 
     void OnHangarInit(EventId id, EventInfo? info)

@@ -28,8 +28,13 @@ public sealed class ChildProgram : IDisposable
     public string Errors => process.HasExited ? errors.Result : "";
     public int Id => process.Id;
 
-    public static ChildProgram Game(string? display, string dataFolder) =>
-        new(display, "dotnet", Path.Combine(AppContext.BaseDirectory, "Jorvat.Desktop.dll"), "--data", dataFolder);
+    /// <param name="variables">Settings of its environment, each as NAME=VALUE.</param>
+    public static ChildProgram Game(string? display, string dataFolder, params string[] variables) =>
+        new(
+            display,
+            "env",
+            [.. variables, "dotnet", Path.Combine(AppContext.BaseDirectory, "Jorvat.Desktop.dll"), "--data", dataFolder]
+        );
 
     /// <summary>Runs a static method of the tests in a process of its own, as a window needs.</summary>
     public static ChildProgram Method(string display, Action method) =>

@@ -21,11 +21,11 @@ public sealed class WindowTests
     }
 
     [Fact]
-    public void The_game_starts_goes_full_screen_takes_a_click_and_ends_in_order()
+    public void The_game_starts_without_culture_data_goes_full_screen_takes_a_click_and_ends_in_order()
     {
         using var display = new VirtualDisplay();
         using var folder = new ScratchFolder();
-        using var game = ChildProgram.Game(display.Name, folder.Path);
+        using var game = ChildProgram.Game(display.Name, folder.Path, "DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1");
         var (place, colour) = FirstPagesButton("btnServer_Europe");
         bool ShowsButton(Texture screen) => Vector3.Distance(Rgb(screen[place.X, place.Y]), colour) < 0.15f;
 
@@ -79,6 +79,16 @@ public sealed class WindowTests
         Assert.Equal("", program.Errors);
     }
 
+    [Theory]
+    [InlineData("at the start"), InlineData("in a frame")]
+    public void A_damaged_bundle_ends_the_game_in_one_line(string moment)
+    {
+        using var display = new VirtualDisplay();
+        using var program = ChildProgram.Method(OpenDamagedBundle, moment, display.Name);
+        program.AssertEndsWell();
+        Assert.StartsWith("The bundle 'maps' cannot be read.", Assert.Single(program.Errors.Trim().Split('\n')));
+    }
+
     static Vector3 Rgb(Color colour) => new(colour.R, colour.G, colour.B);
 
     /// <summary>Asks a headless twin of the program for a bare pixel of a button, and for its picture's colour.</summary>
@@ -127,6 +137,16 @@ public sealed class WindowTests
                     App.Quit();
             }
         );
+    }
+
+    static void OpenDamagedBundle(string moment)
+    {
+        using var folder = new ScratchFolder();
+        string file = Path.Combine(folder.Path, "maps");
+        File.WriteAllText(file, "no bundle");
+        Action open = () => Bundle.OpenFile(file);
+        var begin = moment == "in a frame" ? () => FrameSystems.On(FrameStage.Animation, open) : open;
+        Assert.Equal(1, DesktopHost.Run(folder.Path, (320, 200), begin));
     }
 
     static void RunSignalBox()

@@ -8,6 +8,8 @@ public static class DecimalExtensions
     public static IReadOnlyDictionary<string, CultureInfo> ISOCurrenciesToACultureMap =>
         field ??= CultureInfo
             .GetCultures(CultureTypes.SpecificCultures)
+            // Some systems list the invariant culture too, which has no region.
+            .Where(culture => culture.Name != "" && !culture.IsNeutralCulture)
             .GroupBy(culture => new RegionInfo(culture.Name).ISOCurrencySymbol, StringComparer.OrdinalIgnoreCase)
             .ToDictionary(group => group.Key, group => group.First(), StringComparer.OrdinalIgnoreCase);
 
