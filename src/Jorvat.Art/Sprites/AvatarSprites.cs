@@ -12,11 +12,11 @@ static class AvatarSprites
     [
         ("F2C36B B8742E", "5B4A3C 30261F", Inks.Red),
         ("7CC4E8 2F6A9A", "5B4A3C 30261F", Inks.Gold),
-        ("9AD07F 3E7D45", Inks.DarkSteel, Inks.Silver),
-        ("F29A7C A8432F", Inks.DarkSteel, Inks.Blue),
+        ("9AD07F 3E7D45", Inks.DarkSteel, "FFB469 D96F22"),
+        ("F29A7C A8432F", Inks.DarkSteel, "5F86D8 2C4A92"),
         ("BC9FE6 5E4499", "4A5230 272C1A", Inks.Gold),
         ("74D6C4 25796F", "7A5638 44301F", Inks.Red),
-        ("EE9CB8 9C3F66", "3F4A66 20273A", Inks.Silver),
+        ("EE9CB8 9C3F66", "3F4A66 20273A", Inks.Violet),
         ("B4C4D2 53677B", "7A5638 44301F", Inks.Green),
     ];
 

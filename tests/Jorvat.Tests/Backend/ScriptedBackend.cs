@@ -110,7 +110,7 @@ public sealed class ScriptedBackend : DelegatingHandler
     protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
     {
         var path = request.RequestUri!.AbsolutePath;
-        calls.Add((path, request.Content!.ReadAsStringAsync(cancel).Result));
+        calls.Add((path, request.Content?.ReadAsStringAsync(cancel).Result ?? ""));
         return scripts.TryGetValue(path, out var script) && script.TryDequeue(out var answer)
             ? answer(request.Headers.GetValues(Manager.signatureHeader).Single())
             : base.SendAsync(request, cancel);

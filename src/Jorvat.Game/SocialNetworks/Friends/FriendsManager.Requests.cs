@@ -11,7 +11,7 @@ public sealed partial class FriendsManager
 {
     public const string REQUEST_KEY = "RequestFromID";
 
-    /// <summary>The seconds within which the player is told that a request arrives.</summary>
+    /// <summary>Seconds that a translation may promise for a request to arrive. No timer uses it.</summary>
     const int friendsUpdateInterval = 10;
     const float FakeFailureChance = 0.1f;
 
@@ -31,7 +31,11 @@ public sealed partial class FriendsManager
         if (ChatController.CheckRequest(player.Id))
             AcceptFriendshipRequest(player.Id, () => Succeed(AcceptedText(player.NickName)), Fail);
         else
-            Send(RequestAbout(player.Id, "/player/addFriend"), () => Succeed(SentText(player.NickName)), _ => Fail());
+            Send(RequestAbout(player.Id, "/player/addFriend"), OnSent, _ => Fail());
+
+        // Two who ask each other, as from one table of results, are friends at once.
+        void OnSent() =>
+            Succeed(CheckIfAlreadyFriends(player.Id) ? AcceptedText(player.NickName) : SentText(player.NickName));
 
         void Succeed(string text)
         {
