@@ -11,6 +11,9 @@ public sealed class WebLine(Testbed testbed, PlayerPreset player) : HttpMessageH
     /// <summary>Given a path, says whether the answer is lost after the backend has acted.</summary>
     public Predicate<string> LosesAnswer { get; set; } = _ => false;
 
+    /// <summary>Given an address and a body, gives the text to answer with in the backend's place, or null.</summary>
+    public Func<Uri, string, string?> Forges { get; set; } = (_, _) => null;
+
     /// <summary>The paths that reached the backend, in order.</summary>
     public List<string> Calls { get; } = [];
 
@@ -19,6 +22,11 @@ public sealed class WebLine(Testbed testbed, PlayerPreset player) : HttpMessageH
         string path = request.RequestUri!.AbsolutePath;
         if (LosesRequest(path) || !testbed.IsServerUp)
             throw new HttpRequestException("Connection refused");
+        string body = request.Content is null
+            ? ""
+            : await request.Content.ReadAsStringAsync(cancel).ConfigureAwait(false);
+        if (Forges(request.RequestUri, body) is { } forged)
+            return new() { Content = new StringContent(forged) };
         testbed.Backend.NewPlayers = player;
         Calls.Add(path);
         using var backend = new HttpMessageInvoker(testbed.Backend.CreateHandler());

@@ -16,6 +16,7 @@ static class InterfaceSprites
         BattleSprites.Paint(sheet);
         LessonSprites.Paint(sheet);
         ClanSprites.Paint(sheet);
+        NetworkSprites.Paint(sheet);
         FlagSprites.Paint(sheet);
         EmblemSprites.Paint(sheet);
         AvatarSprites.Paint(sheet);

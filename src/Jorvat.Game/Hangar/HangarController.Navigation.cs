@@ -130,6 +130,7 @@ public sealed partial class HangarController
             return;
         bool isBlocked = GUIPager.ActivePageName switch
         {
+            _ when PracticeDialog.IsOpen => true,
             "MainMenu" => SocialSettings.IsWebPlatform,
             null or "EnterName" or "DailyBonus" or "UpdateGame" => true,
             _ => MessageBox.IsShown || CashDeskWindow.IsOpen || WaitingWindow.Instance?.IsWindowOpen == true,

@@ -152,6 +152,9 @@ public sealed partial class SocialSettings : Component
     {
         (Platform, service) = (SocialPlatform.Undefined, new SocialService());
         LogoutSucceed();
-        ReloadHangar();
+
+        // Elsewhere the next hangar is built anew anyway, and a battle must go on.
+        if (GameData.IsHangarScene)
+            ReloadHangar();
     }
 }

@@ -6,6 +6,7 @@ using Jorvat.Game.Presentation;
 using Jorvat.Game.Scores;
 using Jorvat.Game.SocialNetworks;
 using Jorvat.Scenes.Economy;
+using Jorvat.Scenes.SocialNetworks;
 
 namespace Jorvat.Scenes.Composition;
 
@@ -20,7 +21,10 @@ public static class ServiceTemplates
             "Common/IapManager",
             () => new IapManager { storeService = new CashDesk($"{IapManager.CurrentStore}") }
         );
-        Register("Common/SocialSettings", () => new SocialSettings());
+        Register("Common/SocialSettings", () => new SocialSettings { networks = [() => new VkMobile()] });
+        Resources.RegisterTemplate(PracticeDialog.TemplatePath, PracticeWindow.Build);
+        var vk = new Lazy<VKSettings>(() => VKSettings.From(ClientSettings.Current.Network("vk")));
+        Resources.Register(VKSettings.ResourcePath, () => vk.Value);
         Resources.RegisterTemplate("Common/Ads/ThirdPartyAdsManager", AdvertParts.Services);
         Register("Common/RoutineHelper", () => new RoutineHelper());
         Register("Common/MaterialManager", () => new MaterialManager());

@@ -144,7 +144,7 @@ public sealed class RefillGasTank : Component
         Cancel();
     }
 
-    static void Report(AnalyticsEnums.Action action) =>
+    public static void Report(AnalyticsEnums.Action action) =>
         EventAnalyticsWrapper.LogEvent(
             new AnalyticsEventParameters()
                 .SetCategory(AnalyticsEnums.Category.FuelBuying)

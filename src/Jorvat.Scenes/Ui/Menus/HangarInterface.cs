@@ -17,6 +17,7 @@ public static class HangarInterface
         MapPage.AddTo(frame);
         SuppliesPage.AddTo(frame);
         FuelPage.AddTo(frame);
+        InvitationPage.AddTo(frame);
         StorePages.AddTo(frame);
         SettingsPage.AddTo(frame);
         NotificationPage.AddTo(frame);
