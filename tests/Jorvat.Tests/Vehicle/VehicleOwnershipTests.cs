@@ -99,7 +99,9 @@ public class VehicleOwnershipTests
         var first = range.Join(0, 0);
         range.Join(10, 0);
         first.Do(SpawnBot);
-        range.Bed.Pass(1.5);
+        // Off the slab, or the new master would take it for lost and put it back alive.
+        first.Do(() => Tank(Bot).MakeRespawn(forced: true, restoreLife: true, firstTime: false));
+        range.Bed.Pass(2);
         range.Bed.Network.Delay = TimeSpan.FromMilliseconds(200);
 
         first.Do(() => Multiplayer.PassMastery(Multiplayer.Room!.Others.Single()));
