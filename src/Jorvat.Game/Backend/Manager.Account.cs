@@ -50,7 +50,7 @@ public sealed partial class Manager
         return $"{CurrentServer}{path}?{string.Join('&', query)}";
     }
 
-    static Request RequestWith(string path, params ReadOnlySpan<(string Name, object Value)> fields)
+    public static Request RequestWith(string path, params ReadOnlySpan<(string Name, object Value)> fields)
     {
         var request = Instance.CreateRequest(path);
         foreach (var (name, value) in fields)

@@ -20,7 +20,8 @@ public sealed partial class HangarController
     /// <summary>The battle is loaded after this clip's length.</summary>
     public AudioClip? toBattleSoundTeamMode;
 
-    bool isBattleEntering;
+    /// <summary>The checks are passed, and the battle's scene will be loaded.</summary>
+    public bool IsBattleEntering { get; private set; }
 
     static bool IsRandomMapChosen => ProfileInfo.lastMapId == (int)GameManager.MapId.random_map;
 
@@ -49,7 +50,7 @@ public sealed partial class HangarController
     /// <summary>Without a map, as when none is open, the player is asked to choose one.</summary>
     public void EnterBattle(GameManager.MapId? map)
     {
-        if (isBattleEntering)
+        if (IsBattleEntering)
             return;
         if (map is not { } mapId)
         {
@@ -76,7 +77,7 @@ public sealed partial class HangarController
         }
 
         PlaySound(toBattleSound);
-        isBattleEntering = true;
+        IsBattleEntering = true;
         ProfileInfo.FuelRequired = fuel;
         Multiplayer.IsOffline = ProfileInfo.IsBattleTutorial;
         if (!SquadFacade.InSquad || SquadFacade.IsCaptain)

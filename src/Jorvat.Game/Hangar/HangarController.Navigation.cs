@@ -126,7 +126,7 @@ public sealed partial class HangarController
 
     protected override void OnFrame()
     {
-        if (!IsInitialized || isBattleEntering || KorvixSplashScreen.IsShowed || !Input.GetButtonDown(ActionNames.Back))
+        if (!IsInitialized || IsBattleEntering || KorvixSplashScreen.IsShowed || !Input.GetButtonDown(ActionNames.Back))
             return;
         bool isBlocked = GUIPager.ActivePageName switch
         {

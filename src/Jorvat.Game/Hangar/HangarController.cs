@@ -108,7 +108,7 @@ public sealed partial class HangarController : Component
             yield return Wait.NextFrame;
 
         // The first tutorial leaves for its battle at once, behind the same splash.
-        if (!isBattleEntering)
+        if (!IsBattleEntering)
             HideSplash();
         CacheManager.ClearOutdatedCache();
         FitFuelTank();

@@ -1,54 +1,141 @@
 using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
 using Jorvat.Game.Platform;
+using Jorvat.Game.Signals;
 
 namespace Jorvat.Game.Squads;
 
-/// <summary>The player's squad, as the rest of the game sees it. Squads cannot be formed, so the player is always alone.</summary>
-public static class SquadFacade
+/// <summary>The player's squad, as the rest of the game sees it. Until <see cref="Initialize"/> he is alone.</summary>
+public static partial class SquadFacade
 {
-    public static bool IsAllPlayersReady => true;
+    /// <summary>Seconds for which an invitation to one player is not offered again.</summary>
+    public const float INVITE_PAUSE_TIME = 10;
 
-    public static bool ReadyToCreate() => false;
+    /// <summary>Seconds between two creations.</summary>
+    public const float PAUSE_SQUAD_CREATE_TIME = 5;
 
-    public static void CreateSquad() { }
+    /// <summary>The time is the game time until which the invitation counts as pending.</summary>
+    public readonly record struct InvitedPlayer(SquadPlayerModel player, float inviteTime);
 
-    public static void PlayerNotEnoughFuel(int id) { }
+    static float _nextCreationTime;
 
+    public static event RelaySquadController.StateChanged? OnStateChanged;
+    public static event Action<LeaveReasons>? OnLeaveWithReason;
+    public static event Action<int>? OnPlayerNotEnoughFuel;
+    public static event Action<HttpInviteController.Invite>? OnInvitedToSquad;
+    public static event Action<HttpInviteController.Invite>? OnInviteAccepted;
+    public static event Action<SquadPlayerModel>? OnInviteSended;
+    public static event Action? OnCreationFailed;
+
+    public static HttpRelaySquadController? SquadController { get; private set; }
+    public static HttpInviteController? InviteController { get; private set; }
+    public static Dictionary<int, InvitedPlayer> InvitedPlayers { get; } = [];
+    public static bool IsInitilized => SquadController is not null;
+
+    public static bool InSquad => Squad is not null;
+    public static bool IsCaptain => SquadController is { IsCaptain: true };
+    public static bool IsAllPlayersReady => Squad is { IsAllPlayersReady: true };
+    public static RelayPlayerModel? MyPlayer => SquadController?.MyPlayer;
+    public static RelayPlayerModel? Captain => Squad?.Captain;
+
+    /// <summary>The local player is among them.</summary>
+    public static IReadOnlyList<RelayPlayerModel> Players => Squad?.Players ?? [];
+
+    static SquadModel<RelayPlayerModel>? Squad => SquadController?.Squad;
+
+    public static bool ContainsPlayer(int playerID) => GetPlayerByID(playerID) is not null;
+
+    public static RelayPlayerModel? GetPlayerByID(int playerID) => Squad?.GetPlayerByID(playerID);
+
+    /// <summary>A vehicle that the catalogue lacks, or that is not published yet, does not count.</summary>
+    public static int GetMaxGroupLevelInSquad() =>
+        Players
+            .Select(member => ShopItemPool<VehicleInfo>.Instance?.GetItemById(member.SoldierID))
+            .Append(Shop.CurrentVehicle?.Info)
+            .Max(vehicle => vehicle?.vehicleGroup ?? 0);
+
+    public static int GetMaxBattlesCountInSquad() =>
+        Players.Select(member => int.CreateSaturating(member.BattlesCount)).Append(0).Max();
+
+    public static double GetMinFuelInSquad() =>
+        Players.Select(member => (double)member.Fuel).Append(ProfileInfo.MaxFuel).Min();
+
+    public static bool ReadyToCreate() => Time.Now > _nextCreationTime;
+
+    public static void CreateSquad()
+    {
+        if (SquadController is not { } controller)
+            return;
+        _nextCreationTime = Time.Now + PAUSE_SQUAD_CREATE_TIME;
+        DescribeMyPlayer();
+        controller.CreateSquadWithAction(() =>
+        {
+            if (InSquad)
+                SignalManager.Bus.Fire(new SquadCreatedSignal(controller.CurrentSquadID));
+            else
+                OnCreationFailed?.Invoke();
+        });
+    }
+
+    public static void SendInviteTo(SquadPlayerModel player)
+    {
+        InvitedPlayers[player.ID] = new(player, Time.Now + INVITE_PAUSE_TIME);
+        InviteController?.SendInvite(player);
+    }
+
+    public static void JoinSquad(RelayPlayerModelSquad squad)
+    {
+        DescribeMyPlayer();
+        SquadController?.JoinSquad(squad);
+    }
+
+    public static void JoinByInvite(HttpInviteController.Invite invite)
+    {
+        if (SquadController is not { } controller)
+            return;
+        var squad = new RelayPlayerModelSquad();
+        squad.AddPlayer(invite.fromPlayer);
+        squad.SetCaptain(invite.fromPlayer);
+        squad.AddPlayer(controller.MyPlayer);
+        controller.CurrentSquadID = invite.squadID;
+        JoinSquad(squad);
+    }
+
+    /// <summary>The captain's leaving dissolves the squad.</summary>
+    public static void LeaveSquad()
+    {
+        SignalLeaving();
+        SquadController?.LeaveSquad();
+    }
+
+    public static void LeaveSquadWithReason(LeaveReasons reason)
+    {
+        SignalLeaving();
+        SquadController?.LeaveSquadWithReason(reason);
+    }
+
+    public static void KickPlayer(RelayPlayerModel player) => SquadController?.KickPlayer(player);
+
+    public static void SetSquadView(SquadView<RelayPlayerModel>? view) => SquadController?.SetSquadView(view);
+
+    /// <param name="data">The map's id, and whether it was drawn at random.</param>
     public static void StartBattle(object[] data)
     {
+        SquadController?.StartBattle(data);
         if (!Multiplayer.IsOffline)
             Multiplayer.Disconnect();
     }
 
-    public static bool InSquad => false;
-    public static bool IsCaptain => false;
-    public static IReadOnlyList<RelayPlayerModel> Players => [];
-    public static RelayPlayerModel? MyPlayer => null;
-    public static RelayPlayerModel? Captain => null;
-    public static RelaySquadController? SquadController => null;
+    public static void PlayerNotEnoughFuel(int playerID) =>
+        SquadController?.SendCommandToAll(Command.NOT_ENOUGH_FUEL, playerID);
 
-    public static bool ContainsPlayer(int id) => Players.Any(member => member.ID == id);
-
-    public static int GetMaxBattlesCountInSquad() => 0;
-
-    public static int GetMaxGroupLevelInSquad() => 0;
-
-    public static List<object?> Platoons { get; private set; } = [];
-    public static List<object?> Invites { get; private set; } = [];
-
-    public static void HandleProfileInfoChanges(List<object?> platoons, List<object?>? invites) =>
-        (Platoons, Invites) = (platoons, invites ?? Invites);
-
-    /// <summary>The squad section of the server options; all zero, which means disabled, without one.</summary>
-    public readonly struct SquadParameters(Dictionary<string, object?> options)
+    static void SignalLeaving()
     {
-        public readonly bool isEnabled = options.ExtractOrDefault("isEnabled", false);
-        public readonly bool isOnlyFriends = options.ExtractOrDefault("isOnlyFriends", false);
-        public readonly long lifeTime = options.ExtractOrDefault("lifetime", 0L);
-        public readonly int maxPlayers = options.ExtractOrDefault("maxPlayers", 0);
-        public readonly int playerLevel = options.ExtractOrDefault("playerLvl", 0);
-        public readonly ProfileInfo.Price? price = new JsonPrefs(options).ValuePrice("price");
-        public readonly int roomLevel = options.ExtractOrDefault("roomLevel", 0);
-        public readonly long waitingTime = options.ExtractOrDefault("waitingTime", 0L);
+        if (SquadController is not { InSquad: true, CurrentSquadID: var id })
+            return;
+        if (IsCaptain)
+            SignalManager.Bus.Fire(new SquadDisbandmentSignal(id));
+        else
+            SignalManager.Bus.Fire(new SquadLeavingSignal(id));
     }
 }

@@ -100,9 +100,6 @@ public sealed class RoomInfoManager : Component, IRelayListener
         CallLater(MAP_SELECT_TIMEOUT, MapSelectTimeout);
         isReceivedRoomListUpdate = Multiplayer.InLobby;
         RefreshInfo(isReceivedRoomListUpdate, false);
-        // Only the lobby knows the counts. The way into a battle hangs up again.
-        if (!Multiplayer.IsOffline)
-            GameManager.Instance?.ConnectToRelay();
     }
 
     void OnGameModeChanged()

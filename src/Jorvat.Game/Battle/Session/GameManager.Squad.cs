@@ -17,31 +17,27 @@ public sealed partial class GameManager
     Dictionary<int, bool> playerReadiness = [];
 
     bool allSquadPlayersAreReady = true;
+    bool hasTeamFromCaptain;
 
     static bool IsLedByCaptain => SquadFacade.InSquad && !SquadFacade.IsCaptain;
 
     void IRelayListener.OnEvent(RelayEvent raised)
     {
-        if (
-            allSquadPlayersAreReady || raised is not { Code: RelaySquadController.EventCode, Content: SendData message }
-        )
-            return;
-        if (
-            !SquadFacade.ContainsPlayer(message.senderID)
-            || Multiplayer.Room?.Find(raised.Sender)?.UserId != $"{message.senderID}"
-        )
+        if (!IsBattleScene || SquadFacade.SquadController?.CommandIn(raised) is not { } message)
             return;
 
         var isFromCaptain = message.senderID == SquadFacade.Captain?.ID;
-        if (
-            message is { command: Command.START_BATTLE, data: int team and >= MatchMaker.NoTeam and <= 1 }
-            && isFromCaptain
-        )
-            (allSquadPlayersAreReady, matchedTeam) = (true, team);
-        else if (message.command == Command.READY && SquadFacade.IsCaptain)
+        if (message is { command: Command.START_BATTLE, data: int team and >= MatchMaker.NoTeam and <= 1 })
+        {
+            if (isFromCaptain)
+                TakeStart(team);
+        }
+        else if (message.command != Command.READY || allSquadPlayersAreReady)
+            return;
+        else if (SquadFacade.IsCaptain)
             NoteReady(message.senderID);
-        else if (message.command == Command.READY && isFromCaptain)
-            SquadFacade.SquadController?.SendCommandToOthers(Command.READY);
+        else if (isFromCaptain)
+            SquadFacade.SquadController.SendCommandToOthers(Command.READY);
     }
 
     static IEnumerable<string> SquadMateIds() =>
@@ -71,7 +67,7 @@ public sealed partial class GameManager
 
     IEnumerator WaitSquadPlayers()
     {
-        allSquadPlayersAreReady = SquadFacade.Players.Count <= 1;
+        allSquadPlayersAreReady = SquadFacade.Players.Count <= 1 || hasTeamFromCaptain;
         if (allSquadPlayersAreReady)
             yield break;
 
@@ -80,10 +76,25 @@ public sealed partial class GameManager
         yield return Wait.Until(() => allSquadPlayersAreReady);
     }
 
+    /// <summary>A member often answers twice, and only the first time counts.</summary>
     void NoteReady(int memberId)
     {
+        if (playerReadiness.GetValueOrDefault(memberId, true))
+            return;
         playerReadiness[memberId] = true;
         if (!playerReadiness.ContainsValue(false))
             SquadFacade.SquadController?.SendCommandToAll(Command.START_BATTLE, matchedTeam);
+    }
+
+    /// <summary>
+    /// The captain may take a member's late answer to the first exchange for one to the second. The team then comes
+    /// before that member waits for it, and will not come again.
+    /// </summary>
+    void TakeStart(int team)
+    {
+        if (hasTeamFromCaptain)
+            return;
+        (allSquadPlayersAreReady, matchedTeam) = (true, team);
+        hasTeamFromCaptain = team != MatchMaker.NoTeam;
     }
 }

@@ -53,7 +53,10 @@ public static partial class ProfileInfo
         if (changes.Contains("Platoons"))
             SquadFacade.HandleProfileInfoChanges(
                 changes.ValueObjectList("Platoons"),
-                changes.Contains("PlayerPlatoonData") ? changes.ValueObjectList("PlayerPlatoonData/platoonsInfo") : null
+                changes.Contains("PlayerPlatoonData")
+                    ? changes.ValueObjectList("PlayerPlatoonData/platoonsInfo")
+                    : null,
+                changes.ValueLong("PlatoonsRevision")
             );
         SetGameMode(changes);
     }

@@ -14,4 +14,5 @@ public enum Command : byte
     CHANGE_READINESS,
     READY,
     START_BATTLE,
+    Leave,
 }

@@ -4,6 +4,7 @@ using Jorvat.Scenes.Hangar;
 using Jorvat.Scenes.Hud;
 using Jorvat.Scenes.Onboarding;
 using Jorvat.Scenes.SocialNetworks;
+using Jorvat.Scenes.Squads;
 
 namespace Jorvat.Scenes.Ui;
 
@@ -25,6 +26,7 @@ public static class HangarInterface
         PlayerCard.AddTo(frame);
         AfterBattlePage.AddTo(frame);
         QuestsPage.AddTo(frame);
+        SquadPanels.AddTo(frame);
         DailyBonusPage.AddTo(frame);
         LevelUpPage.AddTo(frame);
         WheelPage.AddTo(frame);

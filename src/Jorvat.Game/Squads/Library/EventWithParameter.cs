@@ -1,0 +1,3 @@
+namespace Jorvat.Game.Squads;
+
+public delegate void EventWithParameter<in P>(P param);
