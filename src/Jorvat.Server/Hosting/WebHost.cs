@@ -82,7 +82,7 @@ sealed class WebHost : IDisposable
         context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = backend.MaxBodyOf(
             path
         );
-        using var body = new MemoryStream();
+        using var body = new MemoryStream((int)Math.Min(request.ContentLength ?? 0, GameBackend.MaxBody));
         using var deadline = new CancellationTokenSource(Patience);
         try
         {

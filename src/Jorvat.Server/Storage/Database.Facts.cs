@@ -24,19 +24,31 @@ sealed partial class Database
     public IEnumerable<(int Player, string Network, string Uid)> NetworkAccountsOf(IEnumerable<int> ids) =>
         QueryFor<(int, string, string)>(ids, "SELECT player, network, uid FROM network_accounts WHERE player");
 
-    void SaveFacts(PlayerState player) =>
-        connection.Execute(
-            """
-            INSERT INTO player_facts
-                (id, nick_name, experience, level, last_active, vip_until, country, region, city, hides_flag, privilege)
-            VALUES
-                (@Id, @NickName, @Experience, @Level, @LastActive, @VipUntil, @Country, @Region, @City, @HidesFlag, @Privilege)
-            ON CONFLICT (id) DO UPDATE SET
-                (nick_name, experience, level, last_active, vip_until, country, region, city, hides_flag, privilege) =
-                (@NickName, @Experience, @Level, @LastActive, @VipUntil, @Country, @Region, @City, @HidesFlag, @Privilege)
+    /// <summary>Most calls change none of them, and then neither the row nor its indexes are written.</summary>
+    void SaveFacts(PlayerState player)
+    {
+        const string Columns =
+            "nick_name, experience, level, last_active, vip_until, country, region, city, hides_flag, privilege";
+        const string Values = "?2, ?3, ?4, ?5, ?6, ?7, ?8, ?9, ?10, ?11";
+        var facts = PlayerFacts.Of(player);
+        RunPrepared(
+            $"""
+            INSERT INTO player_facts (id, {Columns}) VALUES (?1, {Values})
+            ON CONFLICT (id) DO UPDATE SET ({Columns}) = ({Values}) WHERE ({Columns}) != ({Values})
             """,
-            PlayerFacts.Of(player)
+            facts.Id,
+            facts.NickName,
+            facts.Experience,
+            facts.Level,
+            facts.LastActive,
+            facts.VipUntil,
+            facts.Country,
+            facts.Region,
+            facts.City,
+            facts.HidesFlag,
+            (int)facts.Privilege
         );
+    }
 
     void CreatePlayerFacts()
     {

@@ -36,10 +36,7 @@ sealed partial class Database
         );
 
     public int? FindSession(string token) =>
-        connection.ExecuteScalar<int?>(
-            "SELECT player FROM sessions WHERE digest = @digest",
-            new { digest = Secrets.Digest(token) }
-        );
+        (int?)(long?)RunPrepared("SELECT player FROM sessions WHERE digest = ?1", Secrets.Digest(token));
 
     /// <summary>Returns the token of a new session, and forgets the sessions that have run out.</summary>
     public string OpenSession(int player, Moment now)

@@ -53,12 +53,12 @@ sealed partial class Database
         if (version > steps.Length)
             throw new InvalidDataException("It was written by a newer server. Run that one, or restore a back-up.");
         foreach (var step in steps[version..])
-        {
-            using var transaction = connection.BeginTransaction();
-            step();
-            Stamp(++version);
-            transaction.Commit();
-        }
+            version = Transact(() =>
+            {
+                step();
+                Stamp(version + 1);
+                return version + 1;
+            });
     }
 
     void Stamp(int version) => connection.Execute($"PRAGMA user_version = {version}");

@@ -10,6 +10,7 @@ namespace Jorvat.Server.Storage;
 sealed partial class Database(SqliteConnection connection) : IDisposable
 {
     readonly Lock gate = new();
+    SqliteTransaction? transaction;
 
     /// <summary>The disk is at fault and not the call, which may well succeed later.</summary>
     public static bool IsOutOfOrder(Exception error) =>
@@ -24,9 +25,9 @@ sealed partial class Database(SqliteConnection connection) : IDisposable
     {
         lock (gate)
         {
-            using var transaction = connection.BeginTransaction();
+            using var running = transaction = connection.BeginTransaction();
             var result = work();
-            transaction.Commit();
+            running.Commit();
             return result;
         }
     }
@@ -35,20 +36,20 @@ sealed partial class Database(SqliteConnection connection) : IDisposable
 
     public PlayerState LoadPlayer(int id) =>
         JsonSerializer.Deserialize<PlayerState>(
-            connection.QuerySingle<string>("SELECT state FROM players WHERE id = @id", new { id }),
+            StateOf(id) ?? throw new KeyNotFoundException($"There is no player {id}."),
             WireJson.Options
         )!;
 
     /// <summary>Somebody other than the caller: none if there is no such player, or his row cannot be read.</summary>
-    public PlayerState? FindPlayer(int id) =>
-        ReadIfSound(connection.ExecuteScalar<string>("SELECT state FROM players WHERE id = @id", new { id }));
+    public PlayerState? FindPlayer(int id) => ReadIfSound(StateOf(id));
 
     public void SavePlayer(PlayerState player)
     {
         Rank(player);
-        connection.Execute(
-            "INSERT INTO players VALUES (@id, @state) ON CONFLICT (id) DO UPDATE SET state = @state",
-            new { id = player.Id, state = JsonSerializer.Serialize(player, WireJson.Options) }
+        RunPrepared(
+            "INSERT INTO players VALUES (?1, ?2) ON CONFLICT (id) DO UPDATE SET state = ?2",
+            player.Id,
+            JsonSerializer.Serialize(player, WireJson.Options)
         );
         SaveFacts(player);
     }
@@ -69,8 +70,13 @@ sealed partial class Database(SqliteConnection connection) : IDisposable
     {
         sessionReader?.Dispose();
         lock (gate)
+        {
+            transaction?.Dispose();
             connection.Dispose();
+        }
     }
+
+    string? StateOf(int id) => (string?)RunPrepared("SELECT state FROM players WHERE id = ?1", id);
 
     /// <summary>None for a row that has been spoilt, which must not break a list of other players.</summary>
     static PlayerState? ReadIfSound(string? state)
