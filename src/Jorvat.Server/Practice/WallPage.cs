@@ -26,7 +26,7 @@ static class WallPage
         return WebSite.Page(
             $"""
             <h1>Practice network</h1>
-            <p>This is not {visit.Network.Title}. It only stands in for it, and nothing here leaves this game server.</p>
+            <p>This is not the real {visit.Network.Title}, but a stand-in for it. Nothing here leaves this game server.</p>
             {(group is null ? "" : $"<h2>{group.Name}</h2>{Membership(visit, group)}")}
             <h2>Wall</h2>
             {(posts.Count == 0 ? "<p>Nobody has posted anything yet.</p>" : string.Concat(posts.Select(Entry)))}

@@ -43,7 +43,9 @@ sealed class VkRig : IDisposable
     public List<string> Sent { get; } = [];
     public bool IsLoggedIn => Client.Get(() => SocialSettings.PlatformVkontakte);
     public bool ShowsTrouble =>
-        Client.Get(() => MessageBox.IsShown && MessageBox.Instance!.data!.text == Localizer.GetText("msgNetworkFailed"));
+        Client.Get(() =>
+            MessageBox.IsShown && MessageBox.Instance!.data!.text == Localizer.GetText("msgNetworkFailed")
+        );
 
     /// <summary>Puts the rows of the profile's tab on the main menu.</summary>
     public GameClient ShowRows()
@@ -64,7 +66,8 @@ sealed class VkRig : IDisposable
 
     public VkRig LogIn()
     {
-        ShowRows().Play("click btnLoginVkontakte click btnPracticeConfirm until scene Loading until page MainMenu wait 1");
+        ShowRows()
+            .Play("click btnLoginVkontakte click btnPracticeConfirm until scene Loading until page MainMenu wait 1");
         return this;
     }
 

@@ -24,21 +24,31 @@ public class VkTests
         Assert.Equal((gold + 7, true), client.Get(() => (ProfileInfo.Gold, ProfileInfo.isSocialActivated)));
 
         rig.ShowRows().Play("click Group101/btnJoinGroup click btnNo click Group101/btnJoinGroup click btnYes wait 1");
-        Assert.True(client.Sees("LogoutItem") && client.Get(() => Stage.Find<SocialUserInfoView>()!.avatar.avatarTexture.IsRunning));
+        Assert.True(
+            client.Sees("LogoutItem")
+                && client.Get(() => Stage.Find<SocialUserInfoView>()!.avatar.avatarTexture.IsRunning)
+        );
         Assert.Single(client.Web.Calls, "/player/socialActivity");
         Assert.Equal(gold + 57, client.Get(() => ProfileInfo.Gold));
         client.Play("click Group101/btnOpenGroup");
         Assert.Equal("/practice/vk/club101", client.OpenedPages.Single().PathAndQuery);
 
         rig.Bed.Backend.Edit(1, player => player.Fuel = 0);
-        client.Restart().Play("until page MainMenu wait 1 click btnFuel click btnInviteForFuel click Friend2/btnInviteFriend wait 1");
+        client
+            .Restart()
+            .Play(
+                "until page MainMenu wait 1 click btnFuel click btnInviteForFuel click Friend2/btnInviteFriend wait 1"
+            );
         Assert.True(client.Sees("Friend2/Invited"));
         Assert.Equal(10, client.Get(() => (int)ProfileInfo.Fuel));
         client.Play("click Friend3/btnInviteFriend wait 1 click btnInvitationOk click btnCancel");
         Assert.Single(client.Web.Calls, "/shop/fuelForInvite");
 
         rig.ShowRows().Play("click btnLogout click btnYes until scene Loading until page MainMenu");
-        Assert.Equal((false, true, 0), client.Get(() => (SocialSettings.IsLoggedIn, VK.Token is null, VkMobile.FriendsToInvite.Count)));
+        Assert.Equal(
+            (false, true, 0),
+            client.Get(() => (SocialSettings.IsLoggedIn, VK.Token is null, VkMobile.FriendsToInvite.Count))
+        );
         client.Restart().Play("until page MainMenu");
         Assert.False(rig.IsLoggedIn);
 
@@ -63,11 +73,16 @@ public class VkTests
         using var rig = new VkRig();
         rig.Forged["friends.getAppUsers"] = """{"response":[2,"3"]}""";
         rig.LogIn();
-        Assert.Equal(["2", "3", "1001"], rig.Client.Get(() => SocialSettings.GetSocialService().GetFriendsAppUsersIds()));
+        Assert.Equal(
+            ["2", "3", "1001"],
+            rig.Client.Get(() => SocialSettings.GetSocialService().GetFriendsAppUsersIds())
+        );
         Assert.True(Post(rig, "An error"));
 
         string query = $"?access_token={rig.Client.Get(() => VK.Token!.AccessToken)}&v=5.131";
-        var sent = rig.Sent.Where(line => line.Contains(query)).Select(line => Uri.UnescapeDataString(line.Replace(query, "")["/practice/vk/method/".Length..]));
+        var sent = rig
+            .Sent.Where(line => line.Contains(query))
+            .Select(line => Uri.UnescapeDataString(line.Replace(query, "")["/practice/vk/method/".Length..]));
         Assert.Equal(
             [
                 "users.get user_ids=1001&fields=photo_50",
@@ -82,7 +97,12 @@ public class VkTests
             ],
             sent.Select(line => line.Split("&hash=")[0]).Distinct()
         );
-        Assert.Contains(rig.Sent, line => line.StartsWith("/practice/vk/upload", StringComparison.Ordinal) && line.Contains("name=\"photo\"; filename=\"file.jpg\""));
+        Assert.Contains(
+            rig.Sent,
+            line =>
+                line.StartsWith("/practice/vk/upload", StringComparison.Ordinal)
+                && line.Contains("name=\"photo\"; filename=\"file.jpg\"")
+        );
     }
 
     [Fact]
@@ -127,7 +147,10 @@ public class VkTests
         using var rig = new VkRig().LogIn();
         var client = rig.Client.Play("click btnPullPanel wait 1 click btnInviteFriends");
         client.ExpectedFaults.Add("Unreadable answer");
-        foreach (var (answer, key) in ((string, string)[])[(Error(15), "vkInviteDisallowed"), (Error(9), "vkFloodControl"), ("?", "msgNetworkFailed")])
+        foreach (
+            var (answer, key) in ((string, string)[])
+                [(Error(15), "vkInviteDisallowed"), (Error(9), "vkFloodControl"), ("?", "msgNetworkFailed")]
+        )
         {
             rig.Forged["apps.sendRequest"] = answer;
             client.Play("click Friend1/btnInviteFriend wait 0.3");
@@ -141,7 +164,8 @@ public class VkTests
         Assert.Equal("/confirm", client.OpenedPages.Single().AbsolutePath);
         Assert.Contains("/shop/fuelForInvite", client.Web.Calls);
 
-        static string Error(int code) => $$$"""{"error":{"error_code":{{{code}}},"redirect_uri":"https://example.org/confirm"}}""";
+        static string Error(int code) =>
+            $$$"""{"error":{"error_code":{{{code}}},"redirect_uri":"https://example.org/confirm"}}""";
     }
 
     [Fact]
@@ -159,11 +183,18 @@ public class VkTests
 
         client.Play("until shown btnShare click btnShare wait 3");
         Assert.Contains("<img", rig.Wall());
-        Assert.Equal((false, 1f), client.Get(() => (StatTable.Instance!._shareButton.Activated, StatTable.Instance._shareButton._successCheck.Clip.Width)));
+        Assert.Equal(
+            (false, 1f),
+            client.Get(() =>
+                (StatTable.Instance!._shareButton.Activated, StatTable.Instance._shareButton._successCheck.Clip.Width)
+            )
+        );
         client.Play("wait 4.5");
         Assert.True(client.CanPress("btnShare"));
 
-        client.Play("click btnEnd until shown btnPracticeCancel wait 1 click btnPracticeCancel until scene Loading until page MainMenu");
+        client.Play(
+            "click btnEnd until shown btnPracticeCancel wait 1 click btnPracticeCancel until scene Loading until page MainMenu"
+        );
         Assert.False(rig.IsLoggedIn || client.Get(() => VK.IsLoggedIn));
     }
 
@@ -174,7 +205,8 @@ public class VkTests
         var client = rig.Client;
         List<string> answers = [];
         Action invite = () => PracticeNetwork.Vk.Invite("Come", uids => answers.Add($"to {string.Join(',', uids)}"));
-        Action publish = () => PracticeNetwork.Vk.Publish("Look", new Texture(8, 8), "", id => answers.Add($"post {id}"));
+        Action publish = () =>
+            PracticeNetwork.Vk.Publish("Look", new Texture(8, 8), "", id => answers.Add($"post {id}"));
 
         client.Do(invite);
         client.Play("until shown Friend1");

@@ -64,9 +64,9 @@ public static class VK
 
         void Take(List<VKUser> users)
         {
-            if (users is not [var me, ..])
+            if (Token is null || users is not [var me, ..])
             {
-                Fail("The answer names nobody.");
+                Fail("The answer names nobody who is logged in.");
                 return;
             }
             Me = me;

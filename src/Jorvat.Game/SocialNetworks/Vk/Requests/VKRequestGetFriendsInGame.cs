@@ -21,6 +21,6 @@ public sealed class VKRequestGetFriendsInGame : VKRequest<List<VKUser>>
         profiles.AddUserIDs(ids);
         profiles.OnSuccess += Succeed;
         profiles.OnFailed += Fail;
-        return profiles.Execute;
+        return VK.Token is null ? () => Fail("The player has logged out.") : profiles.Execute;
     }
 }

@@ -13,7 +13,11 @@ public sealed class VKRequestUploadFileToWall : VKRequest<VKRequestUploadFileToW
     {
         if (Image is null || UploadURL == "")
         {
-            Log.Error($"[VKRequestUploadFileToWall] Can't work without {(Image is null ? "file" : "UploadURL")}!");
+            Log.Error(
+                Image is null
+                    ? "[VKRequestUploadFileToWall] Can't work without file!"
+                    : "[VKRequestUploadFileToWall] Can't work without UploadURL!"
+            );
             return;
         }
         byte[] file = Image.ToJpeg();
