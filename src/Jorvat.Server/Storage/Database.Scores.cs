@@ -81,25 +81,20 @@ sealed partial class Database
         );
 
     public long ScoreOn(Board board, int entrant) =>
-        connection.ExecuteScalar<long>(
-            "SELECT score FROM scores WHERE entrant = @entrant AND area = @Area AND period = @Period",
-            new
-            {
-                board.Period,
-                board.Area,
-                entrant,
-            }
-        );
+        (long?)RunPrepared(
+            "SELECT score FROM scores WHERE entrant = ?1 AND area = ?2 AND period = ?3",
+            entrant,
+            board.Area,
+            board.Period
+        )
+        ?? 0;
 
     void Enter(Board board, int entrant, long score) =>
-        connection.Execute(
-            "INSERT INTO scores SELECT @entrant, @Area, @Period, min(@score, 2000000000) WHERE @score > 0",
-            new
-            {
-                board.Period,
-                board.Area,
-                entrant,
-                score,
-            }
+        RunPrepared(
+            "INSERT INTO scores SELECT ?1, ?2, ?3, min(?4, 2000000000) WHERE ?4 > 0",
+            entrant,
+            board.Area,
+            board.Period,
+            score
         );
 }

@@ -66,7 +66,7 @@ sealed partial class Database
 
         var week = OpenWeek();
         var weekScore = ScoreOn(new(week, Board.World), player.Id) + player.UnrankedExperience;
-        connection.Execute("DELETE FROM scores WHERE entrant = @Id AND area <> 'clans'", new { player.Id });
+        RunPrepared("DELETE FROM scores WHERE entrant = ?1 AND area <> 'clans'", player.Id);
         foreach (var area in areas)
         {
             Enter(new(Board.AllTime, area), player.Id, player.Experience);

@@ -10,7 +10,6 @@ namespace Jorvat.Server.Storage;
 sealed partial class Database(SqliteConnection connection) : IDisposable
 {
     readonly Lock gate = new();
-    SqliteTransaction? transaction;
 
     /// <summary>The disk is at fault and not the call, which may well succeed later.</summary>
     public static bool IsOutOfOrder(Exception error) =>
@@ -25,10 +24,19 @@ sealed partial class Database(SqliteConnection connection) : IDisposable
     {
         lock (gate)
         {
-            using var running = transaction = connection.BeginTransaction();
-            var result = work();
-            running.Commit();
-            return result;
+            RunPrepared("BEGIN IMMEDIATE");
+            try
+            {
+                var result = work();
+                RunPrepared("COMMIT");
+                return result;
+            }
+            finally
+            {
+                // Some failures, such as a full disk, end the transaction by themselves.
+                if (sqlite3_get_autocommit(connection.Handle) == 0)
+                    RunPrepared("ROLLBACK");
+            }
         }
     }
 
@@ -70,10 +78,7 @@ sealed partial class Database(SqliteConnection connection) : IDisposable
     {
         sessionReader?.Dispose();
         lock (gate)
-        {
-            transaction?.Dispose();
             connection.Dispose();
-        }
     }
 
     string? StateOf(int id) => (string?)RunPrepared("SELECT state FROM players WHERE id = ?1", id);
