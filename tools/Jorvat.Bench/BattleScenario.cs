@@ -10,6 +10,7 @@ static class BattleScenario
     const int Map = 701;
     const int WarmUpSeconds = 90;
     const int Seconds = 120;
+    const int TalliedSeconds = 240;
 
     public static void Run()
     {
@@ -26,5 +27,18 @@ static class BattleScenario
         Figures.Print("times_real_time", ManualClock.Frame.TotalMilliseconds / frames.Milliseconds.Average());
         Figures.Print("processor_ms", frames.ProcessorMilliseconds);
         Figures.Print("bytes_per_frame", frames.BytesPerFrame);
+        TallyFightsOnAllMaps();
+    }
+
+    static void TallyFightsOnAllMaps()
+    {
+        var tally = new FightTally();
+        foreach (int map in SoloGame.Maps)
+        {
+            SoloGame.Play(Steps.Chain(SoloGame.LeaveBattle(), SoloGame.EnterBattle(map)), Figures.Tick);
+            tally.Join();
+            SoloGame.Play(Steps.Fight(TalliedSeconds), Figures.Tick);
+        }
+        tally.Print(minutes: SoloGame.Maps.Length * TalliedSeconds / 60.0);
     }
 }

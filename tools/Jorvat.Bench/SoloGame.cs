@@ -20,6 +20,8 @@ sealed class SoloGame : IDisposable
 {
     public const int Vehicles = 10;
 
+    static readonly TimeSpan Refuelling = TimeSpan.FromMinutes(20);
+
     readonly ScratchFolder folder = new();
     readonly GameBackend backend;
 
@@ -50,6 +52,8 @@ sealed class SoloGame : IDisposable
             EditTuning = tuning => tuning["options"]!["BotSettings"]!["minBotCount"] = Vehicles - 1,
         };
 
+    public static int[] Maps => [.. BakedMap.SceneNames.Select(Enum.Parse<GameManager.MapId>).Select(map => (int)map)];
+
     public static void BeginAsVeteran()
     {
         SettingsStore.SetInt(ServerChooser.PREFS_KEY, (int)WorldRegion.Europe);
@@ -71,6 +75,23 @@ sealed class SoloGame : IDisposable
             )
         )
             yield return frame;
+    }
+
+    /// <summary>Ends the battle, and waits in the hangar until there is fuel for the next.</summary>
+    public static IEnumerable LeaveBattle()
+    {
+        BattleController.EndBattle(BattleController.EndBattleCause.Timeouted);
+        foreach (object frame in Steps.Pause(3))
+            yield return frame;
+        BattleController.ExitToHangar(normalExit: true, "bench");
+        foreach (
+            object frame in Steps.Chain(
+                Steps.Until(() => HangarController.Instance is { IsInitialized: true }, patience: 120),
+                Steps.Pause(5)
+            )
+        )
+            yield return frame;
+        ((ManualClock)App.Host.Clock).Advance(Refuelling);
     }
 
     /// <summary>Runs a frame for each that the steps ask for.</summary>

@@ -1,0 +1,45 @@
+namespace Jorvat.Bench;
+
+/// <summary>Tells a scrum from a fight at range, and either from a quiet battle.</summary>
+sealed class FightTally
+{
+    const float CloseHullLengths = 3;
+
+    readonly List<double> ranges = [];
+    int closeHits;
+    int kills;
+    int ownDeaths;
+
+    /// <summary>Counts the running battle in, until its scene ends.</summary>
+    public void Join()
+    {
+        var battle = BattleController.Instance!;
+        battle.OnDamage(CountHit);
+        battle.Listen<EventInfo_II>(EventId.TankKilled, CountKill);
+    }
+
+    public void Print(double minutes)
+    {
+        Figures.Print("close_hits_percent", 100.0 * closeHits / ranges.Count);
+        Figures.Print("median_hit_metres", Figures.Median(ranges));
+        Figures.Print("hits_per_minute", ranges.Count / minutes);
+        Figures.Print("kills_per_minute", kills / minutes);
+        Figures.Print("own_deaths_per_minute", ownDeaths / minutes);
+    }
+
+    void CountHit(DamageNotice hit)
+    {
+        if (hit is not { Damage: > 0, Attacker: { } attacker } || Roster.VehicleOf(hit.VictimId) is not { } victim)
+            return;
+        ranges.Add(Vector3.Distance(attacker.SceneObject.Position, victim.SceneObject.Position));
+        if (ranges[^1] < CloseHullLengths * attacker.BodyMeshBounds.Size.Z)
+            closeHits++;
+    }
+
+    void CountKill(EventInfo_II kill)
+    {
+        kills++;
+        if (kill.int1 == BattleController.MyPlayerId)
+            ownDeaths++;
+    }
+}
