@@ -8,7 +8,8 @@ namespace Jorvat.Art.Maps;
 
 /// <summary>
 /// The named objects of a map. A node called "Box" is a collider whose scale is its size, one called "Convex" a
-/// collider round its mesh, and one called "Trigger" a box that only reports being touched.
+/// collider round its mesh, one called "Surface" a collider of its mesh's very triangles, and one called "Trigger" a
+/// box that only reports being touched.
 /// </summary>
 public sealed class MapLayout(MapSite site, PlaceFinder places)
 {
@@ -17,13 +18,18 @@ public sealed class MapLayout(MapSite site, PlaceFinder places)
     const int BonusPoints = 20;
     const float WallThickness = 10;
 
+    /// <summary>How far past the border the camera can hang.</summary>
+    const float CameraReach = 20;
+
     readonly MapDesign design = site.Design;
     readonly ModelNode root = new(site.Design.SceneName);
     readonly Dictionary<Vector3, Material> materials = [];
 
     public Model Build()
     {
-        AddLevelObjects(root.Add(new("LevelObjects")));
+        var level = root.Add(new("LevelObjects"));
+        AddLevelObjects(level);
+        AddSuperstructures(level.Add(new("Overhead")));
         var spawnPlaces = AddSpawnPoints();
         AddBorders();
         AddPoints(
@@ -69,6 +75,26 @@ public sealed class MapLayout(MapSite site, PlaceFinder places)
         }
     }
 
+    /// <summary>Boxes are too rough for what the camera flies among. It passes through poles and plants.</summary>
+    void AddSuperstructures(ModelNode overhead)
+    {
+        var buildings = site.Props.Where(placed =>
+            placed.Prop is { Role: PropRole.Fixed, Blocks.Length: > 0 }
+            && site.IsInField(placed.Point, -CameraReach - placed.Radius)
+        );
+        foreach (var alike in buildings.GroupBy(placed => (placed.Prop.Mesh, Floor: LocalHeadroom(placed))))
+            if (Superstructure.Above(alike.Key.Mesh.Simplest, alike.Key.Floor) is { } surface)
+                foreach (var placed in alike)
+                    overhead.Add(At("Surface", placed.Placement)).Mesh = surface;
+    }
+
+    /// <summary>Rounded, so that props of nearly one size share a mesh.</summary>
+    float LocalHeadroom(PlacedProp placed)
+    {
+        float height = site.HeightAt(placed.Point) + MapSite.Headroom - placed.Placement.Position.Y;
+        return MathF.Round(height / placed.Placement.Scale.Y * 4) / 4;
+    }
+
     ModelNode Breakable(PlacedProp placed)
     {
         var item = At(placed.Prop.Name, placed.Placement);
@@ -102,7 +128,8 @@ public sealed class MapLayout(MapSite site, PlaceFinder places)
     {
         var (first, second) = design.Bases;
         var teams = root.Add(new("SpawnPoints_T"));
-        var (firstTeam, secondTeam) = (places.Around(first, TeamSpawnPoints), places.Around(second, TeamSpawnPoints));
+        var firstTeam = places.Abreast(first, second, TeamSpawnPoints);
+        var secondTeam = places.Abreast(second, first, TeamSpawnPoints);
         AddTeamPoints(teams.Add(new("0")), firstTeam, YawTowards(first, second));
         AddTeamPoints(teams.Add(new("1")), secondTeam, YawTowards(second, first));
         var everyone = root.Add(new("SpawnPoints_D")).Add(new("0"));

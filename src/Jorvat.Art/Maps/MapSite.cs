@@ -11,8 +11,10 @@ public sealed class MapSite(MapDesign design)
 {
     public const float GroundSize = 320;
     public const float CellSize = 2;
+
+    /// <summary>Every vehicle passes under what is this far above the ground.</summary>
+    public const float Headroom = 4;
     const float BaseRadius = 20;
-    const float Headroom = 4;
     const float SteepestNormal = 0.82f;
 
     readonly Random random = new(design.Seed);

@@ -7,11 +7,15 @@ namespace Jorvat.Art.Maps;
 /// <summary>Bakes a site's navigation and picks level, roomy, dry places that can all be reached from each other.</summary>
 public sealed class PlaceFinder
 {
-    /// <summary>A vehicle comes back facing any way, so it does not do so near the border.</summary>
+    /// <summary>Keeps the border out of the view of a vehicle that has just appeared.</summary>
     public const float SpawnMargin = 22;
 
     const float FordDepth = 0.9f;
     const float SpawnSpacing = 8;
+    const float FrontSpacing = 13;
+
+    /// <summary>How far ahead of its base a team's vehicle may appear.</summary>
+    const float RearDepth = 25;
     const int LongestRun = 40;
 
     /// <summary>Metres of free ground around a vehicle that let it drive off any way, and the camera stand behind it.</summary>
@@ -60,19 +64,28 @@ public sealed class PlaceFinder
 
     public NavigationGrid Navigation { get; }
 
-    /// <summary>Places near a base that leave room between the vehicles; a roomy one goes before a nearer one.</summary>
-    public List<Vector2> Around(Vector2 centre, int count)
+    /// <summary>
+    /// Places abreast of a base, from the middle outwards, so that a team sets out on a wide front and by many ways.
+    /// A roomy one goes before a nearer one.
+    /// </summary>
+    public List<Vector2> Abreast(Vector2 home, Vector2 enemy, int count)
     {
+        var ahead = Vector2.Normalize(enemy - home);
+        var across = new Vector2(ahead.Y, -ahead.X);
+        Vector2[] rear =
+        [
+            .. places.Where(place => site.IsInField(place, SpawnMargin) && Vector2.Dot(place - home, ahead) < RearDepth),
+        ];
         List<Vector2> chosen = [];
-        var inner = places.Where(place => site.IsInField(place, SpawnMargin));
-        foreach (var place in inner.OrderBy(place => Remoteness(place, centre)))
-            if (chosen.Count < count && chosen.All(other => Vector2.Distance(other, place) >= SpawnSpacing))
-                chosen.Add(place);
-        return chosen.Count == count && Vector2.Distance(chosen[^1], centre) < 45
-            ? chosen
-            : throw new InvalidOperationException(
-                $"{site.Design.SceneName}: the base at {centre} is cut off or has no room."
-            );
+        for (int i = 0; i < count; i++)
+        {
+            var wanted = home + across * FrontSpacing * ((i + 1) / 2) * (i % 2 == 0 ? 1 : -1);
+            Vector2[] free = [.. rear.Where(place => chosen.All(other => Vector2.Distance(other, place) >= SpawnSpacing))];
+            if (free.Length == 0)
+                throw new InvalidOperationException($"{site.Design.SceneName}: the base at {home} is cut off or has no room.");
+            chosen.Add(free.MinBy(place => Remoteness(place, wanted)));
+        }
+        return chosen;
     }
 
     /// <summary>Roomy places as far apart as can be, from the middle outwards, clear of the border and of those taken.</summary>

@@ -7,12 +7,12 @@ static class BattleSprites
 {
     public static void Paint(SpriteSheet sheet)
     {
-        var cross = Line(3, (48, 26), (48, 37)).Around(48, 48, 4) + Circle(48, 48, 2.2f);
-        var brackets = Line(3.5f, (10, 28), (10, 10), (28, 10)).Around(48, 48, 4);
+        var chevron = Line(4, (36, 36), (48, 48), (60, 36));
+        var brackets = Line(7, (10, 30), (10, 10), (30, 10)).Around(48, 48, 4);
         var dart = Polygon((16, 3), (28, 28), (16, 25), (4, 28));
-        sheet.Add("sight", 96, 96, c => c.Outlined(cross, Inks.White, 1));
-        sheet.Add("sight auto", 96, 96, c => c.Outlined(brackets, Inks.White, 1));
-        sheet.Add("sight auto red", 96, 96, c => c.Outlined(brackets, "F0603C", 1));
+        sheet.Add("sight", 96, 96, c => c.Outlined(chevron, Inks.White, 2));
+        sheet.Add("sight auto", 96, 96, c => c.Outlined(brackets, Inks.White, 2.2f));
+        sheet.Add("sight auto red", 96, 96, c => c.Outlined(brackets, "F0603C", 2.2f));
         sheet.Add("hit_mark", 96, 96, c => c.Outlined(Line(4, (24, 24), (36, 36)).Around(48, 48, 4), Inks.White, 1));
         sheet.Add("minimap_me", 32, 32, c => c.Outlined(dart, Inks.White, 2));
         sheet.Add("minimap_friend", 32, 32, c => c.Outlined(dart.Scale(0.8f, 0.8f), "6CCBFF", 2));

@@ -11,8 +11,9 @@ public sealed partial class VehicleAssembly
         turret.Add(new("ShotPoint") { Position = gunPivot });
         turret.Add(new("CannonEnd") { Position = gunPivot + Vector3.UnitZ * design.Gun.Length });
         turret.Add(new("CameraEndPoint") { Position = new(0, design.Turret.Roof + 2.1f, 0) });
-        turret.Add(new("ForCamera") { Position = new(0, design.Turret.Roof + 3.1f, -design.Nose - 9.5f) });
-        turret.Add(new("LookPoint") { Position = new(0, design.Turret.Roof - 1.3f, 30) });
+        // High enough to look over the own turret at an enemy who stands right before it.
+        turret.Add(new("ForCamera") { Position = new(0, design.Turret.Roof + 5.4f, -design.Nose - 11) });
+        turret.Add(new("LookPoint") { Position = new(0, design.Turret.Roof - 3, 30) });
         turret.Add(new("NewYearGear") { Position = new(0, design.Turret.Roof, -design.Turret.Front * 0.2f) });
         root.Add(new("IndicatorPoint") { Position = new(0, height + 1.2f, 0) });
         root.Add(new("Suspension")).Add(new("SuspensionCenter") { Position = new(0, design.Belly, 0) });

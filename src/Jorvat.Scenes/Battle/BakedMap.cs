@@ -57,13 +57,13 @@ public sealed class BakedMap(string sceneName)
         placed.Tag = node.Tag ?? placed.Tag;
         if (node.Name is "Box" or "Trigger")
             placed.Add(new BoxCollider { IsTrigger = node.Name == "Trigger" });
-        else if (node is { Name: "Convex", Mesh: { } shape })
+        else if (node is { Name: "Convex" or "Surface", Mesh: { } shape })
             placed.Add(
                 new MeshCollider
                 {
                     Positions = shape.Positions,
                     Indices = shape.Indices,
-                    IsConvex = true,
+                    IsConvex = node.Name == "Convex",
                 }
             );
         else if (node.Mesh is not null)

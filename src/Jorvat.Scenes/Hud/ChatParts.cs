@@ -38,7 +38,7 @@ static class ChatParts
             .Gap(10)
             .Blocking()
             .Dock(Anchor.MiddleLeft, BattleHud.Edge, -40);
-        var wrapper = BattleHud.Wrapper("ChatCommands", panel.OnLayer(DrawLayer.Page), out var holder);
+        var wrapper = BattleHud.Wrapper("ChatCommands", panel.OnLayer(DrawLayer.Popup), out var holder);
         var commands = holder.Add(new BattleChatCommands { wrapper = wrapper });
         foreach (var button in buttons)
             button.ItemClicked += commands.OnCommandClick;

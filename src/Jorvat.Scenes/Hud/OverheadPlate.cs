@@ -69,7 +69,7 @@ static class OverheadPlate
                         bar.fillerSliced!.SceneObject.Add<SpriteElement>()
                     )
                 ),
-                minScaleRatio = 0.8f,
+                minScaleRatio = 0.7f,
             }
         );
     }

@@ -24,7 +24,7 @@ static class OwnVehicleParts
                         .Gap(6)
                 ),
                 BarLine("icon_shield", Theme.Green, "Armor", 10, out var armor, out var armorText),
-                BarLine("icon_bolt", Theme.Gold, "Reload", 5, out var reload, out var reloadText)
+                BarLine("icon_shell", Theme.Soft, "Reload", 1, out var reload, out var reloadText)
             )
             .Gap(10)
             .Pad(24, 14)
@@ -37,6 +37,13 @@ static class OwnVehicleParts
                 lblSpeed = speed,
                 lblArmor = armorText,
                 lblReload = reloadText,
+            },
+            new ArmourColours
+            {
+                bar = armor,
+                sound = Theme.Green,
+                battered = Theme.Gold,
+                critical = Theme.Red,
             }
         );
         return panel;
@@ -66,7 +73,7 @@ static class OwnVehicleParts
         out Label figure
     ) =>
         Kit.Row(
-                Kit.Icon(icon, 28).Tinted(color),
+                Kit.Icon(icon, 28),
                 bar = Kit.Progress($"{name}Bar", BarWidth, color, 26, segments),
                 figure = Kit.Text($"{name}Figure", style: Theme.Strong).Sized(78, 0).Aligned(Anchor.MiddleRight)
             )

@@ -6,21 +6,31 @@ namespace Jorvat.Scenes.Hud;
 /// <summary>What surrounds the aim: the two sights, the arrows to attackers and the tint of a hit.</summary>
 static class SightParts
 {
+    const int BearingDots = 9;
     const int LockSectors = 8;
     const int Arrows = 4;
     const float ArrowRadius = 220;
 
-    /// <summary>Shows where the gun points.</summary>
+    /// <summary>Shows the gun's bearing, the shell's way and its end, until the gun finds a target.</summary>
     public static Sprite StaticSight()
     {
-        // Gold on a dark rim, to be seen on sand and among trees alike.
-        var outer = Kit.Sprite("ring", 80, 80)
-            .Tinted(Theme.Night with { A = 0.4f })
-            .Holding(Kit.Sprite("ring_thin", 75, 75).Tinted(Theme.Gold));
-        return Kit.Sprite("sight")
-            .Named("StaticGunsight2D")
-            .Holding(outer)
-            .At(UiCamera.NativeSize.X / 2, UiCamera.NativeSize.Y / 2);
+        // Light on a dark rim, to be seen on sand, on snow and among trees alike.
+        SceneObject[] dots = [.. Enumerable.Range(0, BearingDots).Select(_ => Kit.Sprite("dot", 9, 9).SceneObject)];
+        var impact = Kit.Group("Impact", Reload(44), Kit.Sprite("dot", 11, 11).Tinted(Theme.Gold));
+        var mark = Kit.Sprite("sight").Named("Bearing").Holding([.. dots, impact]);
+        mark.SceneObject.Add(new BearingLine { dots = dots, impact = impact });
+
+        // The HUD switches the holder, and the lock the mark, so neither undoes the other.
+        var holder = Kit.Fill(Color.Clear, 0, 0).Named("StaticGunsight2D").Holding(mark);
+        holder.SceneObject.Add(
+            new StaticGunSightTVX
+            {
+                sprStaticGunSight = mark,
+                activeColor = Color.White,
+                inactiveColor = Color.Clear,
+            }
+        );
+        return holder.At(UiCamera.NativeSize.X / 2, UiCamera.NativeSize.Y / 2);
     }
 
     /// <summary>Frames the target that the gun has found.</summary>
@@ -34,7 +44,11 @@ static class SightParts
                     .Turned(-360f * i / LockSectors)
             )
             .ToArray();
-        var frame = Kit.Sprite("sight auto", 112, 112).Named("GunSight2D").Tinted(Theme.Red).Holding(sectors);
+        // The locked enemy turns red, so the frame is not.
+        var frame = Kit.Sprite("sight auto", 124, 124)
+            .Named("GunSight2D")
+            .Tinted(Theme.Gold)
+            .Holding([.. sectors, Reload(52), Kit.Sprite("dot", 13, 13)]);
         return frame.SceneObject.Add(
             new ProgressBarSectored
             {
@@ -65,6 +79,15 @@ static class SightParts
         return Kit.Page("DamageTint", tint)
             .OnLayer(DrawLayer.Markers, BattleHud.UnderPlates)
             .SceneObject.With(effect, new WindowCover { cover = tint });
+    }
+
+    static SceneObject Reload(float size)
+    {
+        var ring = Kit.Ring("Reload", size, Theme.Gold);
+        ring.SceneObject.Add(new ReloadRing { ring = ring, loadingColor = Theme.Ink, loadedColor = Theme.Gold });
+        return Kit.Group("ReloadRing", Rim(size + 4), Rim(size - 7), ring);
+
+        static Sprite Rim(float size) => Kit.Sprite("ring", size, size).Tinted(Theme.Dimming);
     }
 
     static AttackDirectionIndicatorMulti AttackArrow()

@@ -50,7 +50,7 @@ static class StandingsWindow
         hasten.Holding(free, BattleHud.KeyHint("enter", out _));
         var share = Sharing.Button();
 
-        var afterDeath = Face("AfterDeath", Countdown("lblRespawnIn", out var counter), attack, reload, hasten);
+        var afterDeath = DeathPanel(Face("Offers", attack, reload, hasten), out var counter, out var killer);
         var quit = Face(
             "Quit",
             Kit.DangerButton("btnExitToHangar", icon: "icon_exit").Sized(340, Theme.ControlHeight).As(out var exit),
@@ -60,7 +60,7 @@ static class StandingsWindow
         );
         var end = Face(
                 "BattleEnd",
-                Kit.Title("lblBattleIsOver").Tinted(Theme.Gold),
+                Kit.Text("Verdict", style: Theme.Title).Tinted(Theme.Gold).As(out var verdict),
                 share,
                 Kit.MainButton("btnEnd", caption: "lblToHangar").As(out var leave)
             )
@@ -75,15 +75,16 @@ static class StandingsWindow
                 "Window",
                 Kit.Text("lblHeader", style: Theme.Title).As(out var header),
                 Kit.Row(left, right).Gap(24),
-                Kit.Box("Faces", Width, FooterHeight - 30, afterDeath, quit, end, waiting)
+                Kit.Box("Faces", Width, FooterHeight - 30, quit, end, waiting)
             )
             .Gap(18)
             .Pad(36, 24)
             .At(0, -30);
 
-        var table = Kit.Page("StatTable", window)
+        var table = Kit.Page("StatTable", window, afterDeath)
             .OnLayer(DrawLayer.Page)
-            .SceneObject.Add(
+            .SceneObject.With(killer, new BattleVerdict { label = verdict })
+            .Add(
                 new StatTable
                 {
                     ownRowTemplate = new(() => Row(Theme.Gold, own: true)),
@@ -94,6 +95,7 @@ static class StandingsWindow
                     tableBody = body,
                     tableBody2 = body2,
                     rowSpacing = RowSpacing,
+                    window = window.SceneObject,
                     afterDeathPart = afterDeath.SceneObject,
                     quitPart = quit.SceneObject,
                     battleEndPart = end.SceneObject,
@@ -129,6 +131,22 @@ static class StandingsWindow
     {
         StatTable.Hide();
         BattleSettings.SetActive(true);
+    }
+
+    /// <summary>Low, and at the screen's lower edge: the camera shows the killer meanwhile.</summary>
+    static StackLayout DeathPanel(StackLayout offers, out Counter counter, out KillerCaption caption)
+    {
+        var killer = Kit.Row(
+                Kit.Icon("killerIcon", 44),
+                Kit.PlayerText("Killer", 430, Theme.Heading).As(out var name),
+                Kit.PlayerText("KillerDetails", 330, Theme.Caption).As(out var details)
+            )
+            .Gap(12);
+        caption = new() { lblKiller = name, lblDetails = details };
+        return Kit.Panel("AfterDeath", Kit.Spread(1110, killer, Countdown("lblRespawnIn", out counter)), offers)
+            .Gap(4)
+            .Pad(24, 12)
+            .Dock(Anchor.LowerCenter, 0, BattleHud.Edge);
     }
 
     static StackLayout Face(string name, params SceneEntity[] content) => Kit.Row(content).Named(name).Gap(20);

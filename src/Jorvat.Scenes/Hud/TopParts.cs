@@ -65,6 +65,7 @@ static class TopParts
         var holder = Kit.Page(
             "TopPanel",
             clock.Dock(Anchor.UpperCenter, 0, 18),
+            Mode().Dock(Anchor.UpperCenter, 0, 18 + Height + 2),
             purse.Dock(Anchor.UpperLeft, BattleHud.Edge, 18),
             goldRush.Dock(Anchor.UpperLeft, 400, 18),
             prolong.Dock(Anchor.UpperCenter, 0, 18 + Height + 10).OnLayer(DrawLayer.Popup)
@@ -154,6 +155,15 @@ static class TopParts
 
     public static ScreenAnchor Buttons(BattleChatCommands commands) =>
         Kit.Page("Buttons", StatsButton(), SettingsButton(), ChatButton(commands), PingSign());
+
+    static Lineup Mode()
+    {
+        var line = Kit.Row(Kit.Text("Mode", style: Theme.Caption).Tinted(Theme.Ink).As(out var label))
+            .Pad(14, 1)
+            .Backed("white", Theme.Dimming);
+        line.SceneObject.Add(new ModeCaption { label = label });
+        return line;
+    }
 
     /// <summary>The offer comes while the mouse aims, so it says how to get at it.</summary>
     static StackLayout CursorAdvice() =>

@@ -5,7 +5,7 @@ using static Jorvat.Art.Maps.Landforms;
 
 namespace Jorvat.Art.Maps;
 
-/// <summary>A maze of containers, cut in two by a shallow dock where a freighter lies aground; the old town overlooks it.</summary>
+/// <summary>A maze of containers, cut in two by a dock in which the ebb has left a freighter aground; the old town overlooks it.</summary>
 public sealed class Harbour() : MapDesign(4)
 {
     const float QuayEdge = 70;
@@ -29,7 +29,7 @@ public sealed class Harbour() : MapDesign(4)
         };
 
     public override Vector2 Reach => new(76, 102);
-    public override float WaterLevel => -1.1f;
+    public override float WaterLevel => -2.4f;
     public override (Vector3 From, Vector3 At) View => (new(112, 24, 22), new(36, 7, -8));
     public override Road[] Roads { get; } =
     [new(8, new(-56, -150), new(-52, -60), new(-58, 0), new(-52, 60), new(-56, 150)) { IsPaved = true }];
@@ -38,23 +38,21 @@ public sealed class Harbour() : MapDesign(4)
     {
         float land = 4.5f * Fractal.Ramp(-30, -50, point.X) * Fractal.Ramp(80, 40, MathF.Abs(point.Y));
         land += Mountains(point, Reach, 130, seed: 53) * Fractal.Ramp(QuayEdge, -40, point.X);
-        float wet = MathF.Max(
-            Fractal.Ramp(4, -3, Beyond(point - Dock, new(44, 18))),
-            Fractal.Ramp(QuayEdge - 3, QuayEdge + 4, point.X)
-        );
-        land -= 1.9f * wet + 7 * Fractal.Ramp(Reach.X, Reach.X + 14, point.X);
+        // The sea begins beyond the border: a tank that forded it would seem to stand on it.
+        land -= 1.9f * Foreshore(point) + 7 * Fractal.Ramp(Reach.X + 1, Reach.X + 15, point.X);
         return float.Lerp(land, 2, Table(Warp(point, 3, 10), Mole, 6, 10));
     }
 
-    public override GroundPaint Paint(GroundPaint usual, Vector3 place) =>
-        usual with
-        {
-            Paving = MathF.Max(usual.Paving, Fractal.Ramp(2, -2, Beyond(new(place.X - 22, place.Z), new(54, 112)))),
-        };
+    public override GroundPaint Paint(GroundPaint usual, Vector3 place)
+    {
+        float quay = Fractal.Ramp(2, -2, Beyond(new(place.X - 22, place.Z), new(54, 112)));
+        float mud = Fractal.Ramp(0.7f, 1, Foreshore(new(place.X, place.Z)));
+        return usual with { Paving = MathF.Max(usual.Paving, quay) * (1 - mud), Dirt = MathF.Max(usual.Dirt, mud) };
+    }
 
     public override void Furnish(MapSite site)
     {
-        site.Float(Docks.Ship, 48, 0, 262, 0.62f);
+        site.Put(Docks.Ship, 48, 0, 262, 0.62f, lift: 0.8f);
         site.Float(Docks.Ship, 90, -48, 0, 1.2f);
         site.Float(Docks.Ship, 140, 110, 150);
         site.Float(Docks.Buoy, 96, 14);
@@ -66,6 +64,13 @@ public sealed class Harbour() : MapDesign(4)
         site.Put(Docks.Containers[2], -8, 0, 90);
         BuildTown(site);
     }
+
+    /// <summary>1 on the bed of the dock and below the quay, 0 on the quay.</summary>
+    static float Foreshore(Vector2 point) =>
+        MathF.Max(
+            Fractal.Ramp(4, -3, Beyond(point - Dock, new(44, 18))),
+            Fractal.Ramp(QuayEdge - 3, QuayEdge + 4, point.X)
+        );
 
     static void BuildYard(MapSite site, int side)
     {

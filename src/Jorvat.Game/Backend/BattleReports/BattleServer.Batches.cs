@@ -140,6 +140,15 @@ public sealed partial class BattleServer
         }
     }
 
+    /// <summary>Once in a battle, whether the HUD or the backend is the first to see the quest done.</summary>
+    public void AnnounceCompleted(Quest done)
+    {
+        if (isQuestAnnounced)
+            return;
+        isQuestAnnounced = true;
+        Dispatcher.Send(EventId.QuestCompleted, new EventInfo_I((int)done.type));
+    }
+
     void CheckQuestUpdate(Quest incoming)
     {
         var held = quest ?? throw new InvalidOperationException("No quest is held for this battle.");
@@ -152,6 +161,6 @@ public sealed partial class BattleServer
         quest = incoming;
         Dispatcher.Send(EventId.BattleQuestUpdated, new EventInfo_SimpleEvent());
         if (incoming.isComplete && !held.isComplete)
-            Dispatcher.Send(EventId.QuestCompleted, new EventInfo_I((int)incoming.type));
+            AnnounceCompleted(incoming);
     }
 }

@@ -33,7 +33,7 @@ public sealed partial class BattleServer : Component
         CloseBattle();
         options.reset();
         result = new BattleResult();
-        quest = null;
+        (quest, isQuestAnnounced) = (null, false);
     }
 
     /// <summary>Opens the battle. The backend's view of the vehicle is written into the record and the parameters.</summary>

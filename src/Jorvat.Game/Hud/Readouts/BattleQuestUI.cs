@@ -12,7 +12,7 @@ public sealed class BattleQuestUI : InterfaceModuleBase
     public required SceneObject sprComplete;
     public bool showQuestProgressOnNextString;
 
-    Quest? quest;
+    static Quest? Held => Manager.BattleServer.quest;
 
     protected override void OnCreated()
     {
@@ -24,43 +24,43 @@ public sealed class BattleQuestUI : InterfaceModuleBase
         this.Listen(EventId.BattleQuestUpdated, Refresh);
         // After the statistics have counted the hit, of which they tell nobody.
         this.OnDamage(OnHit, priority: 4);
-        this.OnStatTable(shown => SetActive(quest is not null && !shown));
+        this.OnStatTable(shown => SetActive(Held is not null && !shown));
     }
 
     protected override void OnFrame()
     {
         if (
-            quest is not { isComplete: false, type: Quest.Type.Mileage }
+            Held is not { isComplete: false, type: Quest.Type.Mileage } quest
             || Roster.Own is not { } own
             || (int)own.Odometer == quest.progress
         )
             return;
         BattleStatisticsManager.BattleStats["Mileage"] = quest.progress = (int)own.Odometer;
-        quest.isComplete = quest.progress >= quest.CompleteCount;
         Refresh();
-        if (quest.isComplete)
-            Dispatcher.Send(EventId.QuestCompleted, new EventInfo_I((int)quest.type));
     }
 
     void OnHit(DamageNotice hit)
     {
-        if (hit.AttackerId == BattleController.MyPlayerId && quest is { isComplete: false, type: Quest.Type.Collect })
+        if (hit.AttackerId == BattleController.MyPlayerId && Held is { isComplete: false, type: Quest.Type.Collect })
             Refresh();
     }
 
     void Init()
     {
-        quest = Manager.BattleServer.quest;
-        SetActive(quest is not null);
+        SetActive(Held is not null);
         Refresh();
     }
 
     void Refresh()
     {
-        if (quest is null)
+        if (Held is not { } quest)
             return;
         if (!quest.isComplete)
+        {
             (quest.isComplete, quest.progress) = (quest.CheckQuestComplete(), quest.CheckQuestProgress());
+            if (quest.isComplete)
+                Manager.BattleServer.AnnounceCompleted(quest);
+        }
         questProgress.Text =
             quest.type == Quest.Type.Revenge
                 ? quest.LocalizedDescription

@@ -12,9 +12,10 @@ public sealed class OwnVehicleFigures : Component
     public required Label lblArmor;
     public required Label lblReload;
 
-    static readonly string[] Percents = [.. Enumerable.Range(0, 101).Select(percent => $"{percent} %")];
     static readonly string[] Speeds = [.. Enumerable.Range(0, 200).Select(speed => $"{speed}")];
 
+    /// <summary>What is said of the gun, by the tenths of a second until it is loaded.</summary>
+    readonly string?[] waits = new string?[200];
     int shownArmor = -1;
 
     protected override void OnCreated() =>
@@ -24,10 +25,19 @@ public sealed class OwnVehicleFigures : Component
     {
         if (Roster.Own is not { } own)
             return;
-        lblReload.Text = Percents[Maths.Clamp((int)(own.WeaponReloadingProgress * 100), 0, 100)];
+        lblReload.Text = WaitText(own.GetWeapon(ShellType.Usual).ReloadRemainingSeconds);
         lblSpeed.Text = Speeds[Math.Min((int)MathF.Abs(own.CurrentSpeed * KilometresPerHour), Speeds.Length - 1)];
         int armor = Math.Max(own.Armor, 0);
         if (armor != shownArmor)
             lblArmor.Text = MiscTools.GetCultureSpecificFormatOfNumber(shownArmor = armor);
+    }
+
+    string WaitText(float seconds)
+    {
+        int tenths = Maths.Clamp((int)MathF.Ceiling(seconds * 10), 0, waits.Length - 1);
+        return waits[tenths] ??=
+            tenths == 0
+                ? Localizer.GetText("lblGunLoaded")
+                : Localizer.GetText("lblGunLoading", (tenths / 10f).ToString("0.0", GameData.cultureInfo));
     }
 }

@@ -21,6 +21,10 @@ public sealed partial class StatTable : Component
         None,
     }
 
+    const int AfterTheVehicle = 4;
+
+    /// <summary>The rows and the other faces. After a death it is away, so that the player sees his killer.</summary>
+    public required SceneObject window;
     public required SceneObject afterDeathPart;
     public required SceneObject quitPart;
     public required SceneObject battleEndPart;
@@ -102,10 +106,12 @@ public sealed partial class StatTable : Component
 
     public void QuitCancel()
     {
-        respawnTimeCorrection = Math.Max(exitCounter.CountAtStart - exitCounter.CurrentCount, 0);
+        int secondsWaited = Math.Max(exitCounter.CountAtStart - exitCounter.CurrentCount, 0);
         CallOffExit();
-        if (Roster.Own is { IsAvailable: false })
-            scheduledShow?.Invoke();
+        if (Roster.Own is not { IsAvailable: false })
+            return;
+        respawnTimeCorrection = secondsWaited;
+        scheduledShow?.Invoke();
     }
 
     public void OnEndClick()
@@ -131,6 +137,7 @@ public sealed partial class StatTable : Component
         exitCounter.OnStop += Flee;
         this.Listen(EventId.RelayJoinedRoom, Init);
         this.Listen(EventId.MyTankRespawned, OfferBonuses);
+        this.Listen(EventId.TankRespawned, RefreshIfShown, priority: AfterTheVehicle);
         this.Listen(EventId.TroubleDisconnect, CallOffExit);
         this.Listen(EventId.TeamScoreChanged, ShowTeamScores);
         SceneObject.IsActive = false;
@@ -176,6 +183,7 @@ public sealed partial class StatTable : Component
         Init();
         FillRows(statistics, ownId);
         ShowTeamScores();
+        window.IsActive = face != TableState.AfterDeath;
         afterDeathPart.IsActive = face == TableState.AfterDeath;
         quitPart.IsActive = face == TableState.Quit;
         battleEndPart.IsActive = face == TableState.BattleEnd;
@@ -197,6 +205,12 @@ public sealed partial class StatTable : Component
                 break;
         }
         Dispatcher.Send(EventId.OnStatTableChangeVisibility, new EventInfo_B(true));
+    }
+
+    void RefreshIfShown()
+    {
+        if (onScreen && state != TableState.BattleEnd)
+            FillRows(BattleController.GameStat, BattleController.MyPlayerId);
     }
 
     void CallOffExit()

@@ -1,0 +1,28 @@
+namespace Jorvat.Game.Hud.Standings;
+
+/// <summary>Says under the final table how the battle has ended for the player.</summary>
+public sealed class BattleVerdict : Component
+{
+    public required Label label;
+
+    protected override void OnCreated()
+    {
+        this.Listen<EventInfo_I>(EventId.BattleEnd, Announce);
+        this.Listen<EventInfo_I>(EventId.SquadBattleEnd, Announce);
+    }
+
+    static string TeamOutcome() =>
+        ScoreCounter.FriendTeamScore > ScoreCounter.EnemyTeamScore ? "lblTeamWin"
+        : ScoreCounter.FriendTeamScore < ScoreCounter.EnemyTeamScore ? "lblTeamLoose"
+        : "lblBattleIsOver";
+
+    void Announce(EventInfo_I end) =>
+        label.Text = (BattleController.EndBattleCause)end.int1 switch
+        {
+            BattleController.EndBattleCause.Inactivity => Localizer.GetText("lblKickedForIdling"),
+            not BattleController.EndBattleCause.BattleEnd => Localizer.GetText("lblBattleIsOver"),
+            _ when GameData.IsTeamMode => Localizer.GetText(TeamOutcome()),
+            _ when StatTable.MyVehicleRank == 1 => Localizer.GetText("lblTeamWin"),
+            _ => Localizer.GetText("lblFinishedInPlace", StatTable.MyVehicleRank),
+        };
+}
