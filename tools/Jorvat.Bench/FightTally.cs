@@ -1,3 +1,7 @@
+using Jorvat.Game.Battle;
+using Jorvat.Game.Foundation;
+using Jorvat.Game.Hud;
+
 namespace Jorvat.Bench;
 
 /// <summary>Tells a scrum from a fight at range, and either from a quiet battle.</summary>

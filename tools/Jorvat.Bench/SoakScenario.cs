@@ -1,9 +1,4 @@
-using Jorvat.Engine.Hosting;
-using Jorvat.Engine.Running;
-using Jorvat.Game.Battle;
-using Jorvat.Game.Hangar;
 using Jorvat.Playtest;
-using Jorvat.Scenes.Battle;
 
 namespace Jorvat.Bench;
 

@@ -11,6 +11,7 @@ using Jorvat.Playtest;
 using Jorvat.Relay.Hub;
 using Jorvat.Relay.Transports;
 using Jorvat.Scenes;
+using Jorvat.Scenes.Battle;
 using Jorvat.Server;
 
 namespace Jorvat.Bench;

@@ -1,3 +1,5 @@
+using Jorvat.Engine.Rendering;
+
 namespace Jorvat.Art.Maps;
 
 /// <summary>The part of a prop's own surface that is above all vehicles: eaves, spires, sails and the like.</summary>

@@ -133,6 +133,7 @@ public sealed partial class HangarController
             _ when PracticeDialog.IsOpen => true,
             "MainMenu" => SocialSettings.IsWebPlatform,
             null or "EnterName" or "DailyBonus" or "UpdateGame" => true,
+            nameof(UserRemapKeyboard) when UserRemapKeyboard.IsListening => true,
             _ => MessageBox.IsShown || CashDeskWindow.IsOpen || WaitingWindow.Instance?.IsWindowOpen == true,
         };
         if (!isBlocked)

@@ -9,7 +9,7 @@ namespace Jorvat.Scenes.Controls;
 /// <summary>Everything of a battle's interface with which the player steers: it goes under the HUD's camera.</summary>
 public static class BattleControls
 {
-    /// <summary>Its child "OnScreenControls" is what the HUD hides while there is nothing to steer.</summary>
+    /// <summary>Its "OnScreenControls" and "CruiseFace" are what the HUD hides while there is nothing to steer.</summary>
     public static SceneObject Build()
     {
         var controls = OnScreenControls.Build(TurretJoystick.Build());

@@ -13,7 +13,10 @@ public static partial class OnScreenControls
     const float RowY = 76;
     const float SlotSize = 96;
 
-    /// <summary>The manager's object holds "OnScreenControls", and that all the controls.</summary>
+    /// <summary>
+    /// The manager's object holds "OnScreenControls", and that all the controls but the cruise control, whose keys must
+    /// be heard while the others are hidden. Its "CruiseFace" is hidden with them.
+    /// </summary>
     public static JoystickManager Build(FloatSpeedXYJoystick? turretJoystick = null)
     {
         var (stick, fire, zoom) = (Stick(), Fire(), Zoom());
@@ -24,9 +27,9 @@ public static partial class OnScreenControls
             fire = Kit.Anchored(Anchor.LowerRight, fire.At(-230, 250)).SceneObject,
             zoom = Kit.Anchored(Anchor.LowerRight, zoom.At(-470, 150)).SceneObject,
         };
-        var row = Kit.Anchored(Anchor.LowerCenter, indicator.At(-236, RowY), consumables, cruise.At(236, RowY));
+        var row = Kit.Anchored(Anchor.LowerCenter, indicator.At(-236, RowY), consumables);
         var controls = Kit.Group("OnScreenControls", row, touchOnly.joystick, touchOnly.fire, touchOnly.zoom);
-        return Kit.Group("JoystickManager", controls.With(turretJoystick?.SceneObject))
+        return Kit.Group("JoystickManager", controls.With(turretJoystick?.SceneObject), Kit.Anchored(Anchor.LowerCenter, cruise.At(236, RowY)))
             .With(touchOnly)
             .Add(
                 new JoystickManager
@@ -49,7 +52,7 @@ public static partial class OnScreenControls
         var off = Kit.Icon("icon_upgrade", 44).Tinted(Theme.Soft);
         var on = Kit.Group("On", Kit.Sprite("slot_selected", 80, 80), Kit.Icon("icon_upgrade", 44).Tinted(Theme.Gold));
         var toggle = Kit.Switchable(back.Holding(off, on), on, off.SceneObject, null);
-        var holder = Kit.Group("CruiseControl", back);
+        var holder = Kit.Group("CruiseControl", Kit.Group("CruiseFace", back));
         var cruise = new CruiseControl
         {
             toggleBtn = toggle,
@@ -98,8 +101,9 @@ public static partial class OnScreenControls
         var back = Kit.Sprite("panel", SlotSize, SlotSize).Named($"btnConsumable{slot + 1}");
         var icon = Kit.Icon("slot_empty", 64).At(0, 2);
         var count = Kit.Text("Count", "", Theme.Strong).Shadowed().Aligned(Anchor.LowerRight).At(38, -42);
-        var bar = Kit.Bar("Reload", SlotSize - 20, Theme.Gold, 10).At(0, -SlotSize / 2 - 10);
-        var content = Kit.Group("Content", icon, count, bar);
+        var bar = Kit.Ring("Reload", SlotSize - 14, Theme.Gold).Adjust(ring => ring.Back.Color = Color.Clear);
+        var seconds = Kit.Text("Wait", "", Theme.Title).Shadowed();
+        var content = Kit.Group("Content", icon, bar, count, seconds);
         var item = back.Holding(content).Pressable();
         var holder = Kit.Group($"Consumable{slot + 1}", back).At((slot - 1) * (SlotSize + Theme.Gap), RowY);
         var button = new BattleConsumableButton
@@ -114,6 +118,7 @@ public static partial class OnScreenControls
                 {
                     Item = item,
                     alwaysActiveUIItem = true,
+                    inactiveAlpha = 0.3f,
                     objectsToChangeAlpha = [icon.SceneObject],
                 }
             ),
@@ -122,6 +127,17 @@ public static partial class OnScreenControls
             bgSprite = back,
             hintManager = Hint(holder, back, BindingActions.Default_UseConsumable1 + slot),
         };
+        var status = new ConsumableStatus
+        {
+            button = button,
+            action = Module_ConsumableButtons.UseActions[slot],
+            lblWait = seconds,
+            lblRefusal = Kit.Text("Refusal", "", Theme.Strong).Tinted(Theme.Ink).As(out var refusal),
+            refusal = Kit.Row(refusal).Pad(14, 4).Backed("plate", Theme.Shade).At(0, SlotSize / 2 + 40).Hidden().SceneObject,
+            shake = content.Add(new TweenShake { animationType = TweenShake.AnimationType.Random, duration = 0.25f, magnitude = 5 }),
+        };
+        holder.Holding(status.refusal).Add(status);
+        item.Clicked += status.OnPress;
         item.Clicked += button.OnClick;
         return holder.Movable($"bonus{slot + 1}", SlotSize).Add(button);
     }

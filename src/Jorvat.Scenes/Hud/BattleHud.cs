@@ -88,6 +88,7 @@ public static class BattleHud
                     middle.SceneObject,
                     crosshair.SceneObject,
                     controls.Descendant("OnScreenControls")!,
+                    controls.Descendant("CruiseFace")!,
                 ],
                 objectsToHideOnExitToHangar = [top.SceneObject],
                 battleQuestUi = quest,

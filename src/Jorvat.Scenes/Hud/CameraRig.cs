@@ -28,15 +28,16 @@ public static class CameraRig
             lookPoint = rig.AddChild("LookPoint"),
             DefaultCamFOV = 56,
             ZoomedCamFOV = 16,
-            sphereCastRadius = 0.45f,
-            correctCamDistance = 0.6f,
-            obstaclesAvoidanceSmoothTime = 0.07f,
+            sphereCastRadius = 0.8f,
+            correctCamDistance = 0.9f,
+            obstaclesAvoidanceSmoothTime = 0.03f,
             cameraZoomInOutSmoothTime = 0.06f,
             zoomVerticalAimSmoothTime = 0.3f,
             treesCullDistance = 0,
-            // An eighth of a degree for a pixel. The view dips further than it rises, when it would sink into the ground.
+            // An eighth of a degree for a pixel.
             mouseSensivityQualifier = 3.75f,
-            clampRangeForVerticalView = new(-0.42f, 0.18f),
+            // The tilt aims nothing, so it ends before the sight or the own vehicle would leave the screen.
+            clampRangeForVerticalView = new(-0.09f, 0.12f),
             yShiftAdditionalCoefficient = 0.0022f,
             smoothTimeMotionFreeView = 0.05f,
         };

@@ -156,7 +156,7 @@ static class TopParts
     public static ScreenAnchor Buttons(BattleChatCommands commands) =>
         Kit.Page("Buttons", StatsButton(), SettingsButton(), ChatButton(commands), PingSign());
 
-    static Lineup Mode()
+    static StackLayout Mode()
     {
         var line = Kit.Row(Kit.Text("Mode", style: Theme.Caption).Tinted(Theme.Ink).As(out var label))
             .Pad(14, 1)

@@ -1,4 +1,10 @@
-namespace Jorvat.Tests.Artwork;
+using Jorvat.Game.Hud;
+using Jorvat.Game.Tools;
+using Jorvat.Scenes.Battle;
+using Jorvat.Scenes.Hud;
+using Jorvat.Scenes.Presentation;
+
+namespace Jorvat.Tests.Art;
 
 /// <summary>The camera is held off by colliders, but the player sees meshes: these must not stick out of those.</summary>
 public class CameraRoomTests
@@ -26,6 +32,7 @@ public class CameraRoomTests
                 var map = new BakedMap(name);
                 var root = map.Build().Spawn();
                 MakeMeshesTouchable(root);
+ if (Environment.GetEnvironmentVariable("OLD") == "1") root.Child("LevelObjects/Overhead")!.DestroyNow();
                 var random = new Random(1);
                 var eyes = Stands(map)
                     .SelectMany(stand => Enumerable.Repeat(stand, Headings))
@@ -59,7 +66,7 @@ public class CameraRoomTests
                 LocalScale = placement.Scale,
                 Layer = MeshLayer,
             }
-                .With(new MeshCollider { Mesh = kind.Mesh })
+                .With(new MeshCollider { Positions = kind.Mesh.Positions, Indices = kind.Mesh.Indices })
                 .Spawn(root);
     }
 

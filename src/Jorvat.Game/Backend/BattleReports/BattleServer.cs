@@ -20,6 +20,7 @@ public sealed partial class BattleServer : Component
     readonly ControllerShares controllers = new();
     int battleId = NoBattle;
     bool isBattleBegin;
+    bool isQuestAnnounced;
     Action<bool>? onEndSettled;
 
     /// <summary>The end is reported but not settled; the next scene must wait for the result.</summary>

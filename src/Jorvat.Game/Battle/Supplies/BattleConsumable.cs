@@ -24,6 +24,8 @@ public sealed class BattleConsumable(VehicleController owner, ConsumableInfo con
 
     public bool ReadyForUse => Time.Now >= readyTime;
 
+    public float SecondsToWait => MathF.Max(readyTime - Time.Now, 0);
+
     /// <summary>From 0 just after a use to 1 when it is ready.</summary>
     public float ReloadProgress =>
         ReadyForUse
@@ -34,7 +36,7 @@ public sealed class BattleConsumable(VehicleController owner, ConsumableInfo con
 
     List<VehicleEffect> Effects => consumableInfo.effects ?? [];
 
-    bool WouldWasteRepair =>
+    public bool WouldWasteRepair =>
         owner.Armor == owner.MaxArmor && Effects.Exists(effect => effect.Type == VehicleEffect.ParameterType.Armor);
 
     public void Reload() => readyTime = Time.Now;

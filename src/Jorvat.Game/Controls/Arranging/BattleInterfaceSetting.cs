@@ -26,7 +26,6 @@ public sealed partial class BattleInterfaceSetting : Component
     {
         wrapper.SceneObject.IsActive = true;
         interfaceElements.ForEach(element => element.IsActive = false);
-        Enable();
         ShowHideDraggableWrappers(true);
     }
 
@@ -89,6 +88,8 @@ public sealed partial class BattleInterfaceSetting : Component
         }
         wrapper.SceneObject.IsActive = false;
         this.Listen(EventId.TankKilled, OnTankKilled);
+        this.Listen(EventId.BattleEnd, HideIfOpen);
+        this.Listen(EventId.SquadBattleEnd, HideIfOpen);
     }
 
     // Late, so that the battle does not take the same press for a call of its table.
@@ -107,12 +108,21 @@ public sealed partial class BattleInterfaceSetting : Component
 
     void OnTankKilled(EventId id, EventInfo? info)
     {
-        if (IsOpen && info is EventInfo_II kill && kill.int1 == BattleController.MyPlayerId)
+        if (info is EventInfo_II kill && kill.int1 == BattleController.MyPlayerId)
+            HideIfOpen();
+    }
+
+    void HideIfOpen()
+    {
+        if (IsOpen)
             Hide();
     }
 
     void ShowHideDraggableWrappers(bool show)
     {
+        // Also when the hangar opens the page: what was cancelled before must not come back.
+        if (show)
+            Enable();
         IsOpen = show;
         BattleTutorial.Instance?.ShowHideTutorialsUI(!show);
         var mode = show || GameData.IsHangarScene ? Mode.Maintenance : Mode.Runtime;

@@ -117,6 +117,9 @@ public static class DefaultBindings
         };
     }
 
+    /// <summary>Whether the key has a meaning that the player cannot change. F11 is the window's.</summary>
+    public static bool IsFixed(Key key) => key == Key.F11 || FixedKeys.Any(binding => binding.Key == key);
+
     /// <summary>Whether a map has a place for every key that the player can rebind.</summary>
     public static bool IsComplete(ControllerMap? map) =>
         map is not null && TankKeys.All(key => map.BindingsOf(key.ActionId, key.Direction).Length >= 2);

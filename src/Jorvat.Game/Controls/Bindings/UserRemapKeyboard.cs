@@ -14,13 +14,16 @@ public sealed class UserRemapKeyboard : HangarPage
     ElementAssignmentChange? currentAssignmentChange;
     float time;
 
+    /// <summary>A label waits for its key. Escape then calls that off, and does not leave the page.</summary>
+    public static bool IsListening { get; private set; }
+
     static string NoneKey => Localizer.GetText("lblKeyUnassigned");
 
     public void ClickButton(KeyLabel label)
     {
         if (itemOnRemapKey is not null)
             return;
-        itemOnRemapKey = label;
+        (itemOnRemapKey, IsListening) = (label, true);
         label.Blink.Play();
         if (BindingOf(label) is { } binding)
             currentAssignmentChange = new(binding.Id, binding.ActionId, binding.Direction);
@@ -58,11 +61,10 @@ public sealed class UserRemapKeyboard : HangarPage
         if (currentAssignmentChange is not { } change)
             return;
         time += Time.Delta;
-        // Escape means "back" everywhere, so it cannot be given to anything else.
         if (time >= ASSIGMENT_TIMEOUT || Keyboard.WentDown(Key.Escape))
             AfterRemapOrTimeout();
-        else if (Keyboard.Pressed.Count > 0 && Keyboard.Pressed[0] != Key.None)
-            Remap(change, Keyboard.Pressed[0]);
+        else if (Keyboard.Pressed.Count > 0 && Keyboard.Pressed[0] is not Key.None and var key && !DefaultBindings.IsFixed(key))
+            Remap(change, key);
     }
 
     static InputBinding? BindingOf(KeyLabel label) =>
@@ -82,7 +84,7 @@ public sealed class UserRemapKeyboard : HangarPage
     void AfterRemapOrTimeout()
     {
         itemOnRemapKey?.Blink.Stop();
-        (itemOnRemapKey, currentAssignmentChange, time) = (null, null, 0);
+        (itemOnRemapKey, currentAssignmentChange, time, IsListening) = (null, null, 0, false);
         foreach (var label in labels)
         {
             var key = BindingOf(label)?.Key ?? Key.None;

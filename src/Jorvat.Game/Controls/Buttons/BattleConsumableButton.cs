@@ -31,6 +31,9 @@ public sealed class BattleConsumableButton : Component, IMaintenanceControl
     public required Sprite Sprite { get; init; }
     public bool IsEmpty => id < 0;
 
+    /// <summary>None in an empty slot, and while the controls are arranged.</summary>
+    public BattleConsumable? Consumable => mode.IsMaintenance ? null : data;
+
     public ButtonState State
     {
         get;

@@ -6,7 +6,7 @@ namespace Jorvat.Game.Hud;
 /// <summary>The three consumable buttons: fills them from the battle inventory and clicks them for their keys.</summary>
 public sealed class Module_ConsumableButtons : InterfaceModuleBase, IMaintenanceControl
 {
-    static readonly string[] UseActions =
+    public static readonly string[] UseActions =
     [
         ActionNames.UseConsumable1,
         ActionNames.UseConsumable2,

@@ -1,4 +1,6 @@
-namespace Jorvat.Game.Hud.Readouts;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>Colours an armour bar by what is left of it.</summary>
 public sealed class ArmourColours : Component

@@ -1,4 +1,7 @@
+using Jorvat.Game.Data;
 using Jorvat.Game.Tools;
+using Jorvat.Game.Ui;
+using Jorvat.Game.Vehicle;
 
 namespace Jorvat.Game.Hud;
 

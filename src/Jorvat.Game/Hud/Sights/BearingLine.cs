@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hud.Sights;
+namespace Jorvat.Game.Hud;
 
 /// <summary>
 /// The static sight stands where the barrel's line meets the horizon, and a shell gets there only if nothing is in its

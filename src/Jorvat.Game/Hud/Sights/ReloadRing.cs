@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hud.Sights;
+namespace Jorvat.Game.Hud;
 
 /// <summary>A ring at the aim that closes as the gun is loaded.</summary>
 public sealed class ReloadRing : Component

@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Hud.Standings;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>Says under the final table how the battle has ended for the player.</summary>
 public sealed class BattleVerdict : Component

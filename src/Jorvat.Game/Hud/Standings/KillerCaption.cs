@@ -1,4 +1,7 @@
-namespace Jorvat.Game.Hud.Standings;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>Says who has destroyed the own vehicle, in what, and how much armour he had left.</summary>
 public sealed class KillerCaption : Component

@@ -1,4 +1,8 @@
-namespace Jorvat.Game.Hud.TopPanel;
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Hud;
 
 /// <summary>Names the battle's mode, and in its first seconds also says how it is won.</summary>
 public sealed class ModeCaption : Component
