@@ -2,7 +2,10 @@ using Jorvat.Game.Bots;
 
 namespace Jorvat.Scenes.Battle;
 
-/// <summary>The tuning of the four bot behaviours. They differ mostly in how fast they shoot and how far they stray.</summary>
+/// <summary>
+/// The tuning of the four bot behaviours. They differ mostly in how fast they shoot and how far they stray. Choosing
+/// the target often and straying for bonuses keep them from driving into one heap.
+/// </summary>
 static class BotTuning
 {
     static BotSettings Shared =>
@@ -15,27 +18,26 @@ static class BotTuning
             timesToMoveBack = new(0.8f, 1.6f),
             moveBackSpeeds = new(0.7f, 1),
             pathUpdateDelays = new(1, 1.6f),
-            findingPosDelays = new(4, 7),
-            findingTargetDelays = new(2, 4),
+            findingPosDelays = new(7, 12),
+            findingTargetDelays = new(1, 2),
             gettingClosestVehicleDelay = new(0.4f, 0.7f),
             targetPreferenceDelays = new(15, 30),
-            gettingClosestBonusDelays = new(9, 16),
+            gettingClosestBonusDelays = new(5, 9),
             revengeDelays = new(0.5f, 1.5f),
-            revengeTimes = new(10, 16),
+            revengeTimes = new(6, 9),
             broForgivenessTimeout = new(15, 25),
         };
 
     public static void Register()
     {
-        Add("TargetBotSettings", () => Shared with { fireDelays = new(0.9f, 1.6f), bonusSeekingRadius = new(14, 24) });
+        Add("TargetBotSettings", () => Shared with { fireDelays = new(0.9f, 1.6f), bonusSeekingRadius = new(35, 55) });
         Add(
             "FighterBotSettings",
             () =>
                 Shared with
                 {
-                    fireDelays = new(0.5f, 1.1f),
-                    bonusSeekingRadius = new(8, 16),
-                    findingTargetDelays = new(5, 8),
+                    fireDelays = new(0.7f, 1.3f),
+                    bonusSeekingRadius = new(30, 50),
                 }
         );
         Add(

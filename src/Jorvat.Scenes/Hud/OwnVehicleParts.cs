@@ -24,7 +24,7 @@ static class OwnVehicleParts
                         .Gap(6)
                 ),
                 BarLine("icon_shield", Theme.Green, "Armor", 10, out var armor, out var armorText),
-                BarLine("icon_shell", Theme.Soft, "Reload", 1, out var reload, out var reloadText)
+                BarLine("icon_shell", Theme.Gold, "Reload", 1, out var reload, out var reloadText)
             )
             .Gap(10)
             .Pad(24, 14)

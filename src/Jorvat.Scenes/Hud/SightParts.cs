@@ -15,8 +15,8 @@ static class SightParts
     public static Sprite StaticSight()
     {
         // Light on a dark rim, to be seen on sand, on snow and among trees alike.
-        SceneObject[] dots = [.. Enumerable.Range(0, BearingDots).Select(_ => Kit.Sprite("dot", 9, 9).SceneObject)];
-        var impact = Kit.Group("Impact", Reload(44), Kit.Sprite("dot", 11, 11).Tinted(Theme.Gold));
+        SceneObject[] dots = [.. Enumerable.Range(0, BearingDots).Select(_ => Kit.Sprite("dot", 12, 12).SceneObject)];
+        var impact = Kit.Group("Impact", Reload(50), Kit.Sprite("dot", 11, 11).Tinted(Theme.Gold));
         var mark = Kit.Sprite("sight").Named("Bearing").Holding([.. dots, impact]);
         mark.SceneObject.Add(new BearingLine { dots = dots, impact = impact });
 

@@ -133,7 +133,7 @@ static class StandingsWindow
         BattleSettings.SetActive(true);
     }
 
-    /// <summary>Low, and at the screen's lower edge: the camera shows the killer meanwhile.</summary>
+    /// <summary>Low, and over the horizon: below it the camera shows the killer and the wreck.</summary>
     static StackLayout DeathPanel(StackLayout offers, out Counter counter, out KillerCaption caption)
     {
         var killer = Kit.Row(
@@ -146,7 +146,7 @@ static class StandingsWindow
         return Kit.Panel("AfterDeath", Kit.Spread(1110, killer, Countdown("lblRespawnIn", out counter)), offers)
             .Gap(4)
             .Pad(24, 12)
-            .Dock(Anchor.LowerCenter, 0, BattleHud.Edge);
+            .Dock(Anchor.UpperCenter, 0, 138);
     }
 
     static StackLayout Face(string name, params SceneEntity[] content) => Kit.Row(content).Named(name).Gap(20);

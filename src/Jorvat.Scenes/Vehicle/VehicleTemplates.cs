@@ -60,7 +60,8 @@ public static partial class VehicleTemplates
     static void Tune(TankControllerKQ hull)
     {
         hull.rotationSpeedQualifier = 0.17f;
-        hull.turretRotationSpeedQualifier = 1.7f;
+        // A bot's turret closes on its target ever more slowly; at a player's speed it would find only near ones.
+        hull.turretRotationSpeedQualifier = hull is TankBotControllerKQ ? 5 : 1.7f;
         (hull.yAxisAccelerationStep, hull.yAxisInertion) = (1.5f, 1.4f);
         (hull.xAxisAccelerationStep, hull.xAxisInertion) = (5, 1.6f);
         hull.yAxisChangingDirectionInertion = 3;

@@ -10,97 +10,103 @@ namespace Jorvat.Tests.Art;
 public class CameraRoomTests
 {
     const float GridStep = 2.5f;
-    const int Headings = 8;
+    const int ViewsFromEachStand = 8;
     const float HalfHullWidth = 1.5f;
 
     /// <summary>From the eye to a corner of its near plane.</summary>
     const float LensRadius = 0.45f;
 
+    /// <summary>What is left are hulls half way up a boulder and turrets that touch an awning.</summary>
+    const double ToleratedShare = 0.002;
+
     static int SolidMask => MiscTools.GetLayerMask(Layer.Key.Default);
     static int MeshLayer => Layers.Number("Camera");
 
     [Fact]
-    public void Wherever_a_vehicle_stands_and_looks_the_camera_stays_out_of_roofs_and_walls() =>
+    public void On_every_map_the_camera_stays_out_of_roofs_and_walls() =>
         Isolated.Run(() =>
         {
             Layer.DefineAll();
             var camera = CameraRig.Build().Require<GroundCamera>();
             SceneObject[] vehicles = [.. BakedModels.VehicleNames.Select(BakedModels.Vehicle)];
-            List<string> report = [];
+            var random = new Random(1);
             foreach (string name in BakedMap.SceneNames)
             {
                 var map = new BakedMap(name);
                 var root = map.Build().Spawn();
                 MakeMeshesTouchable(root);
- if (Environment.GetEnvironmentVariable("OLD") == "1") root.Child("LevelObjects/Overhead")!.DestroyNow();
-                var random = new Random(1);
-                var eyes = Stands(map)
-                    .SelectMany(stand => Enumerable.Repeat(stand, Headings))
-                    .Select(stand => Eye(camera, vehicles[random.Next(vehicles.Length)], stand, random))
-                    .ToArray();
-                var buried = eyes.Select(e => (e, Culprit(e.Item1, e.Item2))).Where(e => e.Item2 != null).ToArray();
-                report.Add($"{name}: {buried.Length} of {eyes.Length}: " + string.Join("; ", buried.GroupBy(b => b.Item2).OrderByDescending(g => g.Count()).Take(7).Select(g => $"{g.Key} x{g.Count()} {g.First().e.Item1:F0}")));
+                Ray[] views =
+                [
+                    .. Stands(map)
+                        .SelectMany(stand => Enumerable.Repeat(stand, ViewsFromEachStand))
+                        .Select(stand => AnyView(camera, vehicles[random.Next(vehicles.Length)], stand, random)),
+                ];
+                Vector3[] buried = [.. views.Where(IsBuried).Select(view => view.Origin)];
+                Assert.True(
+                    buried.Length < views.Length * ToleratedShare,
+                    $"{name}: {buried.Length} of {views.Length} views are buried, as at {buried.FirstOrDefault()}."
+                );
                 root.DestroyNow();
             }
-            File.WriteAllLines("/tmp/feel/cam.txt", report);
         });
 
-    static string? Culprit(Vector3 eye, Vector3 pivot)
+    static bool IsBuried(Ray view)
     {
-        List<Collider> found = [];
-        if (Casts.Overlap(eye, LensRadius, found, 1 << MeshLayer) > 0) return found[0].SceneObject.Name;
-        var way = (pivot - eye).Normalized();
-        var side = Vector3.Cross(way, Vectors.Up);
-        CastHit hit = default;
-        return ((Vector3[])[way, way + side * .4f, way - side * .4f]).All(w => Casts.Ray(eye, w, out hit, 4, 1 << MeshLayer)) ? "B" + hit.SceneObject.Name : null;
+        var aside = Vector3.Cross(view.Direction, Vectors.Up) * 0.4f;
+        Vector3[] looks = [view.Direction, view.Direction + aside, view.Direction - aside];
+        return Casts.AnyWithin(view.Origin, LensRadius, 1 << MeshLayer)
+            || looks.All(look => Casts.Ray(view.Origin, look, out _, 4, 1 << MeshLayer));
     }
 
+    /// <summary>Plants are left out: they draw their foliage in as the camera nears.</summary>
     static void MakeMeshesTouchable(SceneObject root)
     {
-        foreach (var kind in root.GetBelow<SceneryRenderer>()!.Scenery.Kinds.Where(kind => !kind.IsDetail && !kind.Mesh.Vertices.Any(v => v.Motion == VertexMotion.Wind)))
-        foreach (var placement in kind.Placements)
-            new SceneObject($"{kind.Mesh.Bounds.Size:F1}")
+        var kinds = root.GetBelow<SceneryRenderer>()!.Scenery.Kinds;
+        foreach (var (mesh, placements, _) in kinds.Where(kind => !kind.IsDetail && !Sways(kind.Mesh)))
+        foreach (var placement in placements)
+            new SceneObject("Mesh")
             {
                 LocalPosition = placement.Position,
                 LocalRotation = placement.Rotation,
                 LocalScale = placement.Scale,
                 Layer = MeshLayer,
             }
-                .With(new MeshCollider { Positions = kind.Mesh.Positions, Indices = kind.Mesh.Indices })
+                .With(new MeshCollider { Positions = mesh.Positions, Indices = mesh.Indices })
                 .Spawn(root);
+
+        static bool Sways(Mesh mesh) => mesh.Vertices.Any(vertex => vertex.Motion == VertexMotion.Wind);
     }
 
     /// <summary>Places near something solid where a hull fits, which is nearer to walls than bots drive.</summary>
     static IEnumerable<Vector3> Stands(BakedMap map)
     {
+        Vector3[] steps = [Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ];
         for (float x = -120; x < 120; x += GridStep)
         for (float z = -120; z < 120; z += GridStep)
         {
             var stand = map.Ground.Heights.PointAt(x, z);
             if (
-                Outlines4.Any(step => map.Navigation.IsOpen(stand + step))
+                steps.Any(step => map.Navigation.IsOpen(stand + step))
                 && Casts.AnyWithin(stand, 14, SolidMask, triggers: false)
                 && !Casts.AnyWithin(stand + Vectors.Up * HalfHullWidth, HalfHullWidth, SolidMask, triggers: false)
             )
                 yield return stand;
         }
     }
-    static Vector3[] Outlines4 = [Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ];
 
-    static (Vector3, Vector3) Eye(GroundCamera camera, SceneObject vehicle, Vector3 stand, Random random)
+    /// <summary>Where the camera comes to rest at a random heading and tilt, and the way from there to its pivot.</summary>
+    static Ray AnyView(GroundCamera camera, SceneObject vehicle, Vector3 stand, Random random)
     {
-        float E(string n, float d) => Environment.GetEnvironmentVariable(n) is {} v ? float.Parse(v) : d;
         var pivot = vehicle.Descendant("CameraEndPoint")!.Position;
-        var arm = vehicle.Descendant("ForCamera")!.Position - pivot;
-        if (E("OLD", 0) == 1) arm += new Vector3(0, -2.3f, 1.5f);
-        pivot.Y += E("PY", 0); arm.Y -= E("PY", 0);
-        float rise = float.Lerp(E("T0", camera.clampRangeForVerticalView.X), E("T1", camera.clampRangeForVerticalView.Y), random.NextSingle());
-        arm = Rotations.Euler(-MathF.Asin(rise) * Maths.ToDegrees, random.Next(360), 0).Turn(arm);
+        var tilts = camera.clampRangeForVerticalView;
+        float tilt = MathF.Asin(float.Lerp(tilts.X, tilts.Y, random.NextSingle())) * Maths.ToDegrees;
+        var arm = Rotations.Euler(-tilt, random.Next(360), 0).Turn(vehicle.Descendant("ForCamera")!.Position - pivot);
         pivot += stand;
+
+        var (back, reach) = (arm.Normalized(), arm.Length());
         int mask = SolidMask | MiscTools.GetLayerMask(Layer.Key.Terrain);
-        if (!Casts.Sphere(pivot, E("R", camera.sphereCastRadius), arm, out var hit, arm.Length(), mask, triggers: false))
-            return (pivot + arm, pivot);
-        var seat = Vectors.MoveTowards(hit.Point, pivot, E("C", camera.correctCamDistance));
-        return (pivot + arm.Normalized() * Vector3.Dot(seat - pivot, arm.Normalized()), pivot);
+        if (Casts.Sphere(pivot, camera.sphereCastRadius, back, out var hit, reach, mask, triggers: false))
+            reach = Vector3.Dot(Vectors.MoveTowards(hit.Point, pivot, camera.correctCamDistance) - pivot, back);
+        return new(pivot + back * reach, -back);
     }
 }

@@ -43,6 +43,19 @@ public sealed class ControlPageTests : IDisposable
     }
 
     [Fact]
+    public void While_a_label_listens_fixed_keys_are_ignored_and_escape_ends_only_the_listening()
+    {
+        player.OpenPage(KeysPage);
+        player.Play("click Fire2 hold LeftControl 0 hold Tab 0 hold T 0 hold K 0");
+        Assert.Equal("K", player.TextOf("Fire2"));
+
+        player.Play("click Zoom1 hold Escape 0 wait 0.5 hold J 0");
+        Assert.Equal(KeysPage, player.Client.Get(() => GUIPager.ActivePageName));
+        Assert.Equal(("K", "LeftShift"), (player.TextOf("Fire2"), player.TextOf("Zoom1")));
+        player.Play("hold Escape 0 until page MainMenu");
+    }
+
+    [Fact]
     public void A_damaged_key_map_gives_way_to_the_default_one()
     {
         player.Play("until page MainMenu");
@@ -75,6 +88,13 @@ public sealed class ControlPageTests : IDisposable
         Assert.Equal(0.5f, DeadZone(), 0.02f);
 
         player.OpenPage("BattleSettings");
+        var designed = player.RectOf("btnCenterTurret").Center;
+        player.Drag("Handle_rotationView", new(400, 300));
+        player.Play("click btnCancelLayout wait 0.5");
+        player.Client.Do(() => GUIPager.SetActivePage("BattleSettings", false, true));
+        player.Play("wait 0.5");
+        Assert.Equal(designed, player.RectOf("btnCenterTurret").Center);
+
         player.Drag("Handle_autoMove", new(900, 300));
         player.Play("click btnSaveLayout");
         player.Restart();

@@ -1,9 +1,11 @@
 using Jorvat.Game.Battle;
+using Jorvat.Game.Controls;
 using Jorvat.Game.Data;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Hud;
 using Jorvat.Game.Ui;
 using Jorvat.Playtest;
+using Jorvat.Tests.Hud;
 
 namespace Jorvat.Tests.Controls;
 
@@ -21,6 +23,9 @@ public sealed class DesktopSteeringTests : IDisposable
         Assert.InRange(player.DistanceDriven("hold R 0 wait 1"), 3, 12);
         player.Play("hold Down 0.1");
         Assert.InRange(player.DistanceDriven("wait 1"), 0, 0.3);
+        player.Play("hold R 0 wait 0.3 hold Tab 0 hold S 0.1");
+        Assert.InRange(player.DistanceDriven("wait 1"), 0, 0.3);
+        player.Play("hold Tab 0");
 
         float heading = player.HullHeading;
         float turret = player.TurretTurn(() => player.Play("hold D 0.7"));
@@ -38,8 +43,11 @@ public sealed class DesktopSteeringTests : IDisposable
         Assert.InRange(Maths.AngleDifference(player.HullHeading, player.TurretHeading), -2, 2);
 
         // However far the mouse flies, the view neither flips over nor takes the turret with it.
-        Assert.InRange(player.TurretTurn(() => player.MoveMouse(0, -5000)), -2, 2);
-        Assert.InRange(player.TurretTurn(() => player.MoveMouse(0, 5000)), -2, 2);
+        foreach (int pixels in (int[])[-5000, 5000])
+        {
+            Assert.InRange(player.TurretTurn(() => player.MoveMouse(0, pixels)), -2, 2);
+            Assert.InRange(player.RectOf("Bearing").Center.Y / player.Client.Get(() => Screen.Height), 0.4, 0.9);
+        }
 
         player.Play("hold MouseRight 0 wait 1");
         Assert.True(player.IsZoomed);
@@ -127,6 +135,19 @@ public sealed class DesktopSteeringTests : IDisposable
     }
 
     [Fact]
+    public void The_battle_s_end_closes_the_layout_editor_and_names_an_idle_kick()
+    {
+        player.Client.Do(() =>
+        {
+            BattleInterfaceSetting.Instance!.Show();
+            BattleController.EndBattle(BattleController.EndBattleCause.Inactivity);
+        });
+        player.Play("until shown btnEnd");
+        Assert.False(player.Client.Sees("btnSaveLayout"));
+        Assert.Equal("Removed for standing idle", player.Client.Reads("Verdict"));
+    }
+
+    [Fact]
     public void A_consumable_s_key_uses_one_charge_for_each_reload()
     {
         const int Mine = 2;
@@ -141,10 +162,11 @@ public sealed class DesktopSteeringTests : IDisposable
         void AwaitReload() => player.Client.Until(() => BattleController.MyVehicle!.GetConsumable(Mine)!.ReadyForUse);
 
         player.Play("hold 2 0.1");
-        Assert.Equal("2", player.TextOf("btnConsumable2"));
+        Assert.Equal(("2", "Not ready yet"), (player.TextOf("btnConsumable2"), player.Client.Reads("Refusal")));
+player.Play("shot /tmp/feel/o/c4.png");
         AwaitReload();
         player.Play("hold 1 0.1 hold 2 1");
-        Assert.Equal("1", player.TextOf("btnConsumable2"));
+        Assert.Equal(("1", ""), (player.TextOf("btnConsumable2"), player.Client.Reads("Refusal")));
         AwaitReload();
         player.Play("hold Keypad2 0.1");
         Assert.Equal("0", player.TextOf("btnConsumable2"));

@@ -105,6 +105,48 @@ public sealed class HudInBattleTests
     }
 
     [Fact]
+    public void A_quest_is_announced_once_when_its_tick_appears()
+    {
+        using var rig = new BattleRig();
+        var (me, foe) = rig.Duel();
+        int Announcements() => me.Get(() => Stage.Roots.Count(root => root.Name == "Announcement"));
+        me.Do(() => BattleGUI.Instance!.Listen(EventId.QuestCompleted, () => new SceneObject("Announcement").Spawn()));
+
+        for (int hit = 0; hit < 10; hit++)
+            me.Do(() => Dispatcher.Send(EventId.TankTakesDamage, new EventInfo_U(2, 1, 1, (int)ShellType.Usual, Vector3.Zero)));
+        rig.Bed.Pass(0.5);
+        Assert.Equal((true, 1), (me.Get(() => BattleGUI.BattleQuestUi!.sprComplete.IsActive), Announcements()));
+
+        rig.Kill(me, foe);
+        rig.Bed.Pass(45);
+        Assert.Equal(1, Announcements());
+    }
+
+    [Fact]
+    public void The_sight_marks_where_a_shell_ends_and_gives_way_to_a_lock()
+    {
+        using var rig = new BattleRig();
+        var (me, foe) = rig.Duel();
+        MoveTo(foe, me.Get(() => Own.SceneObject.ToWorldPoint(new(14, 0, 0))));
+        var wall = me.Get(() =>
+        {
+            var middle = Own.ShotPoint.Position + Own.ShotPoint.Forward * 12;
+            new SceneObject("Wall") { LocalPosition = middle }.With(new SphereCollider { Radius = 1 }).Spawn();
+            return middle - Own.ShotPoint.Forward;
+        });
+        rig.Bed.Pass(2);
+        var burst = me.Get(() => BattleGUI.Instance!.GuiCamera.ViewportToWorld(Camera.Main!.WorldToViewport(wall).XY()));
+        Assert.InRange(Vector3.Distance(burst, me.Get(() => Stage.Find<BearingLine>()!.impact.Position)), 0, 6);
+
+        MoveTo(foe, me.Get(() => Own.SceneObject.ToWorldPoint(new(0, 0, 8))));
+        me.Until(() => Own.Target != null);
+        Assert.False(me.Sees("Bearing"));
+        rig.Kill(me, foe);
+        me.Play("hold Tab 0.1 hold Tab 0.1");
+        Assert.True(me.Sees("Bearing"));
+    }
+
+    [Fact]
     public void A_command_reaches_the_own_team_once_in_an_interval_and_cannot_be_forged()
     {
         using var rig = new BattleRig();
@@ -167,18 +209,21 @@ public sealed class HudInBattleTests
         Assert.StartsWith("GhostW", me.Reads("Victim"));
         Assert.InRange(me.Get(() => Stage.Find<Alert>()!.victim.WorldRect.Width), 150, 200);
         Assert.True(me.Get(() => TankIndicators.GetIndicator(2)!.sprKillerAim.SceneObject.IsActive));
+
+        rig.Bed.Pass(2);
+        Assert.Equal(
+            [0f],
+            me.Get(() => Stage.FindAll<Alert>().Select(line => line.SceneObject.LocalPosition.Y).ToArray())
+        );
+
+        me.Until(() => Own.IsAvailable);
+        me.Play("hold Tab 0.1");
         Assert.True(
             me.Get(() =>
                 Stage.FindAll<StatTableRow>().Single(row => row.lblPlayerName.Text.StartsWith("GhostW")) is var row
                 && row.sprKiller.SceneObject.IsActive
                 && row.sprKiller.WorldRect.Right < row.lblScore.WorldRect.Left
             )
-        );
-
-        rig.Bed.Pass(2);
-        Assert.Equal(
-            [0f],
-            me.Get(() => Stage.FindAll<Alert>().Select(line => line.SceneObject.LocalPosition.Y).ToArray())
         );
     }
 }

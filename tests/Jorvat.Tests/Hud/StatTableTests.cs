@@ -107,6 +107,28 @@ public sealed class StatTableTests
     }
 
     [Fact]
+    public void An_exit_called_off_alive_leaves_the_next_wait_whole_and_a_respawn_shows_in_the_open_table()
+    {
+        using var rig = new BattleRig(tuning => Rules(tuning)["respawnTime"] = 8);
+        var (me, foe) = rig.Duel();
+        bool IsAnyoneGreyed() =>
+            foe.Get(() => StatTable.Instance!.SceneObject.GetAllBelow<StatTableRow>().Any(row => row.lblPlayerName.Color != Color.White));
+
+        me.Play("hold Escape 0.1 click btnExitToHangar wait 3.2 click btnQuitCancel");
+        Hit(foe, 1, 100_000);
+        me.Play("until shown AfterDeath");
+        Assert.Equal("8", me.Reads("Seconds"));
+        Assert.Equal($"Destroyed by {foe.Get(() => ProfileInfo.PlayerName)}", me.Reads("Killer").Split('|')[^1]);
+        Assert.False(me.Sees("lblHeader"));
+
+        foe.Play("wait 1 hold Tab 0.1");
+        Assert.True(IsAnyoneGreyed());
+        me.Until(() => Own.IsAvailable);
+        rig.Bed.Pass(1);
+        Assert.False(IsAnyoneGreyed());
+    }
+
+    [Fact]
     public void A_prolonged_battle_ends_with_the_backends_figures()
     {
         using var rig = new BattleRig(tuning =>
@@ -125,6 +147,8 @@ public sealed class StatTableTests
         Assert.StartsWith("01:1", me.Reads("Timer"));
 
         rig.PlayOut(me);
+        me.Play("until shown btnEnd");
+        Assert.Equal("Victory!", me.Reads("Verdict"));
         me.Play("click btnEnd until page AfterBattleScreen wait 3");
         var (silver, experience) = me.Get(() =>
             (Manager.BattleServer.result.silverBase, Manager.BattleServer.result.experienceBase)

@@ -53,7 +53,7 @@ float foliageSpread()
 #ifdef Indoor
     return 1.0;
 #else
-    return sways() ? smoothstep(3.5, 8.5, distance(eye, posed(vec4(0.0, 3.5, 0.0, 1.0)))) : 1.0;
+    return sways() ? smoothstep(5.0, 11.0, distance(eye, posed(vec4(0.0, 4.5, 0.0, 1.0)))) : 1.0;
 #endif
 }
 
