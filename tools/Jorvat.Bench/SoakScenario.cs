@@ -17,7 +17,11 @@ static class SoakScenario
         for (int battle = 0; battle < Battles; battle++)
         {
             SoloGame.Play(
-                Steps.Chain(SoloGame.EnterBattle(maps[battle % maps.Length]), Steps.Fight(FightSeconds), SoloGame.LeaveBattle()),
+                Steps.Chain(
+                    SoloGame.EnterBattle(maps[battle % maps.Length]),
+                    Steps.Fight(FightSeconds),
+                    SoloGame.LeaveBattle()
+                ),
                 Figures.Tick
             );
             held[battle] = Figures.Mebibytes(GC.GetTotalMemory(forceFullCollection: true));

@@ -74,15 +74,22 @@ public sealed class PlaceFinder
         var across = new Vector2(ahead.Y, -ahead.X);
         Vector2[] rear =
         [
-            .. places.Where(place => site.IsInField(place, SpawnMargin) && Vector2.Dot(place - home, ahead) < RearDepth),
+            .. places.Where(place =>
+                site.IsInField(place, SpawnMargin) && Vector2.Dot(place - home, ahead) < RearDepth
+            ),
         ];
         List<Vector2> chosen = [];
         for (int i = 0; i < count; i++)
         {
             var wanted = home + across * FrontSpacing * ((i + 1) / 2) * (i % 2 == 0 ? 1 : -1);
-            Vector2[] free = [.. rear.Where(place => chosen.All(other => Vector2.Distance(other, place) >= SpawnSpacing))];
+            Vector2[] free =
+            [
+                .. rear.Where(place => chosen.All(other => Vector2.Distance(other, place) >= SpawnSpacing)),
+            ];
             if (free.Length == 0)
-                throw new InvalidOperationException($"{site.Design.SceneName}: the base at {home} is cut off or has no room.");
+                throw new InvalidOperationException(
+                    $"{site.Design.SceneName}: the base at {home} is cut off or has no room."
+                );
             chosen.Add(free.MinBy(place => Remoteness(place, wanted)));
         }
         return chosen;

@@ -18,28 +18,20 @@ static class BotTuning
             timesToMoveBack = new(0.8f, 1.6f),
             moveBackSpeeds = new(0.7f, 1),
             pathUpdateDelays = new(1, 1.6f),
-            findingPosDelays = new(7, 12),
+            findingPosDelays = new(10, 16),
             findingTargetDelays = new(1, 2),
             gettingClosestVehicleDelay = new(0.4f, 0.7f),
             targetPreferenceDelays = new(15, 30),
-            gettingClosestBonusDelays = new(5, 9),
+            gettingClosestBonusDelays = new(4, 7),
             revengeDelays = new(0.5f, 1.5f),
-            revengeTimes = new(6, 9),
+            revengeTimes = new(5, 8),
             broForgivenessTimeout = new(15, 25),
         };
 
     public static void Register()
     {
-        Add("TargetBotSettings", () => Shared with { fireDelays = new(0.9f, 1.6f), bonusSeekingRadius = new(35, 55) });
-        Add(
-            "FighterBotSettings",
-            () =>
-                Shared with
-                {
-                    fireDelays = new(0.7f, 1.3f),
-                    bonusSeekingRadius = new(30, 50),
-                }
-        );
+        Add("TargetBotSettings", () => Shared with { fireDelays = new(0.9f, 1.6f), bonusSeekingRadius = new(45, 65) });
+        Add("FighterBotSettings", () => Shared with { fireDelays = new(0.6f, 1.2f), bonusSeekingRadius = new(45, 65) });
         Add(
             "AgressorBotSettings",
             () =>

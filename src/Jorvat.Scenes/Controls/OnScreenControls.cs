@@ -29,7 +29,11 @@ public static partial class OnScreenControls
         };
         var row = Kit.Anchored(Anchor.LowerCenter, indicator.At(-236, RowY), consumables);
         var controls = Kit.Group("OnScreenControls", row, touchOnly.joystick, touchOnly.fire, touchOnly.zoom);
-        return Kit.Group("JoystickManager", controls.With(turretJoystick?.SceneObject), Kit.Anchored(Anchor.LowerCenter, cruise.At(236, RowY)))
+        return Kit.Group(
+                "JoystickManager",
+                controls.With(turretJoystick?.SceneObject),
+                Kit.Anchored(Anchor.LowerCenter, cruise.At(236, RowY))
+            )
             .With(touchOnly)
             .Add(
                 new JoystickManager
@@ -133,8 +137,20 @@ public static partial class OnScreenControls
             action = Module_ConsumableButtons.UseActions[slot],
             lblWait = seconds,
             lblRefusal = Kit.Text("Refusal", "", Theme.Strong).Tinted(Theme.Ink).As(out var refusal),
-            refusal = Kit.Row(refusal).Pad(14, 4).Backed("plate", Theme.Shade).At(0, SlotSize / 2 + 40).Hidden().SceneObject,
-            shake = content.Add(new TweenShake { animationType = TweenShake.AnimationType.Random, duration = 0.25f, magnitude = 5 }),
+            refusal = Kit.Row(refusal)
+                .Pad(14, 4)
+                .Backed("plate", Theme.Shade)
+                .At(0, SlotSize / 2 + 40)
+                .Hidden()
+                .SceneObject,
+            shake = content.Add(
+                new TweenShake
+                {
+                    animationType = TweenShake.AnimationType.Random,
+                    duration = 0.25f,
+                    magnitude = 5,
+                }
+            ),
         };
         holder.Holding(status.refusal).Add(status);
         item.Clicked += status.OnPress;

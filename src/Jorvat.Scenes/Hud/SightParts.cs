@@ -45,10 +45,10 @@ static class SightParts
             )
             .ToArray();
         // The locked enemy turns red, so the frame is not.
-        var frame = Kit.Sprite("sight auto", 124, 124)
+        var frame = Kit.Sprite("sight auto", 136, 136)
             .Named("GunSight2D")
             .Tinted(Theme.Gold)
-            .Holding([.. sectors, Reload(52), Kit.Sprite("dot", 13, 13)]);
+            .Holding([.. sectors, Reload(88)]);
         return frame.SceneObject.Add(
             new ProgressBarSectored
             {
@@ -84,8 +84,15 @@ static class SightParts
     static SceneObject Reload(float size)
     {
         var ring = Kit.Ring("Reload", size, Theme.Gold);
-        ring.SceneObject.Add(new ReloadRing { ring = ring, loadingColor = Theme.Ink, loadedColor = Theme.Gold });
-        return Kit.Group("ReloadRing", Rim(size + 4), Rim(size - 7), ring);
+        ring.SceneObject.Add(
+            new ReloadRing
+            {
+                ring = ring,
+                loadingColor = Theme.Ink,
+                loadedColor = Theme.Gold,
+            }
+        );
+        return Kit.Group("ReloadRing", Rim(size + 4), Rim(size * 0.87f), ring);
 
         static Sprite Rim(float size) => Kit.Sprite("ring", size, size).Tinted(Theme.Dimming);
     }

@@ -163,7 +163,6 @@ public sealed class DesktopSteeringTests : IDisposable
 
         player.Play("hold 2 0.1");
         Assert.Equal(("2", "Not ready yet"), (player.TextOf("btnConsumable2"), player.Client.Reads("Refusal")));
-player.Play("shot /tmp/feel/o/c4.png");
         AwaitReload();
         player.Play("hold 1 0.1 hold 2 1");
         Assert.Equal(("1", ""), (player.TextOf("btnConsumable2"), player.Client.Reads("Refusal")));

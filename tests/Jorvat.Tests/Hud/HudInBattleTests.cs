@@ -113,7 +113,9 @@ public sealed class HudInBattleTests
         me.Do(() => BattleGUI.Instance!.Listen(EventId.QuestCompleted, () => new SceneObject("Announcement").Spawn()));
 
         for (int hit = 0; hit < 10; hit++)
-            me.Do(() => Dispatcher.Send(EventId.TankTakesDamage, new EventInfo_U(2, 1, 1, (int)ShellType.Usual, Vector3.Zero)));
+            me.Do(() =>
+                Dispatcher.Send(EventId.TankTakesDamage, new EventInfo_U(2, 1, 1, (int)ShellType.Usual, Vector3.Zero))
+            );
         rig.Bed.Pass(0.5);
         Assert.Equal((true, 1), (me.Get(() => BattleGUI.BattleQuestUi!.sprComplete.IsActive), Announcements()));
 
@@ -131,11 +133,15 @@ public sealed class HudInBattleTests
         var wall = me.Get(() =>
         {
             var middle = Own.ShotPoint.Position + Own.ShotPoint.Forward * 12;
-            new SceneObject("Wall") { LocalPosition = middle }.With(new SphereCollider { Radius = 1 }).Spawn();
+            new SceneObject("Wall") { LocalPosition = middle }
+                .With(new SphereCollider { Radius = 1 })
+                .Spawn();
             return middle - Own.ShotPoint.Forward;
         });
         rig.Bed.Pass(2);
-        var burst = me.Get(() => BattleGUI.Instance!.GuiCamera.ViewportToWorld(Camera.Main!.WorldToViewport(wall).XY()));
+        var burst = me.Get(() =>
+            BattleGUI.Instance!.GuiCamera.ViewportToWorld(Camera.Main!.WorldToViewport(wall).XY())
+        );
         Assert.InRange(Vector3.Distance(burst, me.Get(() => Stage.Find<BearingLine>()!.impact.Position)), 0, 6);
 
         MoveTo(foe, me.Get(() => Own.SceneObject.ToWorldPoint(new(0, 0, 8))));

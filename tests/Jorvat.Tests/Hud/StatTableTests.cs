@@ -112,7 +112,11 @@ public sealed class StatTableTests
         using var rig = new BattleRig(tuning => Rules(tuning)["respawnTime"] = 8);
         var (me, foe) = rig.Duel();
         bool IsAnyoneGreyed() =>
-            foe.Get(() => StatTable.Instance!.SceneObject.GetAllBelow<StatTableRow>().Any(row => row.lblPlayerName.Color != Color.White));
+            foe.Get(() =>
+                StatTable
+                    .Instance!.SceneObject.GetAllBelow<StatTableRow>()
+                    .Any(row => row.lblPlayerName.Color != Color.White)
+            );
 
         me.Play("hold Escape 0.1 click btnExitToHangar wait 3.2 click btnQuitCancel");
         Hit(foe, 1, 100_000);

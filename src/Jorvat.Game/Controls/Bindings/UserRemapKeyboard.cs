@@ -63,7 +63,11 @@ public sealed class UserRemapKeyboard : HangarPage
         time += Time.Delta;
         if (time >= ASSIGMENT_TIMEOUT || Keyboard.WentDown(Key.Escape))
             AfterRemapOrTimeout();
-        else if (Keyboard.Pressed.Count > 0 && Keyboard.Pressed[0] is not Key.None and var key && !DefaultBindings.IsFixed(key))
+        else if (
+            Keyboard.Pressed.Count > 0
+            && Keyboard.Pressed[0] is not Key.None and var key
+            && !DefaultBindings.IsFixed(key)
+        )
             Remap(change, key);
     }
 

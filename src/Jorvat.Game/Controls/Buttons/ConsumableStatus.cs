@@ -38,7 +38,8 @@ public sealed class ConsumableStatus : Component
     {
         if (Input.GetButtonDown(action))
             OnPress();
-        obstacleKey = button.Consumable is { } consumable && Roster.Own is { } own ? ObstacleKey(consumable, own) : null;
+        obstacleKey =
+            button.Consumable is { } consumable && Roster.Own is { } own ? ObstacleKey(consumable, own) : null;
         refusal.IsActive = Time.Now < refusedUntil;
 
         int seconds = button.Consumable is { Amount: > 0 } left ? (int)MathF.Ceiling(left.SecondsToWait) : 0;
