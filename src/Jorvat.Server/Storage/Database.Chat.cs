@@ -92,13 +92,14 @@ sealed partial class Database
             }
         );
 
-    /// <summary>Keeps the reporter's latest complaint about him, with what he last wrote in public or to the reporter.</summary>
+    /// <summary>Keeps the reporter's latest complaint about him, with what he last wrote where the reporter could read it.</summary>
     public void AddComplaint(int reporter, int player, Moment now) =>
         connection.Execute(
             """
             REPLACE INTO chat_complaints
             SELECT @reporter, @player, @now, json_group_array(text) FROM (
-                SELECT text FROM chat_messages WHERE sender = @player AND (room LIKE @Everyone || '%' OR room = @pair)
+                SELECT text FROM chat_messages
+                WHERE sender = @player AND (room LIKE @Everyone || '%' OR room IN (@pair, @clan))
                 ORDER BY sent DESC, id DESC LIMIT 10)
             """,
             new
@@ -108,6 +109,7 @@ sealed partial class Database
                 now = now.Unix,
                 RoomKeys.Everyone,
                 pair = RoomKeys.Pair(reporter, player),
+                clan = RoomKeys.Clan(ClanIdOf(reporter) ?? 0),
             }
         );
 

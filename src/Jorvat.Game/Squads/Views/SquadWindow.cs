@@ -1,3 +1,4 @@
+using Jorvat.Game.Chat;
 using Jorvat.Game.Data;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Platform;
@@ -122,7 +123,7 @@ public sealed partial class SquadWindow : Component, SquadView<RelayPlayerModel>
         Hide();
     }
 
-    public static void OnAddPlayerButton() => GUIPager.SetActivePage("Chat");
+    public static void OnAddPlayerButton() => ChatManager.Instance?.OnChatButtonClicked();
 
     public static void OnReadyButton() => SquadFacade.MyPlayer?.IsReady = true;
 

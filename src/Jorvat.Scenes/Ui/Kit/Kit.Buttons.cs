@@ -84,7 +84,14 @@ public static partial class Kit
     }
 
     /// <summary>A tab with a gold line under it while it is selected.</summary>
-    public static Toggle Tab(string name, string? caption = null, float width = 220, float height = Theme.ControlHeight)
+    public static Toggle Tab(
+        string name,
+        string? caption = null,
+        float width = 220,
+        float height = Theme.ControlHeight
+    ) => Tab(name, Label(caption ?? CaptionOf(name), Theme.Strong).Tinted(Theme.Soft).Stretch(12, 6), width, height);
+
+    public static Toggle Tab(string name, Label text, float width, float height = Theme.ControlHeight)
     {
         var lit = Box(
                 "On",
@@ -94,7 +101,6 @@ public static partial class Kit
                 Fill(Theme.Gold, width, 5).Dock(Anchor.LowerCenter)
             )
             .Stretch();
-        var text = Label(caption ?? CaptionOf(name), Theme.Strong).Tinted(Theme.Soft).Stretch(12, 6);
         var tab = Switchable(Box(name, width, height, lit, text), lit.SceneObject, null, null);
         tab.SceneObject.Add(new ToggleTint { Toggle = tab, Target = text });
         return tab;

@@ -1,3 +1,4 @@
+using Jorvat.Scenes.Chat;
 using Jorvat.Scenes.Controls;
 using Jorvat.Scenes.Economy;
 using Jorvat.Scenes.Hangar;
@@ -23,6 +24,7 @@ public static class HangarInterface
         SettingsPage.AddTo(frame);
         NotificationPage.AddTo(frame);
         StatisticsPage.AddTo(frame);
+        ChatWindow.AddTo(frame);
         PlayerCard.AddTo(frame);
         AfterBattlePage.AddTo(frame);
         QuestsPage.AddTo(frame);

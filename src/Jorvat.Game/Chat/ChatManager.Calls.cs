@@ -1,0 +1,118 @@
+using Jorvat.Game.Backend;
+using Jorvat.Game.Data;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Chat;
+
+// The calls to the backend. Several may be under way at once; each answer is merged when it arrives.
+public sealed partial class ChatManager
+{
+    const string LastIdField = "lastMessageId";
+    const string LoadFailure = "Can't load chat data. Error: ";
+    const string SendFailure = "Can't send message to our server. Error: ";
+
+    bool firstInvocation = true;
+
+    /// <summary>Behind another page than the main menu, only the first call of a visit to the hangar loads anything.</summary>
+    public void LoadChatMessages()
+    {
+        if (chatController is null)
+            return;
+        if (!chatController.IsRunning && GUIPager.ActivePageName is not (null or GUIPager.MainMenu))
+        {
+            if (!firstInvocation)
+                return;
+            firstInvocation = false;
+        }
+
+        var request = Manager.Instance.CreateRequest("/chat/getMessages");
+        foreach (var room in Enum.GetValues<ChatRoom>())
+            AddLastId(request, Room.KeyOf(room), room);
+        Post(request, ChatRoom.Unspecified, LoadFailure, _ => isClicked = false);
+        if (ProfileInfo.Clan is not null)
+            LoadClanMessages();
+        LoadFriendsMessages();
+    }
+
+    public void LoadClanMessages()
+    {
+        var request = Manager.Instance.CreateRequest("/chat/getClanMessages");
+        AddLastId(request, Room.KeyOf(ChatRoom.Clan), ChatRoom.Clan);
+        Post(request, ChatRoom.Clan, LoadFailure);
+    }
+
+    /// <summary>Loads the conversation that is open, or else the list.</summary>
+    public void LoadFriendsMessages()
+    {
+        if (chatController?.currentChatPage is FriendChatPage page)
+            LoadFriends(ChatRoom.Friend, page.Friend);
+        else
+            LoadFriendsList();
+    }
+
+    /// <param name="answered">Is told whether the backend took the message.</param>
+    public void SendChatMessage(string message, ChatRoom room, Action<bool> answered)
+    {
+        var request = Manager.Instance.CreateRequest(
+            room == ChatRoom.Clan ? "/chat/setClanMessage" : "/chat/setMessage"
+        );
+        request.Form.Add("room", Room.KeyOf(room));
+        Send(request, message, room, answered);
+    }
+
+    public void SendFriendMessage(Player friend, string message, Action<bool> answered)
+    {
+        Manager.dbg($"Sending message of {message.Length} letters to friend {friend.Id}");
+        var request = Manager.Instance.CreateRequest("/chat/setFriendMessage");
+        request.Form.Add("playerId", friend.Id);
+        Send(request, message, ChatRoom.Friend, answered + MarkOwnAsRead);
+
+        void MarkOwnAsRead(bool taken)
+        {
+            if (taken)
+                chatController?.MarkAsRead(friend, message.Trim());
+        }
+    }
+
+    void LoadFriendsList() => LoadFriends(ChatRoom.Friends, null);
+
+    void LoadFriends(ChatRoom room, Player? friend)
+    {
+        var request = Manager.Instance.CreateRequest("/chat/getFriendsMessages");
+        if (friend is not null)
+            request.Form.Add("playerId", friend.Id);
+        AddLastId(request, LastIdField, room);
+        Post(request, room, LoadFailure);
+    }
+
+    void Send(Request request, string message, ChatRoom room, Action<bool> answered)
+    {
+        request.Form.Add("message", message);
+        AddLastId(request, LastIdField, room);
+        SetWaiting(true);
+        Post(request, room, SendFailure, answered);
+    }
+
+    void AddLastId(Request request, string field, ChatRoom room)
+    {
+        if (chatController?.PageOf(room)?.lastId is { } id)
+            request.Form.Add(field, id);
+    }
+
+    /// <summary>An answer leaves out what its page has shown, so it is of no use to a page that has replaced that one.</summary>
+    void Post(Request request, ChatRoom room, string complaint, Action<bool>? answered = null)
+    {
+        var askingPage = chatController?.PageOf(room);
+        StartRoutine(request.Call(Finish, Finish));
+
+        void Finish(Response answer)
+        {
+            SetWaiting(false);
+            answered?.Invoke(!answer.HaveErrors);
+            if (answer.HaveErrors)
+                Log.Warning(complaint + answer.error);
+            else if (askingPage is null || ReferenceEquals(askingPage, chatController?.PageOf(room)))
+                ChatDataLoaded(answer, room);
+        }
+    }
+}

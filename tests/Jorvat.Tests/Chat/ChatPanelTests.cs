@@ -1,0 +1,161 @@
+using Jorvat.Game.Chat;
+using Jorvat.Game.Data;
+using Jorvat.Game.SocialNetworks;
+using Jorvat.Playtest;
+using Jorvat.Server.Chat;
+using Jorvat.Server.Players;
+using Jorvat.Tests.Hud;
+using Jorvat.Tests.Scenes;
+using static Jorvat.Tests.Chat.ChatMoves;
+using FriendStatus = Jorvat.Server.Friends.FriendStatus;
+
+namespace Jorvat.Tests.Chat;
+
+public sealed class ChatPanelTests : IDisposable
+{
+    readonly Testbed bed = new();
+
+    static ChatController Panel => ChatManager.Instance!.chatController!;
+
+    public void Dispose() => bed.Dispose();
+
+    [Fact]
+    public void Only_an_open_chat_polls()
+    {
+        var ann = bed.Join().Play("until page MainMenu wait 1");
+        Assert.Equal(
+            [0, 3, 0],
+            ((string[])["wait 12", "click btnChat wait 12", "click btnBack wait 12"]).Select(Polls)
+        );
+
+        int Polls(string steps)
+        {
+            ann.Web.Calls.Clear();
+            return ann.Play(steps).Web.Calls.Count(path => path == "/chat/getMessages");
+        }
+    }
+
+    [Theory]
+    [InlineData('a', 123), InlineData('я', 74)]
+    public void A_long_paste_is_cut_and_a_lost_message_stays_in_the_line(char letter, int fitting)
+    {
+        var ann = bed.Join().OpenChat("tabCountry");
+        ann.Do(() => Panel.messageInput.Text = new(letter, 200));
+        ann.Web.LosesRequest = path => path == "/chat/setMessage";
+        string kept = ann.Play("click btnSendMessage wait 1").Draft();
+        Assert.Equal((new string(letter, fitting), ""), (kept, ann.Lines()));
+
+        ann.Web.LosesRequest = _ => false;
+        ann.Play("click btnSendMessage wait 1");
+        Assert.Equal(("", $"{kept}|10 March 2026"), (ann.Draft(), ann.Lines()));
+    }
+
+    [Fact]
+    public void An_answer_that_was_asked_for_earlier_stays_out_of_the_open_conversation()
+    {
+        var ann = bed.Join().Play("until page MainMenu");
+        foreach (int friend in (int[])[AddFriend("Bob"), AddFriend("Cat")])
+        foreach (string text in (string[])["Old", "New"])
+            Store(RoomKeys.Pair(1, friend), friend, $"{text} {friend}");
+        ann.OpenChat("tabFriends");
+
+        ann.Do(() =>
+        {
+            ChatManager.Instance!.LoadFriendsMessages();
+            Panel.OpenChatWithFriend(FriendsManager.Friends[3]);
+            Panel.OpenChatWithFriend(FriendsManager.Friends[2]);
+        });
+        Assert.Equal("New 2|Old 2|10 March 2026", ann.Play("wait 0.2").Lines());
+
+        Store(RoomKeys.Pair(1, 2), 2, "Newest");
+        ann.Do(() =>
+        {
+            ChatManager.Instance!.LoadFriendsMessages();
+            Panel.OpenChatWithFriend(FriendsManager.Friends[2]);
+        });
+        Assert.Equal("Newest|New 2|Old 2|10 March 2026", ann.Play("wait 0.2").Lines());
+    }
+
+    [Fact]
+    public void A_page_keeps_its_newest_items_and_a_reader_his_place()
+    {
+        var ann = bed.Join().OpenChat("tabCountry");
+        Write(1, 40);
+        ann.Do(() => Panel.scrollArea.Value = 0.3f);
+        float before = ann.Get(HeightOfLine30);
+        Write(41, 40);
+        Write(81, 40);
+
+        Assert.Equal(before, ann.Get(HeightOfLine30), tolerance: 0.5);
+        Assert.Equal(string.Join('|', Enumerable.Range(21, 100).Reverse()), ann.Lines());
+
+        static float HeightOfLine30() => Panel.SceneObject.Descendant("Message(Clone): 30")!.Position.Y;
+
+        void Write(int first, int count)
+        {
+            foreach (int number in Enumerable.Range(first, count))
+                Store(RoomKeys.Everyone, 1, $"{number}");
+            ann.Play(Poll);
+        }
+    }
+
+    [Theory]
+    [InlineData("en-US"), InlineData("ru-RU")]
+    public void A_busy_chat_fits_every_screen_and_outlives_its_clan(string locale)
+    {
+        var ann = bed.Join(new() { Locale = locale }).Play("until page MainMenu");
+        var database = bed.Backend.Database;
+        var (bob, cat) = (AddFriend("WWWWWWWWWWWWWWWWWWWW"), AddFriend("Cat"));
+        database.Separate(1, cat);
+        database.SetStatus(cat, 1, FriendStatus.Pending, bed.Backend.Now);
+        database.AddMember(database.AddClan("Стальные ежи Юга", "", "ClanEmblem1"), 1);
+        database.AddClanRequest(1, cat, bed.Backend.Now);
+        bed.Backend.Edit(
+            1,
+            player => (player.Region, player.City, player.Privilege) = ("North", "Port", Privilege.Moderator)
+        );
+        foreach (string room in (string[])[RoomKeys.Everyone, RoomKeys.Clan(1), RoomKeys.Pair(1, bob)])
+            Store(room, bob, new('W', 123));
+
+        ann.Restart().OpenChat("tabClan").Fits();
+        List<string> faults = ScreenChecks.AtEverySize(ann);
+        foreach (string steps in (string[])["click tabCountry click btnSender", "click btnTabsRight click tabFriends"])
+            faults.AddRange(ScreenChecks.AtEverySize(ann.Play($"{steps} wait 0.2").Fits()));
+        Assert.Empty(faults);
+
+        ann.Play("click btnTabsLeft click tabClan");
+        database.RemoveMember(1, 1);
+        ann.Do(() => ProfileInfo.Clan = null);
+        Assert.True(ann.Play("wait 0.2 click tabClan").Fits().CanPress("btnFindClan"));
+        Assert.DoesNotContain("1", ann.Reads("tabClan"));
+    }
+
+    [Theory]
+    [
+        InlineData("17:305|42:9", true),
+        InlineData("17:305|42:10", false),
+        InlineData("42:9|x", false),
+        InlineData("42:9|42:9", false)
+    ]
+    public void Stored_ids_tell_who_has_written_since(string stored, bool hasNews) =>
+        Isolated.Run(() =>
+        {
+            FriendMessageManager.valuePP = stored;
+            Assert.Equal(hasNews, new FriendMessageManager().Compare(new() { [42] = 10, [5] = 1 }));
+        });
+
+    /// <summary>A friend of the first player, who has no game running.</summary>
+    int AddFriend(string name)
+    {
+        using var http = new HttpClient(bed.Backend.CreateHandler()) { BaseAddress = new("http://backend") };
+        var friend = new WireClient(http);
+        friend.LoadOptions();
+        bed.Backend.Edit(friend.Id, player => player.NickName = name);
+        bed.Backend.Database.SetStatus(1, friend.Id, FriendStatus.Accepted, bed.Backend.Now);
+        bed.Backend.Database.SetStatus(friend.Id, 1, FriendStatus.Accepted, bed.Backend.Now);
+        return friend.Id;
+    }
+
+    void Store(string room, int sender, string text) =>
+        bed.Backend.Database.AddMessage(room, sender, bed.Backend.Now, text, 500);
+}

@@ -1,0 +1,114 @@
+using Jorvat.Game.Battle;
+using Jorvat.Playtest;
+using Jorvat.Server.Players;
+using Jorvat.Tests.Battle;
+using Jorvat.Tests.Hud;
+using static Jorvat.Tests.Chat.ChatMoves;
+
+namespace Jorvat.Tests.Chat;
+
+/// <summary>Two players, by clicks alone.</summary>
+public sealed class ChatStoryTests
+{
+    [Fact]
+    public void Two_strangers_become_friends_and_talk_in_private()
+    {
+        using var rig = new BattleRig();
+        var (ann, bob) = (rig.InHangar().OpenChat("tabCountry"), rig.InHangar().OpenChat("tabCountry"));
+        Assert.Contains("Nobody has written", ann.Reads("ChatPanel"));
+        ann.Say("Anyone for a ^cF00Fbattle?");
+        Assert.Equal("Anyone for a ^cF00Fbattle?|10 March 2026", bob.Play(Poll).Lines());
+
+        bob.Play("click btnSender").Fits().Play("click ChatMenu/PlayerInfo/Button until page PlayerInfo").Fits();
+        Assert.Contains("You have asked Tanker1", bob.Play("click btnFriend").Answer());
+        bob.Play("click btnClosePlayerInfo click tabFriends wait 0.2").Fits();
+        Assert.Equal("Friends|1", ann.Play(Poll).Reads("tabFriends"));
+        ann.Play("click tabFriends wait 0.2").Fits().Play("click btnAccept");
+        Assert.Equal("You and Tanker2 are now friends.", ann.Answer());
+        Assert.Equal("Chat", ann.Reads("btnChat"));
+
+        // The asker learns of it without leaving the hangar, and a conversation that has not begun is not unread.
+        Assert.Equal(("No messages yet. Say hello!", "Friends"), (bob.Play(Poll).Lines(), bob.Reads("tabFriends")));
+        bob.Play("click btnOpenTalk wait 0.2").Say("Hello").Say("Are you there?");
+        ann.OpenChat("tabFriends").Fits();
+        Assert.Equal(("Are you there?", "Friends|!"), (ann.Lines(), ann.Reads("tabFriends")));
+
+        ann.Play("click btnOpenTalk wait 0.2");
+        rig.Bed.Skip(TimeSpan.FromHours(13));
+        ann.Say("Sorry, I fell asleep").Fits();
+        const string Talk = "Sorry, I fell asleep|11 March 2026|Are you there?|Hello|10 March 2026";
+        Assert.Equal((Talk, Talk, "Tanker2"), (ann.Lines(), bob.Play(Poll).Lines(), ann.Reads("tabFriends")));
+        Assert.Equal("Friends", bob.Play("click btnBack wait 0.2").Reads("tabFriends"));
+
+        bob.Play("click btnOpenTalk wait 0.2");
+        ann.Play("click btnCloseChat");
+        bob.Say("Good night");
+        Assert.Equal("Chat|!", ann.Restart().Play("until shown btnTakeBonus go home").Fits().Reads("btnChat"));
+        Assert.Equal("Friends", ann.OpenChat("tabFriends").Play("click btnReadAll wait 0.2").Reads("tabFriends"));
+    }
+
+    [Fact]
+    public void A_clan_is_founded_joined_and_fights_as_one()
+    {
+        using var rig = new BattleRig();
+        var (ann, bob) = (rig.InHangar().OpenChat("tabClan").Fits(), rig.InHangar().OpenChat("tabClan"));
+        Browse(rig, ann.Play("click btnFindClan"), "myClan", "action=create&name=Стальные+ежи&emblem=ClanEmblem2");
+        Browse(rig, bob.Play("click btnFindClan"), "searchClans/Стальные ежи", "action=apply&clanId=1");
+
+        Assert.Equal("My clan: Стальные ежи|1", ann.Play($"{Poll} click tabClan wait 0.2").Fits().Reads("tabClan"));
+        Assert.Equal("Tanker2 is now a member of your clan.", ann.Play("click btnAccept").Answer());
+        Assert.Equal("Chat", ann.Reads("btnChat"));
+        ann.OpenChat("tabClan").Say("Welcome, Tanker2");
+        bob.Restart().OpenChat("tabClan").Say("Thanks!").Fits();
+        Assert.Equal("Thanks!|Welcome, Tanker2|10 March 2026", ann.Play(Poll).Lines());
+        Assert.Equal("", ann.Play("click tabCountry wait 0.2").Lines());
+
+        ann.Play("click btnCloseChat battle 701 Deathmatch");
+        bob.Play("click btnCloseChat battle 701 Deathmatch wait 2");
+        BattleRig.AssertAllSee(
+            [ann, bob],
+            true,
+            () => StaticContainer.AreFriends(BattleRig.Tank(1), BattleRig.Tank(2))
+        );
+    }
+
+    [Fact]
+    public void A_rude_player_is_reported_banned_and_blacklisted()
+    {
+        using var rig = new BattleRig();
+        var (ann, bob) = (rig.InHangar(), rig.InHangar());
+        rig.Bed.Backend.Edit(1, player => player.Privilege = Privilege.Moderator);
+        rig.Bed.Backend.Edit(2, player => player.NickName = "^cF00FBob");
+        ann.Restart().OpenChat("tabCountry").Say("Be nice");
+        bob.OpenChat("tabCountry").Play("click btnSender");
+        Assert.Equal("Player's card|Add as friend|Mention|Complain|Add to blacklist", bob.Reads("ChatMenu"));
+        bob.Play("click SendMessage/Button wait 0.1").Fits();
+        Assert.Equal(("Tanker1, ", false), (bob.Draft(), bob.CanPress("btnSendMessage")));
+        bob.Play("type never hold Enter 0 wait 0.2");
+
+        ann.Play($"{Poll} click btnSender").Fits().Play("click ChatComplaint/Button").Answer("btnYes");
+        Assert.Equal("Your complaint about ^cF00FBob has been sent.", ann.Answer());
+        ann.OpenChat("tabCountry").Play("click btnSender click ChatBan/Button").Answer("btnYes");
+        Assert.StartsWith("^cF00FBob is banned", ann.Answer());
+
+        Assert.StartsWith("A moderator has banned you", bob.Play(Poll).Fits().Answer());
+        bob.OpenChat("tabCountry").Say("Let me").Play(Poll).Fits();
+        Assert.Equal(("Let me", "Not sent"), (bob.Draft(), bob.Reads("NotSent")));
+
+        ann.OpenChat("tabCountry").Play("click btnSender click Blacklist/Button").Answer("btnYes");
+        Assert.Equal("^cF00FBob is now on your blacklist.", ann.Answer());
+        Assert.Equal("Be nice|10 March 2026", ann.Restart().OpenChat("tabCountry").Lines());
+    }
+
+    /// <summary>Posts a form of the site that the game has opened, and comes back to the game.</summary>
+    static void Browse(BattleRig rig, GameClient player, string page, string form)
+    {
+        var opened = player.OpenedPages[^1];
+        using var browser = new HttpClient(rig.Bed.Backend.CreateHandler());
+        using var post = new HttpRequestMessage(HttpMethod.Post, new Uri(opened, page + opened.Query));
+        post.Content = new StringContent(form);
+        browser.Send(post).EnsureSuccessStatusCode().Dispose();
+        player.Do(() => ((HeadlessWindow)App.Host.Window).HasFocus = false);
+        player.Play("wait 0.2").Do(() => ((HeadlessWindow)App.Host.Window).HasFocus = true);
+    }
+}
