@@ -1,8 +1,10 @@
 using System.Net;
 using Jorvat.Game.Data;
 using Jorvat.Game.SocialNetworks;
+using Jorvat.Game.Ui;
 using Jorvat.Scenes.Ui;
 using Jorvat.Tests.Backend;
+using Jorvat.Tests.Battle;
 
 namespace Jorvat.Tests.SocialNetworks;
 
@@ -113,6 +115,32 @@ public sealed class AvatarTests
             Dispatcher.Send(EventId.VipStatusUpdated, new EventInfo_B(true));
             Assert.Equal(21, (int)avatar.playerStateVisualizer.playerState);
         });
+
+    [Fact]
+    public void A_plate_asks_for_the_picture_of_a_player_who_is_logged_in()
+    {
+        using var rig = new BattleRig();
+        var (ann, bob) = (rig.InHangar(), rig.InHangar());
+        bob.Do(() => SocialHubTests.Adopt(Network));
+        ann.Do(() =>
+        {
+            ProfileInfo.AvatarOption = (int)AvatarOption.showEverything;
+            var registry = Registry.Instance;
+            registry.SceneObject.Add(new Sheduler.TasksSheduler { maxParallelTasks = 0 });
+        });
+        rig.Enter(GameData.GameMode.Deathmatch, ann, bob);
+        Assert.False(ann.Get(() => Stage.Find<Avatar>(includeInactive: true)!.avatarTexture.SceneObject.IsActive));
+
+        // The download is held back above, and ended here by hand.
+        ann.Do(() =>
+        {
+            var registry = Registry.Instance;
+            RegistryRecord slot = new(registry, registry.FindAvatar(Network, "1")) { platform = Network, uid = "1" };
+            registry.OnAvatarLoaded(new(slot, registry.OnAvatarLoaded), Texture.Paint(50, 50, (_, _) => Color.White));
+        });
+
+        Assert.True(ann.Get(() => Stage.Find<Avatar>(includeInactive: true)!.avatarTexture.SceneObject.IsActive));
+    }
 
     /// <summary>Knows the uids "red" and "blue", one whose picture is damaged and one whose address is a file's.</summary>
     sealed class PictureHost : DelegatingHandler

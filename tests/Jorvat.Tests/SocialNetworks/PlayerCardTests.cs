@@ -1,3 +1,4 @@
+using Jorvat.Game.Chat;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.SocialNetworks;
 using Jorvat.Game.Ui;
@@ -88,6 +89,32 @@ public sealed class PlayerCardTests
         ann.Play("until MessageBox.IsShown click btnOk click btnUnfriend wait 0.5");
 
         Assert.Equal([1], ann.Get(() => FriendsManager.Friends.Keys.ToArray()));
+    }
+
+    [Fact]
+    public void Asking_somebody_who_asked_first_accepts_him_once_the_backend_agrees()
+    {
+        using var bed = new Testbed();
+        var ann = bed.Join().Play("until page MainMenu");
+        var bob = bed.Join().Play("until page MainMenu");
+        Open(bob, 1);
+        bob.Play("click btnFriend until MessageBox.IsShown");
+        ann.Restart().Play("until page MainMenu").Until(() => ChatController.CheckRequest(2), 10);
+        Open(ann, 2);
+        ann.Web.Calls.Clear();
+
+        ann.ExpectedFaults.Add("Can't accept request");
+        ann.Web.LosesRequest = path => path == "/player/acceptFriend";
+        Assert.Equal(("The friend request did not go through.", (true, false)), Ask());
+        ann.Web.LosesRequest = _ => false;
+        Assert.Equal(("You and Bob are now friends.", (false, true)), Ask());
+        Assert.Equal(["/player/acceptFriend"], ann.Web.Calls.Where(path => !path.StartsWith("/chat")));
+
+        (string, (bool, bool)) Ask() =>
+            (
+                ann.Play("click btnFriend until MessageBox.IsShown").Get(() => MessageBox.Instance!.textMesh.Text),
+                Buttons(ann.Play("click btnOk wait 0.2"))
+            );
     }
 
     [Fact]
