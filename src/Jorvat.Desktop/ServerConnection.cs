@@ -65,6 +65,7 @@ public sealed class ServerConnection : IDisposable
             throw;
         }
         settings.UseServer(local.embedded.Address.Authority);
+        settings.IsSolo = true;
         return local;
     }
 

@@ -3,9 +3,9 @@ using Jorvat.Game.Composition;
 using Jorvat.Game.Data;
 using Jorvat.Game.Economy;
 using Jorvat.Game.Presentation;
-using Jorvat.Game.Scores;
 using Jorvat.Game.SocialNetworks;
 using Jorvat.Scenes.Economy;
+using Jorvat.Scenes.Scores;
 using Jorvat.Scenes.SocialNetworks;
 
 namespace Jorvat.Scenes.Composition;
@@ -16,7 +16,7 @@ public static class ServiceTemplates
     public static void Register()
     {
         Register("Common/Dispatcher", () => new Dispatcher());
-        Register("Common/ServiceSettings", () => new ServiceSettings());
+        Register("Common/ServiceSettings", GameServicePages.Settings);
         Register(
             "Common/IapManager",
             () => new IapManager { storeService = new CashDesk($"{IapManager.CurrentStore}") }

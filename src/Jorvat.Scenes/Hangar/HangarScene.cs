@@ -1,6 +1,7 @@
 using Jorvat.Game.Backend;
 using Jorvat.Game.Battle;
 using Jorvat.Game.Composition;
+using Jorvat.Game.Data;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Presentation;
 using Jorvat.Game.SocialNetworks;
@@ -46,7 +47,6 @@ public static class HangarScene
                 controller,
                 new GameManager(),
                 new RoomInfoManager(),
-                new TokenExpireResponse(),
                 new OutageWatch(),
                 new FriendsManager(),
                 new HangarInstaller
@@ -56,6 +56,10 @@ public static class HangarScene
                 new ControlsInstallerHangar()
             ),
             PresentationRig.Hangar(),
+            // Alone, a player may leave the game standing for as long as he likes.
+            .. ClientSettings.Current.IsSolo
+                ? []
+                : new[] { new SceneObject("Watchdog").With(new TokenExpireResponse()) },
         ];
     }
 }

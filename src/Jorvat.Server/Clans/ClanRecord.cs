@@ -9,7 +9,7 @@ sealed record ClanRecord
 
     /// <summary>The name of the emblem's sprite.</summary>
     public required string Image { get; init; }
-    public required int Place { get; init; }
-    public required int Score { get; init; }
+    public int Place { get; init; }
+    public int Score { get; init; }
     public required int MembersCount { get; init; }
 }

@@ -55,7 +55,8 @@ static class PlayerFactory
         player.AnsweredNotifications.UnionWith(tuning.Notifications.Select(notification => notification.Id));
         player.ClientData["LaunchesCount"] = 1;
         player.ClientData["CompletedTutorials"] = Tutorials(done: true);
-        player.ClientData["OverallBattleStatisticsJson"] = $$"""{"BattlesCount":{{VeteranBattles}}}""";
+        player.ClientData["OverallBattleStatisticsJson"] =
+            $$"""{"BattlesCount":{{VeteranBattles}},"MaxKillsInARow":0}""";
     }
 
     static JsonObject Tutorials(bool done) =>

@@ -9,11 +9,12 @@ sealed partial class Database
 {
     const int MostRequestsShown = 30;
     const string RequestColumns = "id, clan, player, created, rejected AS isRejected";
-    const string ClanRecords = """
-        SELECT id, name, slogan, image,
+    const string ClanColumns =
+        "id, name, slogan, image, (SELECT COUNT(*) FROM clan_members WHERE clan = id) AS membersCount";
+    const string ClanRecords = $"""
+        SELECT {ClanColumns},
             COALESCE((SELECT place FROM places WHERE entrant = id AND area = 'clans' AND period = 0), 0) AS place,
-            COALESCE((SELECT score FROM scores WHERE entrant = id AND area = 'clans' AND period = 0), 0) AS score,
-            (SELECT COUNT(*) FROM clan_members WHERE clan = id) AS membersCount
+            COALESCE((SELECT score FROM scores WHERE entrant = id AND area = 'clans' AND period = 0), 0) AS score
         FROM clans
         """;
 
@@ -60,6 +61,10 @@ sealed partial class Database
 
     public Dictionary<int, ClanRecord> FindClans(IEnumerable<int> ids) =>
         QueryFor<ClanRecord>(ids, $"{ClanRecords} WHERE id").ToDictionary(clan => clan.Id);
+
+    /// <summary>Without place and score, for a list that has its own.</summary>
+    public Dictionary<int, ClanRecord> FindUnrankedClans(IEnumerable<int> ids) =>
+        QueryFor<ClanRecord>(ids, $"SELECT {ClanColumns} FROM clans WHERE id").ToDictionary(clan => clan.Id);
 
     /// <summary>The best clans whose name holds the text.</summary>
     public List<ClanRecord> SearchClans(string text, int count)

@@ -32,6 +32,9 @@ public sealed class ClientSettings
 
     /// <summary>Battles are steered by the on-screen controls, with auto-aim, and not by a captured mouse.</summary>
     public bool TouchScreen { get; set; }
+
+    /// <summary>The server runs inside this program, for this player alone.</summary>
+    public bool IsSolo { get; set; }
     public required Dictionary<Game, string> ApplicationIds { get; init; }
     public required Dictionary<WorldRegion, ServerAddress> Servers { get; init; }
 

@@ -2,6 +2,7 @@ using Jorvat.Game.Backend;
 using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
 using Jorvat.Game.Presentation;
+using Jorvat.Game.Scores;
 using Jorvat.Game.Signals;
 using Jorvat.Game.SocialNetworks;
 using Jorvat.Game.Tools;
@@ -53,6 +54,7 @@ public sealed class AfterBattleStatistic : Component
         vipIncomeFrame.Init(isVipFrame: true);
         battleStatisticFrame.FillStatisticFrame();
         battleStatisticFrame.CheckIfFrameIsEmpty();
+        Achievments.Instance?.Review();
     }
 
     public void OnOkClick()

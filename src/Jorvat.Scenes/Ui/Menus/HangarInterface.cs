@@ -4,6 +4,7 @@ using Jorvat.Scenes.Economy;
 using Jorvat.Scenes.Hangar;
 using Jorvat.Scenes.Hud;
 using Jorvat.Scenes.Onboarding;
+using Jorvat.Scenes.Scores;
 using Jorvat.Scenes.SocialNetworks;
 using Jorvat.Scenes.Squads;
 
@@ -24,6 +25,7 @@ public static class HangarInterface
         SettingsPage.AddTo(frame);
         NotificationPage.AddTo(frame);
         StatisticsPage.AddTo(frame);
+        GameServicePages.AddTo(frame);
         ChatWindow.AddTo(frame);
         PlayerCard.AddTo(frame);
         AfterBattlePage.AddTo(frame);

@@ -1,3 +1,4 @@
+using Jorvat.Game.Scores;
 using Jorvat.Game.Ui;
 
 namespace Jorvat.Scenes.Ui;
@@ -5,7 +6,7 @@ namespace Jorvat.Scenes.Ui;
 /// <summary>The player's totals, one tile for each.</summary>
 public static class StatisticsPage
 {
-    const float TileWidth = 250;
+    const float TileWidth = 275;
 
     static readonly (string Key, string Icon)[] Totals =
     [
@@ -36,14 +37,12 @@ public static class StatisticsPage
         );
         var services = Kit.Row(
                 Kit.Button("btnAchievements", icon: "icon_trophy", caption: "lblStatisticsAchievements")
-                    .Reported()
                     .As(out var achievements),
-                Kit.Button("btnRating", icon: "icon_chart", caption: "lblStatisticsRating")
-                    .Reported()
-                    .As(out var rating)
+                Kit.Button("btnRating", icon: "icon_chart", caption: "lblStatisticsRating").As(out var rating)
             )
-            .Named("GameServices")
-            .Hidden();
+            .Named("GameServices");
+        achievements.ItemClicked += item => Achievments.Instance?.ShowMyAchievments(item);
+        rating.ItemClicked += item => Achievments.Instance?.ShowMyLeaderboard(item);
         var clans = Kit.Button("btnClans", Statistics.OpenClansWebPageFromStatistics, "lblClanJoin", "icon_users")
             .Sized(320, Theme.ControlHeight);
         var page = frame

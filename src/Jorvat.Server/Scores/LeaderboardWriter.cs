@@ -1,0 +1,64 @@
+using Jorvat.Server.Calls;
+using Jorvat.Server.Clans;
+using Jorvat.Server.Players;
+using Jorvat.Server.Storage;
+
+namespace Jorvat.Server.Scores;
+
+/// <summary>Writes all lists that concern the caller, by period and kind of area. A player in several is read once.</summary>
+sealed class LeaderboardWriter
+{
+    readonly Database database;
+    readonly int week;
+    readonly Dictionary<Board, List<(int Place, Standing Standing)>> excerpts = [];
+    readonly Dictionary<int, PlayerFacts> players;
+    readonly Dictionary<int, Dictionary<string, object?>> records;
+    readonly int? ownClan;
+
+    public LeaderboardWriter(Call call)
+    {
+        (database, week, ownClan) = (call.Database, call.Database.OpenWeek(), call.Database.ClanIdOf(call.Player.Id));
+        var bots = call.Backend.Tournament.Bots;
+        foreach (var area in Board.AreasOf(PlayerFacts.Of(call.Player)))
+        foreach (var board in new Board[] { new(week, area), new(Board.AllTime, area) })
+            excerpts[board] = Excerpt.Around(call.Player.Id, database, board, bots.On(board, week, call.Now));
+
+        var ids = excerpts.Values.SelectMany(rows => rows).Select(row => row.Standing.Id).ToHashSet();
+        players = database.FactsOf(ids);
+        foreach (var id in ids.Where(RankedBots.IsBot))
+            players[id] = PlayerFacts.Of(bots.Find(id, week, call.Now)!);
+        records = PlayerRecords.Of(call, players.Values);
+    }
+
+    public object Write() => new { Week = ListsOf(week), AllTime = ListsOf(Board.AllTime) };
+
+    Dictionary<string, Listing> ListsOf(int period)
+    {
+        var lists = excerpts
+            .Keys.Where(board => board.Period == period)
+            .ToDictionary(board => board.Kind, board => new Listing(board.Name, [.. PlayerRows(board)]));
+        lists[Board.Clans] = new("", [.. ClanRows(new(period, Board.Clans))]);
+        return lists;
+    }
+
+    IEnumerable<object> PlayerRows(Board board) =>
+        excerpts[board]
+            .Where(row => players.ContainsKey(row.Standing.Id))
+            .Select(row => new Dictionary<string, object?>(records[row.Standing.Id])
+            {
+                ["score"] = row.Standing.Score,
+                ["place"] = row.Place,
+                ["countryCode"] = players[row.Standing.Id].ShownCountry,
+            });
+
+    IEnumerable<ClanRecord> ClanRows(Board board)
+    {
+        var rows = ownClan is { } own
+            ? Excerpt.Around(own, database, board, [])
+            : Excerpt.Top(database, board, [], Excerpt.MostRows);
+        var clans = database.FindUnrankedClans(rows.Select(row => row.Standing.Id));
+        return rows.Select(row => clans[row.Standing.Id] with { Place = row.Place, Score = (int)row.Standing.Score });
+    }
+
+    sealed record Listing(string Name, object[] LeaderBoard);
+}
