@@ -16,7 +16,7 @@ static class SightParts
     {
         // Light on a dark rim, to be seen on sand, on snow and among trees alike.
         SceneObject[] dots = [.. Enumerable.Range(0, BearingDots).Select(_ => Kit.Sprite("dot", 12, 12).SceneObject)];
-        var impact = Kit.Group("Impact", Reload(50), Kit.Sprite("dot", 11, 11).Tinted(Theme.Gold));
+        var impact = Kit.Group("Impact", Reload("ring", 50), Kit.Sprite("dot", 11, 11).Tinted(Theme.Gold));
         var mark = Kit.Sprite("sight").Named("Bearing").Holding([.. dots, impact]);
         mark.SceneObject.Add(new BearingLine { dots = dots, impact = impact });
 
@@ -45,10 +45,10 @@ static class SightParts
             )
             .ToArray();
         // The locked enemy turns red, so the frame is not.
-        var frame = Kit.Sprite("sight auto", 136, 136)
+        var frame = Kit.Sprite("sight auto", 148, 148)
             .Named("GunSight2D")
             .Tinted(Theme.Gold)
-            .Holding([.. sectors, Reload(88)]);
+            .Holding([.. sectors, Reload("ring_thin", 112)]);
         return frame.SceneObject.Add(
             new ProgressBarSectored
             {
@@ -81,9 +81,9 @@ static class SightParts
             .SceneObject.With(effect, new WindowCover { cover = tint });
     }
 
-    static SceneObject Reload(float size)
+    static SceneObject Reload(string picture, float size)
     {
-        var ring = Kit.Ring("Reload", size, Theme.Gold);
+        var ring = Kit.Ring("Reload", size, Theme.Gold, picture);
         ring.SceneObject.Add(
             new ReloadRing
             {
@@ -92,9 +92,9 @@ static class SightParts
                 loadedColor = Theme.Gold,
             }
         );
-        return Kit.Group("ReloadRing", Rim(size + 4), Rim(size * 0.87f), ring);
+        return Kit.Group("ReloadRing", Rim(size + 4), Rim(size - 5), ring);
 
-        static Sprite Rim(float size) => Kit.Sprite("ring", size, size).Tinted(Theme.Dimming);
+        Sprite Rim(float side) => Kit.Sprite(picture, side, side).Tinted(Theme.Dimming);
     }
 
     static AttackDirectionIndicatorMulti AttackArrow()

@@ -196,7 +196,9 @@ public sealed class HudInBattleTests
         using var rig = new BattleRig(tuning => Rules(tuning)["respawnTime"] = 4);
         var foe = rig.InHangar();
         foe.Do(() => ProfileInfo.PlayerName = "^c0000Ghost" + new string('W', 40));
-        var me = rig.Enter(GameData.GameMode.Deathmatch, rig.InHangar(), foe)[0];
+        var me = rig.InHangar();
+        me.Do(() => ProfileInfo.PlayerName = new string('W', 40));
+        rig.Enter(GameData.GameMode.Deathmatch, me, foe);
 
         me.Do(() =>
             Dispatcher.Send(EventId.TankTakesDamage, new EventInfo_U(1, 1, 2, (int)ShellType.Landmine, Vector3.Zero))
@@ -213,7 +215,7 @@ public sealed class HudInBattleTests
             me.Get(() => Stage.FindAll<Alert>().Select(line => line.picture.SpriteName).ToArray())
         );
         Assert.StartsWith("GhostW", me.Reads("Victim"));
-        Assert.InRange(me.Get(() => Stage.Find<Alert>()!.victim.WorldRect.Width), 150, 200);
+        Assert.InRange(me.Get(() => Stage.Find<Alert>()!.killer.WorldRect.Width), 150, 200);
         Assert.True(me.Get(() => TankIndicators.GetIndicator(2)!.sprKillerAim.SceneObject.IsActive));
 
         rig.Bed.Pass(2);
