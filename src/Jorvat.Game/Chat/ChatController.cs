@@ -114,6 +114,8 @@ public sealed partial class ChatController : Component
 
     public void OpenChatWithFriend(Player friend)
     {
+        // The way back leads through the list, even if it has not been loaded yet.
+        InitFriendsTab();
         PageOf(ChatRoom.Friend)?.SceneObject.Destroy();
         AddPage(new FriendChatPage { Friend = friend }, ChatRoom.Friend);
         tabControl.SelectNone();

@@ -77,6 +77,22 @@ public sealed class ChatPanelTests : IDisposable
     }
 
     [Fact]
+    public void A_captain_invites_a_friend_from_his_row_and_not_twice_at_once()
+    {
+        var ann = bed.Join().Play("until page MainMenu");
+        AddFriend("Bob");
+        Assert.False(ann.OpenChat("tabFriends").Play(Poll).CanPress("btnInviteToSquad"));
+
+        ann.Play(
+            "click btnCloseChat click btnSquad until shown btnSquadAdd click btnSquadAdd wait 0.5 click btnSender"
+        );
+        Assert.Contains("Invite to squad", ann.Reads("ChatMenu"));
+        Assert.Contains("Bob", ann.Play("click btnInviteToSquad").Answer());
+        Assert.False(ann.OpenChat("tabFriends").CanPress("btnInviteToSquad"));
+        Assert.True(ann.Play("wait 16").CanPress("btnInviteToSquad"));
+    }
+
+    [Fact]
     public void A_page_keeps_its_newest_items_and_a_reader_his_place()
     {
         var ann = bed.Join().OpenChat("tabCountry");
