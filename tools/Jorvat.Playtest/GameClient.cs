@@ -106,7 +106,8 @@ public sealed class GameClient : IDisposable
         folder.Dispose();
     }
 
-    internal void CutLinks()
+    /// <summary>Pulls the cable to the relay. New connections work.</summary>
+    public void CutLinks()
     {
         links.ForEach(link => link.Cut());
         links.Clear();

@@ -33,6 +33,7 @@ public static partial class Steps
         Step.Instant("shot FILE", words => Shoot(words[0])),
         new("fight S", words => Fight(Number(words[0]))),
         new("battle MAP MODE", words => Battle((int)Number(words[0]), words[1])),
+        new("choose MAP MODE", words => ChooseBattle((int)Number(words[0]), words[1])),
         new("follow CUE", words => Newcomer.FollowUntil(words[0])),
         new("skip lessons", _ => Newcomer.SkipLessons()),
         new("monkey N", words => new Monkey().Play((int)Number(words[0]))),

@@ -25,11 +25,15 @@ public sealed partial class BotDispatcher
     static bool MayAddBots =>
         GameData.isBotsEnabled && !ProfileInfo.IsBattleTutorial && Multiplayer.IsMaster && Multiplayer.InRoom;
 
-    /// <summary>A master whose vehicle has yet to appear keeps a place for it.</summary>
+    /// <summary>Places are kept for vehicles that have yet to appear: the master's, and those that have a team.</summary>
     static int FreePlaces =>
         GameData.maxPlayers
         - BattleController.allVehicles.Values.Count(IsStaying)
-        - (BattleController.allVehicles.ContainsKey(Multiplayer.ActorNumber) ? 0 : 1)
+        - MatchMaker
+            .PlayersCountByTeams.Values.SelectMany(team => team)
+            .Append(Multiplayer.ActorNumber)
+            .Except(BattleController.allVehicles.Keys)
+            .Count()
         - (Multiplayer.Room?.Properties.Get<int>(RoomKeys.ReservedPlaces) ?? 0);
 
     public static void RemoveBot(VehicleController bot, bool withGenerationDelay)

@@ -16,7 +16,7 @@ public static class SquadPanels
     public static void AddTo(HangarFrame frame)
     {
         var button = frame.AddSocialButton("btnSquad", "icon_users", "lblSquad").Reported();
-        var lit = Kit.Sprite("frame").Named("InSquad").Tinted(Theme.Gold).Stretch();
+        var lit = Kit.Icon("circle", 20).Named("InSquad").Tinted(Theme.Green).Dock(Anchor.MiddleRight, 22);
         button.Holding(lit);
 
         var title = Kit.Text("Title", "", Theme.Heading).Sized(Width, 44);
@@ -103,14 +103,14 @@ public static class SquadPanels
         var avatar = Kit.Avatar();
         var name = Kit.PlayerText("Name", Width - 180, Theme.Strong);
         var level = Kit.Text("Level", "1", Theme.Caption).Tinted(Theme.Ink);
-        var crown = Kit.Icon("icon_crown", 26).Named("Captain").Tinted(Theme.Gold);
+        var captain = Kit.Label("lblSquadCaptain", Theme.Caption).Tinted(Theme.Gold);
         var (ready, notReady) = (
             Mark("Ready", "icon_check", Theme.Green),
             Mark("NotReady", "icon_hourglass", Theme.Faint)
         );
         var row = Kit.Row(
                 avatar,
-                Kit.Column(name, Kit.Row(Kit.Label("lblSquadLevel", Theme.Caption), level, crown).Gap(8))
+                Kit.Column(name, Kit.Row(Kit.Label("lblSquadLevel", Theme.Caption), level, captain).Gap(8))
                     .Gap(0)
                     .Aligned(Anchor.MiddleLeft),
                 Kit.Box("Readiness", 44, 44, ready, notReady)
@@ -127,7 +127,7 @@ public static class SquadPanels
                 avatar = avatar,
                 readyIcon = ready,
                 notReadyIcon = notReady,
-                captainMark = crown.SceneObject,
+                captainMark = captain.SceneObject,
                 uIItem = row,
             }
         );

@@ -66,7 +66,7 @@ public sealed class AftermathTests
         var player = rig.Enter(GameData.GameMode.Deathmatch, rig.InHangar())[0];
         string abandoned = player.Get(() => Multiplayer.Room!.Name);
 
-        // No squad can be formed, so the watchdog's box is answered directly.
+        // The watchdog's box is answered directly, so that the battle is open on the backend by then.
         player.Do(() =>
             typeof(GameManager)
                 .GetMethod("AbandonSquadBattle", BindingFlags.NonPublic | BindingFlags.Static)!

@@ -111,9 +111,10 @@ public static partial class MatchMaker
     }
 
     /// <summary>Removes that many bots from a team, or none at all.</summary>
-    public static bool KickBotFromTeam(int team, int needKickCount)
+    /// <remarks>For a squad, which cannot be split, even the last bots go: they come back in the other team.</remarks>
+    public static bool KickBotFromTeam(int team, int needKickCount, bool forSquad = false)
     {
-        if (GameData.minBotCount >= TotalBotsInThisRoom())
+        if (!forSquad && GameData.minBotCount >= TotalBotsInThisRoom())
             return false;
 
         // A bot that has just been removed is out of its team at once, though its vehicle lasts to the frame's end.
@@ -158,6 +159,6 @@ public static partial class MatchMaker
     static bool MakeRoom(int team, int needed)
     {
         var lacking = CountTeamMembers(livePlayers: false)[team] + needed - MaxPlayersPerTeam;
-        return lacking <= 0 || KickBotFromTeam(team, lacking);
+        return lacking <= 0 || KickBotFromTeam(team, lacking, forSquad: needed > 1);
     }
 }

@@ -1,0 +1,110 @@
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Squads;
+using Jorvat.Playtest;
+using static Jorvat.Tests.Squads.SquadRig;
+
+namespace Jorvat.Tests.Squads;
+
+public sealed class SquadJourneyTests
+{
+    [Fact]
+    public void Three_friends_fight_two_battles_together_on_a_bad_line_and_then_part()
+    {
+        using var rig = new SquadRig(players: 3);
+        var (captain, second, third) = (rig.Captain, rig.All[1], rig.All[2]);
+        rig.SpoilNetwork();
+        rig.Formed();
+        Assert.False(Shows(captain, "btnSquadAdd"));
+
+        for (var battle = 0; battle < 2; battle++)
+        {
+            rig.Fight();
+            // The second is home long before his captain, whose absence must not end the squad.
+            second.Play("go home");
+            rig.PlayAll("go home");
+            foreach (var player in rig.All)
+                player.Until(() => Multiplayer.InRoom && !SquadFacade.SquadController!.SquadPlayersInBattle, 10);
+            Assert.All(rig.All, player => Assert.Equal([1, 2, 3], MembersOf(player)));
+            rig.GetReady();
+        }
+
+        second.ExpectedFaults.Add(Reconnecting);
+        second.CutLinks();
+        rig.Bed.Pass(45);
+        Assert.All(rig.All, player => Assert.Equal([1, 2, 3], MembersOf(player)));
+        rig.GetReady(second);
+
+        OpenWindow(captain);
+        captain.Do(() => ScreenReport.Named("Member").Single(row => IsRowOf(row, 3)).Name = "Third");
+        captain.Play("click Third click KickButton");
+        Reads(third, "squadOnKickMessage");
+        IsAlone(third);
+        second.Until(() => SquadFacade.Players.Count == 2, 10);
+
+        captain.Play("until shown btnSquadAdd click btnSquadDissolve");
+        Reads(second, "squadDissolvedText");
+        Assert.All(rig.All, IsAlone);
+        Assert.True(Shows(second, "btnToBattle"));
+    }
+
+    [Theory]
+    [InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5)]
+    [InlineData(6), InlineData(7), InlineData(8), InlineData(9), InlineData(10)]
+    public void A_squad_lands_in_one_room_and_one_team(int seed)
+    {
+        using var rig = new SquadRig(players: 3, seed);
+        rig.SpoilNetwork();
+        rig.Formed().Fight();
+    }
+
+    [Theory]
+    [InlineData(5), InlineData(9)]
+    public void Bots_make_way_for_a_squad_in_a_running_battle_and_the_teams_stay_even(int mostBots)
+    {
+        using var rig = new SquadRig(
+            players: 3,
+            tune: tuning => tuning["options"]!["BotSettings"]!["maxBotCount"] = mostBots
+        );
+        rig.SpoilNetwork();
+        rig.Formed();
+        for (var stranger = 0; stranger < 2; stranger++)
+            rig.Bed.Join().Play("battle 701 Team");
+
+        rig.Fight();
+        rig.Bed.Pass(10);
+
+        Assert.Equal(5, rig.Captain.Get(() => Multiplayer.Room!.PlayerCount));
+        Assert.Equal([5, 5], rig.Captain.Get(() => MatchMaker.CountTeamMembers(livePlayers: false)));
+    }
+
+    [Fact]
+    public void A_member_follows_to_a_map_above_his_level_and_pays_its_price_whatever_he_chose_last()
+    {
+        using var rig = new SquadRig();
+        rig.Bed.Backend.Edit(2, player => player.Experience = 600);
+        rig.Formed();
+        rig.Mate.Do(() => ProfileInfo.lastMapId = (int)GameManager.MapId.random_map);
+        var fuel = rig.Bed.Backend.Read(2).Fuel;
+
+        rig.Fight(708);
+
+        Assert.Equal(2, fuel - rig.Bed.Backend.Read(2).Fuel, tolerance: 0.2);
+    }
+
+    [Fact]
+    public void A_squad_that_does_not_gather_is_told_so_and_goes_home()
+    {
+        using var rig = new SquadRig().Formed();
+        rig.SetOff();
+        rig.Mate.Kill();
+
+        Reads(rig.Captain, "squadCaptainHaveProblem", within: 60);
+        rig.Captain.Play("until scene Hangar until page MainMenu");
+        rig.Captain.Until(() => Multiplayer.Room?.Name == SquadFacade.SquadController!.SquadRoomName, 10);
+        Assert.False(rig.Captain.Get(() => GameData.InBattle || SquadFacade.IsAllPlayersReady));
+    }
+
+    static bool IsRowOf(SceneObject row, int id) => row.Require<PlayerView>().GetPlayer()!.ID == id;
+}

@@ -1,0 +1,196 @@
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Squads;
+using Jorvat.Game.Ui;
+using Jorvat.Relay.Rooms;
+using static Jorvat.Tests.Squads.SquadRig;
+
+namespace Jorvat.Tests.Squads;
+
+/// <summary>Whatever goes wrong in the hangar ends in a state that the players can read.</summary>
+public sealed class SquadTroubleTests
+{
+    [Fact]
+    public void The_battle_waits_for_readiness_and_fuel_and_is_called_off_with_the_map_page()
+    {
+        using var rig = new SquadRig().Formed(isReady: false);
+        var (captain, mate) = (rig.Captain, rig.Mate);
+
+        rig.OpenMapPage();
+        captain.Until(() => GUIPager.ActivePageName == GUIPager.MainMenu, 45);
+        rig.Bed.Pass(1);
+        Assert.Equal(RelaySquadController.State.InSquadState, StateOf(mate));
+
+        rig.SetOff();
+        Reads(captain, "squadNotReadyToBattle");
+        mate.Play("click btnToBattle wait 0.5 click ConsumablesPage/btnToBattle");
+        Reads(mate, "squadBlockStartButtonMessage");
+        mate.Play("go home");
+        rig.GetReady();
+
+        Array.ForEach(rig.All, player => player.ExpectedFaults.Add("не хватает топлива"));
+        mate.Do(() => ProfileInfo.Fuel = 0.5);
+        captain.Play("wait 0.5 click ConsumablesPage/btnToBattle");
+        var name = rig.Bed.Backend.Read(2).NickName;
+        Assert.All(rig.All, player => Reads(player, "squadNotEnoughFuel", name: name));
+        Assert.All(rig.All, player => Assert.Equal([1, 2], MembersOf(player)));
+        Assert.False(captain.Get(() => HangarController.Instance!.IsBattleEntering));
+    }
+
+    [Theory]
+    [InlineData(false, 45), InlineData(true, 65)]
+    public void A_captain_who_vanishes_takes_the_squad_with_him(bool onMapPage, double within)
+    {
+        using var rig = new SquadRig().Formed();
+        if (onMapPage)
+            rig.OpenMapPage();
+        rig.Captain.Kill();
+
+        rig.Bed.Pass(35);
+        Assert.Equal([1, 2], MembersOf(rig.Mate));
+        Reads(rig.Mate, "squadDissolvedText", within - 35);
+        IsAlone(rig.Mate);
+    }
+
+    [Fact]
+    public void A_member_who_vanishes_is_dropped_here_and_on_the_backend()
+    {
+        using var rig = new SquadRig().Formed();
+        rig.Captain.ExpectedFaults.Add("Player 2 disconnected");
+        rig.Mate.Kill();
+
+        rig.Captain.Until(() => SquadFacade.Players.Count == 1, 45);
+        rig.Bed.Pass(1);
+        Assert.False(rig.Bed.Backend.MayEnterRoom("2", rig.Captain.Get(() => Multiplayer.Room!.Name)));
+    }
+
+    [Theory]
+    [InlineData(1), InlineData(60)]
+    public void A_restart_of_the_server_ends_the_squad_with_a_box_and_a_new_one_can_be_formed(double downtime)
+    {
+        using var rig = new SquadRig().Formed();
+        rig.Captain.Play("choose 701 Team wait 1");
+        Array.ForEach(rig.All, player => player.ExpectedFaults.AddRange([Reconnecting, "Не смог распустить взвод"]));
+
+        rig.Bed.StopServer();
+        rig.Bed.Pass(downtime);
+        rig.Bed.StartServer();
+
+        foreach (var player in rig.All)
+        {
+            Reads(player, downtime > 30 ? "RelayDisconnect" : "squadDissolvedText", within: 20);
+            IsAlone(player);
+        }
+        rig.PlayAll("go home");
+        rig.Formed();
+    }
+
+    [Fact]
+    public void A_failed_creation_closes_the_window_and_its_leftover_is_cleared_away()
+    {
+        using var rig = new SquadRig(players: 1);
+        var player = rig.Captain;
+        player.ExpectedFaults.Add("Не смог создать взвод");
+        player.Web.LosesAnswer = path => path == "/platoons/add/platoon";
+
+        OpenWindow(player);
+        Reads(player, "squadNotCreated");
+        IsAlone(player);
+
+        Assert.True(rig.Bed.Backend.MayEnterRoom("1", "squad_1"));
+        player.Do(() => ProfileInfo.SaveToServer());
+        rig.Bed.Pass(1);
+        Assert.False(rig.Bed.Backend.MayEnterRoom("1", "squad_1"));
+    }
+
+    [Fact]
+    public void An_invitation_is_declined_or_ignored_or_comes_too_late()
+    {
+        using var rig = new SquadRig();
+        var guest = rig.Mate;
+        rig.Create();
+
+        rig.Invite(guest);
+        guest.Play("click btnSquadDecline wait 0.5").Do(() => ProfileInfo.SaveToServer());
+        rig.Bed.Pass(1);
+        Assert.False(Shows(guest, "SquadInvitation"));
+
+        rig.Invite(guest);
+        guest.Play("click btnSquadIgnore");
+        rig.Invite(guest);
+        Assert.False(Shows(guest, "SquadInvitation"));
+
+        for (var leap = 0; leap < 100; leap++, rig.Bed.Pass(0.05))
+            rig.Bed.Skip(TimeSpan.FromSeconds(3));
+        rig.Invite(guest);
+        rig.Captain.Do(SquadFacade.LeaveSquad);
+        guest.ExpectedFaults.Add("Не смог принять приглашение");
+        guest.Play("wait 0.5 click btnSquadAccept");
+        Reads(guest, "squadDissolvedText");
+        IsAlone(guest);
+    }
+
+    [Fact]
+    public void Forged_commands_stale_lists_and_nonsense_change_nothing()
+    {
+        using var rig = new SquadRig(players: 3).Formed();
+        var (captain, forger, third) = (rig.Captain, rig.Mate, rig.All[2]);
+
+        forger.Do(() =>
+        {
+            SquadFacade.SquadController!.SendCommandToAll(Command.KICK, 3);
+            SquadFacade.SquadController.SendCommandToAll(Command.DISSOLVE_SQUAD);
+            SquadFacade.SquadController.SendCommandToAll(Command.NOT_ENOUGH_FUEL, 99);
+            Multiplayer.Raise(2, new SendData(1, Command.DISSOLVE_SQUAD, null), Receivers.All);
+            Multiplayer.Raise(2, new SendData(3, Command.Leave, null), Receivers.All);
+            Multiplayer.SetOwnProperty("FUEL", "plenty");
+        });
+        captain.Do(() =>
+        {
+            SquadFacade.SquadController!.SendCommandToOthers(Command.GO_TO_BATTLE, 701);
+            SquadFacade.SquadController.SendCommandToOthers((Command)12);
+            foreach (
+                var changes in new[]
+                {
+                    """{"Platoons": [], "PlatoonsRevision": 1}""",
+                    """{"Platoons": [{"id": 1, "player": {"id": 1}}]}""",
+                    """{"Platoons": [{"id": 1, "player": {"id": 1}, "data": {"players": [{"id": "2"}, 7], "invited": [3]}}]}""",
+                }
+            )
+                ProfileInfo.ApplyProfileChanges(Json.ParseObject(changes)!);
+        });
+        rig.Bed.Pass(1);
+
+        foreach (var player in rig.All)
+        {
+            Assert.Equal([1, 2, 3], MembersOf(player));
+            Assert.Equal(RelaySquadController.State.InSquadState, StateOf(player));
+            Assert.False(player.Get(() => MessageBox.IsShown));
+        }
+
+        third.Play("click btnSquadLeave wait 1");
+        third.Do(() => GameManager.Instance!.ConnectToRelay());
+        third.Until(() => Multiplayer.InLobby, 5);
+        third.Do(() => Multiplayer.JoinOrCreateRoom("squad_1", new()));
+        rig.Bed.Pass(1);
+        Assert.False(third.Get(() => Multiplayer.InRoom));
+        Assert.Equal([1, 2], MembersOf(captain));
+    }
+
+    [Fact]
+    public void A_captain_who_changes_his_account_dissolves_the_squad_first()
+    {
+        using var rig = new SquadRig().Formed();
+
+        rig.Captain.Do(() =>
+        {
+            ProfileInfo.profileId = 77;
+            Dispatcher.Send(EventId.ProfileInfoLoadedFromServer, new EventInfo_SimpleEvent());
+        });
+
+        Reads(rig.Mate, "squadDissolvedText", within: 2);
+        Assert.Equal(77, rig.Captain.Get(() => SquadFacade.MyPlayer!.ID));
+    }
+}
