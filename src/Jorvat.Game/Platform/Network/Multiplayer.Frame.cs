@@ -6,8 +6,8 @@ namespace Jorvat.Game.Platform;
 public static partial class Multiplayer
 {
     /// <summary>
-    /// While this answers true, whatever a room sends waits in order. A squad member enters his battle's room before
-    /// its scene has opened, and its vehicles must not appear in the scene before.
+    /// While this answers true, whatever a room sends waits in order. A squad stays in its room while the hangar
+    /// is loaded anew, and nobody is there to act on what it hears.
     /// </summary>
     public static Func<bool> SceneIsLoading { get; set; } = () => Stage.SceneName == "LoadingScene";
 
