@@ -3,6 +3,7 @@ using Jorvat.Game.Data;
 using Jorvat.Game.Platform;
 using Jorvat.Game.Squads;
 using Jorvat.Playtest;
+using Jorvat.Tests.Chat;
 using static Jorvat.Tests.Squads.SquadRig;
 
 namespace Jorvat.Tests.Squads;
@@ -15,8 +16,13 @@ public sealed class SquadJourneyTests
         using var rig = new SquadRig(players: 3);
         var (captain, second, third) = (rig.Captain, rig.All[1], rig.All[2]);
         rig.SpoilNetwork();
-        rig.Formed();
-        Assert.False(Shows(captain, "btnSquadAdd"));
+        rig.Create();
+        foreach (var mate in rig.Mates)
+            InviteFromChat(rig, mate);
+        rig.GetReady();
+        OpenWindow(captain);
+        Assert.False(Shows(captain.Fits(), "btnSquadAdd"));
+        second.Fits();
 
         for (var battle = 0; battle < 2; battle++)
         {
@@ -104,6 +110,16 @@ public sealed class SquadJourneyTests
         rig.Captain.Play("until scene Hangar until page MainMenu");
         rig.Captain.Until(() => Multiplayer.Room?.Name == SquadFacade.SquadController!.SquadRoomName, 10);
         Assert.False(rig.Captain.Get(() => GameData.InBattle || SquadFacade.IsAllPlayersReady));
+    }
+
+    static void InviteFromChat(SquadRig rig, GameClient guest)
+    {
+        guest.OpenChat("tabCountry").Say("Take me along");
+        OpenWindow(rig.Captain);
+        rig.Captain.Play("click btnSquadAdd wait 0.5 click tabCountry wait 0.5 click btnInviteToSquad");
+        Reads(rig.Captain, "lblSquadInviteSend", name: guest.Get(() => ProfileInfo.PlayerName));
+        guest.Until(() => ScreenReport.IsShown("SquadInvitation"), 6);
+        rig.Accept(guest.Fits());
     }
 
     static bool IsRowOf(SceneObject row, int id) => row.Require<PlayerView>().GetPlayer()!.ID == id;

@@ -157,6 +157,8 @@ sealed class SquadRig : IDisposable
 
     static int MatesOnOwnTeam() =>
         BattleController.allVehicles.Values.Count(tank =>
-            !tank.IsBot && SquadFacade.ContainsPlayer(tank.data.profileId) && tank.data.teamId == BattleController.MyVehicle!.data.teamId
+            !tank.IsBot
+            && SquadFacade.ContainsPlayer(tank.data.profileId)
+            && tank.data.teamId == BattleController.MyVehicle!.data.teamId
         );
 }
