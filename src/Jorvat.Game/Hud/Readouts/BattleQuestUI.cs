@@ -64,7 +64,7 @@ public sealed class BattleQuestUI : InterfaceModuleBase
         questProgress.Text =
             quest.type == Quest.Type.Revenge
                 ? quest.LocalizedDescription
-                : $"{quest.LocalizedDescription}{(showQuestProgressOnNextString ? "\n" : " ")}({quest.progress} / {quest.CompleteCount})";
+                : $"{quest.LocalizedDescription}{(showQuestProgressOnNextString ? "\n" : " ")}({Math.Min(quest.progress, quest.CompleteCount)} / {quest.CompleteCount})";
         sprComplete.IsActive = quest.isComplete;
     }
 }
