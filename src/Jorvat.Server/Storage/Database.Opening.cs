@@ -39,6 +39,8 @@ sealed partial class Database
     {
         connection.Open();
         connection.Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
+        // In KiB, and filled only by a file that large: a leaderboard touches pages all over it.
+        connection.Execute("PRAGMA cache_size = -32768");
 
         // A damaged page, or a disk that takes no writing, would otherwise show only in some player's call.
         if (connection.ExecuteScalar<string>("PRAGMA quick_check(1)") != "ok")

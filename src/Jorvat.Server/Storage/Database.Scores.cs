@@ -12,11 +12,11 @@ sealed partial class Database
             """
             CREATE TABLE scores (
                 entrant INTEGER NOT NULL, area TEXT NOT NULL, period INTEGER NOT NULL, score INTEGER NOT NULL,
-                merit INTEGER AS ((score << 32) - entrant) STORED,
+                merit INTEGER NOT NULL,
                 band INTEGER AS (substr(score, 1, 2) || substr('99999999', 1, max(length(score) - 2, 0))) STORED,
                 PRIMARY KEY (entrant, area, period)
             ) WITHOUT ROWID;
-            CREATE INDEX scores_by_merit ON scores (period, area, merit);
+            CREATE INDEX scores_by_merit ON scores (period, area, merit, score);
             CREATE TABLE score_bands (
                 period INTEGER NOT NULL, area TEXT NOT NULL, band INTEGER NOT NULL, entrants INTEGER NOT NULL,
                 PRIMARY KEY (period, area, band)
