@@ -89,12 +89,17 @@ sealed partial class Database
         )
         ?? 0;
 
-    void Enter(Board board, int entrant, long score) =>
-        RunPrepared(
-            "INSERT INTO scores SELECT ?1, ?2, ?3, min(?4, 2000000000) WHERE ?4 > 0",
-            entrant,
-            board.Area,
-            board.Period,
-            score
-        );
+    void Enter(Board board, int entrant, long score)
+    {
+        var standing = new Standing(entrant, Math.Min(score, int.MaxValue));
+        if (score > 0)
+            RunPrepared(
+                "INSERT INTO scores VALUES (?1, ?2, ?3, ?4, ?5)",
+                entrant,
+                board.Area,
+                board.Period,
+                standing.Score,
+                standing.Merit
+            );
+    }
 }
