@@ -5,27 +5,28 @@ using Jorvat.Game.Ui;
 namespace Jorvat.Game.Hud;
 
 /// <summary>Posts a picture of the screen to the player's social network, one post at a time.</summary>
-public sealed class ScreenshotShare(string textKey, Action? attempted = null)
+public sealed class ScreenshotShare(Action? attempted = null)
 {
     const float SuccessMarkTime = 5;
 
     public bool IsPosting { get; private set; }
 
-    public void Post(SocialButton button)
+    public void Post(SocialButton button, string text)
     {
         if (IsPosting)
             return;
         IsPosting = true;
         button.Activated = false;
-        RoutineHelper.Start(Posting(button));
+        RoutineHelper.Start(Posting(button, text));
     }
 
-    IEnumerator Posting(SocialButton button)
+    IEnumerator Posting(SocialButton button, string text)
     {
         KorvixSplashScreen.SetActiveWaitingIndicator(true, button.SceneObject, Vector3.Zero);
         yield return Wait.EndOfFrame;
-        if (SocialSettings.GetSocialService() is { } service)
-            service.Post(Localizer.GetText(textKey), MiscTools.GetScreenshot(), posted => Finish(button, posted));
+        // The service that stands in while nobody is logged in would never answer.
+        if (SocialSettings.IsLoggedIn)
+            SocialSettings.GetSocialService().Post(text, MiscTools.GetScreenshot(), posted => Finish(button, posted));
         else
             Finish(button, posted: false);
     }

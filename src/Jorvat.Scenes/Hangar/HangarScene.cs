@@ -4,7 +4,6 @@ using Jorvat.Game.Composition;
 using Jorvat.Game.Data;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Presentation;
-using Jorvat.Game.SocialNetworks;
 using Jorvat.Scenes.Economy;
 using Jorvat.Scenes.Presentation;
 using Jorvat.Scenes.Ui;
@@ -48,7 +47,6 @@ public static class HangarScene
                 new GameManager(),
                 new RoomInfoManager(),
                 new OutageWatch(),
-                new FriendsManager(),
                 new HangarInstaller
                 {
                     m_ScreenExtensionHangar = PresentationRig.ScreenExtension<ScreenExtensionHangar>(),

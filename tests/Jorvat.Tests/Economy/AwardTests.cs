@@ -111,7 +111,7 @@ public sealed class AwardTests
             Assert.Equal((account.Silver, account.Gold), player.Get(() => (ProfileInfo.Silver, ProfileInfo.Gold)));
         }
 
-        player.Play("click btnToBattle until page MapSelection");
+        player.Play("go home click btnToBattle until page MapSelection");
         rig.Bed.Skip(TimeSpan.FromDays(1));
         Assert.Equal(0, player.Play("wait 3").Get(() => QuestsInfo.CurrentQuestIndex));
     }

@@ -1,6 +1,7 @@
 using Jorvat.Game.Data;
 using Jorvat.Game.Scores;
 using Jorvat.Game.SocialNetworks;
+using Jorvat.Scenes.Scores;
 using Jorvat.Tests.Backend;
 
 namespace Jorvat.Tests.SocialNetworks;
@@ -30,15 +31,20 @@ public sealed class FriendsTableTests
         ScriptedBackend.Run(() =>
         {
             var rig = SignIn();
-            var window = SceneObject.Create("Scores");
-            var page = window.Add<NotingPage>();
-            window.Add(new ScoresController { mainLayout = window, friendsScores = page });
+            var window = ScoresWindow.Build(ScoresMenus.ForPlayers(), ScoresMenus.ForClans()).SceneObject.Spawn();
+            window.IsActive = false;
+            var page = ScoresController.Instance!.friendsScores;
+            string filled = "";
+            page.Listen(
+                EventId.FriendsScoresHighlightedItemsReady,
+                () => filled += $"[{string.Concat(page.PageItems.Keys)}]"
+            );
             var heard = ScriptedBackend.Hear(EventId.FriendsScoresHighlightedItemsReady);
 
             Load(rig, "{'status':1,'stats':[{'id':1},{'broken':true},{'id':2}]}");
             Load(rig, "{'status':1,'stats':[{'id':3}]}");
             Isolated.Tick(10);
-            Assert.Equal(("[12][3]", 2), (page.Notes, heard.Count));
+            Assert.Equal(("[12][3]", 2), (filled, heard.Count));
 
             Load(rig, "{'status':1,'stats':[{'id':4},{'id':5},{'id':6},{'id':7}]}");
             Isolated.Tick(2);
@@ -96,16 +102,5 @@ public sealed class FriendsTableTests
     {
         rig.Answer(ListPath, answer);
         FriendsManager.ForceUpdateFriends();
-    }
-
-    sealed class NotingPage : ScoresPage
-    {
-        public string Notes { get; private set; } = "";
-
-        public override void Clear() => Notes += "[";
-
-        public override void AddItem(Dictionary<string, object?> row) => Notes += row["id"];
-
-        public override void Reposition() => Notes += "]";
     }
 }

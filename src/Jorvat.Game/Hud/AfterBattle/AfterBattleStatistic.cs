@@ -31,10 +31,7 @@ public sealed class AfterBattleStatistic : Component
     public Color lblBattleResult_TeamMode_WinColor = Color.White;
     public Color lblBattleResult_TeamMode_DefeatColor = Color.White;
 
-    readonly ScreenshotShare share = new(
-        "textBattleStatisticPost",
-        () => SignalManager.Bus.TryFire(new SocialPostSharedSignal("NewRecord"))
-    );
+    readonly ScreenshotShare share = new(() => SignalManager.Bus.TryFire(new SocialPostSharedSignal("NewRecord")));
     bool playMoneySound;
 
     public static AfterBattleStatistic? Instance { get; private set; }
@@ -65,7 +62,7 @@ public sealed class AfterBattleStatistic : Component
         GUIPager.ToMainMenu();
     }
 
-    public void OnShareButtonPress() => share.Post(_shareButton);
+    public void OnShareButtonPress() => share.Post(_shareButton, Localizer.GetText("textBattleStatisticPost"));
 
     protected override void OnCreated() => Instance = this;
 

@@ -41,7 +41,7 @@ public sealed partial class StatTable : Component
     public SceneObject[] objectsActivatedIfDeathmatch = [];
     public SceneObject[] objectsActivatedIfTeamMode = [];
 
-    readonly ScreenshotShare share = new("textBattleRatingPost");
+    readonly ScreenshotShare share = new();
     TableState state;
     bool initiated;
     bool onScreen;
@@ -127,7 +127,7 @@ public sealed partial class StatTable : Component
             return;
         HudSounds.Click();
         Log.Warning("Share button pressed");
-        share.Post(_shareButton);
+        share.Post(_shareButton, Localizer.GetText("textBattleRatingPost"));
     }
 
     protected override void OnCreated()

@@ -95,7 +95,6 @@ public sealed partial class FriendsManager : Component
         Instance = this;
         Friends = new Dictionary<int, ScoresFriend>();
         this.Listen(EventId.AfterFacebookMainInfoLoaded, GetSocialFriends);
-        this.Listen(EventId.AfterHangarInit, ForceUpdateFriends);
     }
 
     protected override void OnStarted() => SocialSettings.Instance?.LoginSucceed += OnSocialLogin;
@@ -137,14 +136,7 @@ public sealed partial class FriendsManager : Component
         page.Clear();
         foreach (var entry in entries)
         {
-            try
-            {
-                page.AddItem(entry);
-            }
-            catch (Exception failure)
-            {
-                Log.Warning($"A friend's row was left out: {failure.Message}");
-            }
+            page.AddItemOrWarn(entry);
             yield return null;
             if (!page)
                 yield break;

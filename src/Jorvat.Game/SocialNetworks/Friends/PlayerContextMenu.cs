@@ -1,4 +1,5 @@
 using Jorvat.Game.Chat;
+using Jorvat.Game.Scores;
 using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.SocialNetworks;
@@ -40,7 +41,7 @@ public sealed class PlayerContextMenu : ContextMenu
         string key = caption.SceneObject.Name = adds ? "lblAddToFriends" : "lblRemoveFromFriends";
         caption.SceneObject.Get<LabelLocalizationAgent>()?.key = key;
         caption.Text = Localizer.GetText(key);
-        if (GUIPager.ActivePageName != "ScoresAnimation")
+        if (GUIPager.ActivePageName != ScoresAnimationManager.PageName)
             SetMenuItem(MessageItem, adds ? GUIPager.ActivePageName == "Chat" : !IsOverFriendsChat);
     }
 

@@ -31,6 +31,9 @@ public static class HangarInterface
         AfterBattlePage.AddTo(frame);
         QuestsPage.AddTo(frame);
         SquadPanels.AddTo(frame);
+        ScoresWindow.AddTo(frame);
+        TournamentPages.AddTo(frame);
+        ClimbPage.AddTo(frame);
         DailyBonusPage.AddTo(frame);
         LevelUpPage.AddTo(frame);
         WheelPage.AddTo(frame);

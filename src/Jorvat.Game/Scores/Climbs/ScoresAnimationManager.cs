@@ -1,0 +1,136 @@
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Presentation;
+using Jorvat.Game.SocialNetworks;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Scores;
+
+/// <summary>Compares the own rows with those of the last visit to the hangar, and queues the replay of the best climb.</summary>
+public sealed partial class ScoresAnimationManager : Component, IQueueablePage
+{
+    public const string PageName = "ScoresAnimation";
+
+    // Never stored: the first visit of a run only takes note.
+    static Dictionary<(string Time, string Area), LeaderboardItem> oldLeaderboardItemByAreaByTime = [];
+    static LeaderboardItem? oldFriendsLeaderboardItem;
+
+    public required Template<ScoresAnimationController> windowsTemplate;
+    public required SceneObject windowsAnchorPoint;
+    public bool debug;
+
+    LeaderboardDelta? deltaToShow;
+    ScoresAnimationController? scoresAnimationController;
+    bool scoresHighlightedItemsReady;
+    bool friendsScoresHighlightedItemReady;
+
+    public static ScoresAnimationManager? Instance { get; private set; }
+
+    public static bool Dbg => Instance is { debug: true };
+
+    /// <summary>A visit has one replay at most.</summary>
+    bool OnlyTakesNote => HangarController.firstHangarEnter || deltaToShow is not null;
+
+    public void BeforeActivation() { }
+
+    public void Activated()
+    {
+        if (deltaToShow is null)
+            Trace("Got no deltas :(");
+        else
+            Show(Init(), deltaToShow);
+    }
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        this.Listen(EventId.ScoresHighlightedItemsReady, OnScoresHighlightedItemsReady);
+        this.Listen(EventId.FriendsScoresHighlightedItemsReady, OnFriendsScoresHighlightedItemReady);
+    }
+
+    protected override void OnDestroyed() => Instance = null;
+
+    static void Trace(string line)
+    {
+        if (Dbg)
+            Log.Info(line);
+    }
+
+    static void SaveOldLeaderboardItemByAreaByTime()
+    {
+        if (ScoresController.Instance is { } window)
+            oldLeaderboardItemByAreaByTime = OwnRows(window).ToDictionary();
+    }
+
+    static void SaveOldFriendsLeaderboardItem()
+    {
+        if (ScoresController.Instance?.friendsScores.HighlightedItem is { } own)
+            oldFriendsLeaderboardItem = LeaderboardItem.Of(own);
+    }
+
+    static void Show(ScoresAnimationController window, LeaderboardDelta delta)
+    {
+        if (!window.Init(ScoresController.ScoresData, FriendsManager.FriendsScoresData, delta))
+        {
+            GUIPager.ToMainMenu();
+            return;
+        }
+        window.SceneObject.IsActive = true;
+        window.Show();
+    }
+
+    void OnScoresHighlightedItemsReady()
+    {
+        scoresHighlightedItemsReady = true;
+        if (OnlyTakesNote)
+            SaveOldLeaderboardItemByAreaByTime();
+        else
+            CheckBothReady();
+    }
+
+    void OnFriendsScoresHighlightedItemReady()
+    {
+        friendsScoresHighlightedItemReady = true;
+        if (OnlyTakesNote)
+            SaveOldFriendsLeaderboardItem();
+        else
+            CheckBothReady();
+    }
+
+    void CheckBothReady()
+    {
+        if (
+            !scoresHighlightedItemsReady
+            || !friendsScoresHighlightedItemReady
+            || ScoresController.Instance is not { } window
+        )
+            return;
+        var deltas = LeaderboardDeltas(window);
+        SaveOldLeaderboardItemByAreaByTime();
+        SaveOldFriendsLeaderboardItem();
+
+        var (scores, friends) = (ScoresController.ScoresData, FriendsManager.FriendsScoresData);
+        window.GetPreferredScoresPage(out string? keyTime, out string? keyPlace);
+        deltaToShow = GetDeltasToShow(deltas, scores, friends, (keyTime, keyPlace))
+            .Find(delta => CheckScoresDataForDelta(delta, scores, friends));
+        Trace($"Of {deltas.Count} climbs, this is chosen: {deltaToShow}");
+        if (deltaToShow is null || BattleStatisticsManager.BattleStats.GetValueOrDefault("ConnectionFailed") == 1)
+            return;
+        var voice = ProfileInfo.IsPlayerVip ? VoiceEventKey.LeaderBoardWindowVIP : VoiceEventKey.LeaderBoardWindow;
+        GUIPager.EnqueuePage(PageName, showBlackAlphaLayer: true, voiceEventId: (int)voice);
+    }
+
+    ScoresAnimationController Init()
+    {
+        if (scoresAnimationController is null)
+        {
+            scoresAnimationController = windowsTemplate.Draft();
+            scoresAnimationController.SceneObject.IsActive = false;
+            scoresAnimationController.SceneObject.Spawn(windowsAnchorPoint);
+        }
+        // That ends the routines of an earlier replay.
+        scoresAnimationController.SceneObject.IsActive = false;
+        return scoresAnimationController;
+    }
+}

@@ -1,0 +1,28 @@
+using Jorvat.Game.Data;
+
+namespace Jorvat.Game.Scores;
+
+/// <summary>A leaderboard of players. Only the world's shows flags.</summary>
+public class ScoresPagePlayers : ScoresPage
+{
+    public override void UpdatePlayer(Player player) =>
+        (PageItems.GetValueOrDefault(player.Id) as ScoresItemPlayer)?.UpdateData(player);
+
+    protected override ScoresItem AddItem(JsonPrefs row)
+    {
+        var (player, place) = (Player.Create(row), row.ValueInt("place"));
+        string country = PlaceKey == ScoresAreas.World ? row.ValueString("countryCode").ToLowerInvariant() : "";
+        return ScoresItem
+            .Create<ScoresItemPlayer>(this, ScoresItemTemplate)
+            .Init(player, place, country, scoresMenuBehaviour as ScoresMenuBehaviourPlayer);
+    }
+
+    protected override void Init()
+    {
+        base.Init();
+        this.Listen(EventId.NickNameChanged, ChangePlayersNickName);
+    }
+
+    void ChangePlayersNickName() =>
+        PageItems.GetValueOrDefault(ProfileInfo.profileId)?.UpdateNameLabel(ProfileInfo.PlayerName);
+}

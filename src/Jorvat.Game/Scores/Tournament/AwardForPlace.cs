@@ -1,0 +1,20 @@
+using Jorvat.Game.Data;
+using Jorvat.Game.Economy;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Scores;
+
+/// <summary>A line that shows a place and what it pays.</summary>
+public sealed record AwardForPlace(
+    SceneObject awardContainer,
+    LabelLocalizationAgent awardPlace,
+    Label awardAmount,
+    CurrencyIcon moneyIcon
+)
+{
+    public void Show(string place, ProfileInfo.Price award)
+    {
+        (awardPlace.Parameter, awardAmount.Text) = (place, award.LocalizedValue);
+        moneyIcon.SetCurrency(award.currency);
+    }
+}

@@ -1,0 +1,68 @@
+using Jorvat.Game.Backend;
+using Jorvat.Game.Data;
+using Jorvat.Game.SocialNetworks;
+
+namespace Jorvat.Game.Scores;
+
+/// <summary>Creates the leaderboard window when the hangar opens, and posts the score for which the backend sends the lists.</summary>
+public sealed class ScoresManager : Component
+{
+    const string WindowName = "ScoresBoxWrapper";
+
+    public required Template scoresTemplate;
+    public required SceneObject templateContainer;
+
+    ScoresController m_controller = null!;
+
+    public static ScoresManager? Instance { get; private set; }
+
+    public void SaveScoresToServer()
+    {
+        var request = Manager.Instance.CreateRequest("/statistics/setScore");
+        request.Form.Add("nickName", ProfileInfo.PlayerName).Add("score", ProfileInfo.Experience);
+        StartRoutine(
+            request.Call(OnAnswer, answer => Log.Warning($"Can't send score to our server. Error: {answer.error}"))
+        );
+    }
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        // Ahead of all others, so that the window hears the same event, and the tutorials' requests to hide.
+        this.Listen(EventId.AfterHangarInit, Init, priority: 0);
+    }
+
+    protected override void OnDestroyed() => Instance = null;
+
+    void Init()
+    {
+        if (templateContainer.Children.Count == 0)
+            CreateWindow();
+        m_controller = templateContainer.Child(WindowName)!.Require<ScoresController>();
+        m_controller.SceneObject.IsActive = false;
+        SaveScoresToServer();
+    }
+
+    /// <summary>It wakes here first, because the main menu, on which its container stands, is not shown after a battle.</summary>
+    void CreateWindow()
+    {
+        var scoresBoxWrapper = scoresTemplate.Draft().With(new FriendsManager());
+        var position = scoresBoxWrapper.LocalPosition;
+        scoresBoxWrapper.Name = WindowName;
+        scoresBoxWrapper.Spawn(SceneObject).SetParent(templateContainer);
+        scoresBoxWrapper.LocalPosition = position;
+    }
+
+    void OnAnswer(Response answer)
+    {
+        if (!answer.Prefs.Contains("stats"))
+            Log.Warning("Not found 'stats' key in Statistics result");
+        else if (answer.Prefs.ValueObjectDict("stats", null) is not { } stats)
+            Log.Warning("Can't convert 'stats' object to Dictionary");
+        else
+        {
+            StartRoutine(m_controller.ScoresReceived(stats));
+            FriendsManager.ForceUpdateFriends();
+        }
+    }
+}
