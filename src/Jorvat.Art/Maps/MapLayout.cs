@@ -80,6 +80,7 @@ public sealed class MapLayout(MapSite site, PlaceFinder places)
     {
         var buildings = site.Props.Where(placed =>
             placed.Prop is { Role: PropRole.Fixed, Blocks.Length: > 0 }
+            && !placed.Prop.Mesh.Vertices.Any(vertex => vertex.Motion == VertexMotion.Wind)
             && site.IsInField(placed.Point, -CameraReach - placed.Radius)
         );
         foreach (var alike in buildings.GroupBy(placed => (placed.Prop.Mesh, Floor: LocalHeadroom(placed))))
@@ -88,10 +89,12 @@ public sealed class MapLayout(MapSite site, PlaceFinder places)
                     overhead.Add(At("Surface", placed.Placement)).Mesh = surface;
     }
 
-    /// <summary>Rounded, so that props of nearly one size share a mesh.</summary>
+    /// <summary>Over the highest ground beside the prop, and rounded, so that props that stand alike share a mesh.</summary>
     float LocalHeadroom(PlacedProp placed)
     {
-        float height = site.HeightAt(placed.Point) + MapSite.Headroom - placed.Placement.Position.Y;
+        float reach = MathF.Min(placed.Radius + 2, 8);
+        float ground = Outlines.Round(8).Max(way => site.HeightAt(placed.Point + way * reach));
+        float height = ground + MapSite.Headroom - placed.Placement.Position.Y;
         return MathF.Round(height / placed.Placement.Scale.Y * 4) / 4;
     }
 
