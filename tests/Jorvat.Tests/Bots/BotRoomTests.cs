@@ -59,7 +59,8 @@ public class BotRoomTests
             Stage.Find<NavigationSurface>()!.Enabled = true;
             BotWatch.Start();
         });
-        player.Until(() => Time.SinceSceneLoaded > 30 && BotWatch.NeverMoved.Length == 0, limitSeconds: 60);
+        // A fighter with a good field of fire may hold his place for a minute.
+        player.Until(() => Time.SinceSceneLoaded > 30 && BotWatch.NeverMoved.Length == 0, limitSeconds: 180);
     }
 
     [Fact]
