@@ -87,7 +87,7 @@ public sealed partial class ChatController
         int length = Math.Min(text.Length, _signLimit - 1);
         while (Encoding.UTF8.GetByteCount(text.AsSpan(0, length)) > _byteLengthLimit)
             length--;
-        return text[..length];
+        return length > 0 && char.IsHighSurrogate(text[length - 1]) ? text[..(length - 1)] : text[..length];
     }
 
     void OnEnter()

@@ -63,7 +63,7 @@ public sealed partial class ChatManager
     public void SendFriendMessage(Player friend, string message, Action<bool> answered)
     {
         Manager.dbg($"Sending message of {message.Length} letters to friend {friend.Id}");
-        var request = Manager.Instance.CreateRequest("/chat/setFriendMessage");
+        var request = AmongFriends("/chat/setFriendMessage");
         request.Form.Add("playerId", friend.Id);
         Send(request, message, ChatRoom.Friend, answered + MarkOwnAsRead);
 
@@ -74,11 +74,19 @@ public sealed partial class ChatManager
         }
     }
 
+    /// <summary>Friends on the social network have rows too, and the backend knows them only from the request.</summary>
+    static Request AmongFriends(string path)
+    {
+        var request = Manager.Instance.CreateRequest(path);
+        FriendsManager.AddSocialFriendsToRequest(request);
+        return request;
+    }
+
     void LoadFriendsList() => LoadFriends(ChatRoom.Friends, null);
 
     void LoadFriends(ChatRoom room, Player? friend)
     {
-        var request = Manager.Instance.CreateRequest("/chat/getFriendsMessages");
+        var request = AmongFriends("/chat/getFriendsMessages");
         if (friend is not null)
             request.Form.Add("playerId", friend.Id);
         AddLastId(request, LastIdField, room);
@@ -110,7 +118,7 @@ public sealed partial class ChatManager
             SetWaiting(false);
             answered?.Invoke(!answer.HaveErrors);
             if (answer.HaveErrors)
-                Log.Warning(complaint + answer.error);
+                Log.Warning($"{complaint}{answer.error}\nResult text: {Secrets.Mask(answer.text)}");
             else if (askingPage is null || ReferenceEquals(askingPage, chatController?.PageOf(room)))
                 ChatDataLoaded(answer, room);
         }

@@ -43,7 +43,7 @@ static class ChatCalls
             AnswerConversation(call, other);
             return;
         }
-        var friends = call.Database.FriendsOf(call.Player.Id);
+        var friends = FriendCalls.FriendsOfCaller(call);
         var newest = call.Database.LastMessagesIn(friends.Select(friend => RoomWith(call, friend)));
         AnswerFriends(call, friends, friend => newest.TryGetValue(RoomWith(call, friend), out var last) ? [last] : []);
     }
@@ -51,7 +51,7 @@ static class ChatCalls
     public static void WriteFriend(Call call)
     {
         var friend = call.Form.Id("playerId");
-        Refusal.Unless(call.Database.AreFriends(friend, call.Player.Id));
+        Refusal.Unless(IsFriend(call, friend));
         Write(call, RoomWith(call, friend));
         AnswerConversation(call, friend);
     }
@@ -60,6 +60,8 @@ static class ChatCalls
 
     static ClanRecord OwnClan(Call call) =>
         call.Database.ClanOf(call.Player.Id) ?? throw new Refusal(ErrorCode.NotInClan);
+
+    static bool IsFriend(Call call, int other) => FriendCalls.FriendsOfCaller(call).Contains(other);
 
     static string RoomWith(Call call, int friend) => RoomKeys.Pair(call.Player.Id, friend);
 
@@ -113,7 +115,7 @@ static class ChatCalls
     static void AnswerConversation(Call call, int other) =>
         AnswerFriends(
             call,
-            call.Database.AreFriends(call.Player.Id, other) ? [other] : [],
+            IsFriend(call, other) ? [other] : [],
             friend => NewIn(call, RoomWith(call, friend), LastId)
         );
 

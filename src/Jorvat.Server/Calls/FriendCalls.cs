@@ -7,6 +7,13 @@ namespace Jorvat.Server.Calls;
 /// <summary>Asking, answering and ending friendships. Each call answers with the whole list, and may be repeated.</summary>
 static class FriendCalls
 {
+    /// <summary>Of friends and open requests; the chat shows no more rows than this.</summary>
+    const int LongestList = 100;
+
+    /// <summary>Those that were accepted or taken back do not count.</summary>
+    const int MostRequestsInDay = 20;
+    const int DaySeconds = 24 * 60 * 60;
+
     /// <summary>The player's list with his own record, the highest score first.</summary>
     public static void List(Call call)
     {
@@ -38,7 +45,7 @@ static class FriendCalls
         if (theirs is FriendStatus.Pending or FriendStatus.Accepted)
             Befriend(call, player, other);
         else if (call.Database.StatusOf(player, other) != FriendStatus.Pending)
-            call.Database.SetStatus(player, other, FriendStatus.Pending, call.Now);
+            Ask(call, player, other);
         List(call);
     }
 
@@ -58,12 +65,18 @@ static class FriendCalls
         List(call);
     }
 
+    /// <summary>Nobody wipes out a refusal that he has got, and with it the wait before he may ask again.</summary>
     public static void Remove(Call call)
     {
         var (player, other) = Pair(call);
-        call.Database.Separate(player, other);
+        if (call.Database.StatusOf(player, other) != FriendStatus.Declined)
+            call.Database.Separate(player, other);
         List(call);
     }
+
+    /// <summary>The caller's friends, with those of his social network.</summary>
+    public static List<int> FriendsOfCaller(Call call) =>
+        [.. call.Database.FriendsOf(call.Player.Id).Union(SocialCalls.ConfirmedFriends(call))];
 
     /// <summary>The player whom the call names. He must exist and not be the caller.</summary>
     public static int OtherPlayer(Call call)
@@ -74,6 +87,15 @@ static class FriendCalls
     }
 
     static (int Player, int Other) Pair(Call call) => (call.Player.Id, OtherPlayer(call));
+
+    /// <summary>Whoever was turned down waits a day before he asks that player again.</summary>
+    static void Ask(Call call, int player, int other)
+    {
+        var recent = call.Database.AskedInVainSince(player, call.Now.Unix - DaySeconds);
+        var listed = call.Database.FriendsListOf(player).Values.Count(status => status != FriendStatus.Declined);
+        Refusal.Unless(listed < LongestList && recent.Count < MostRequestsInDay && !recent.Contains(other));
+        call.Database.SetStatus(player, other, FriendStatus.Pending, call.Now);
+    }
 
     static void Befriend(Call call, int player, int other)
     {

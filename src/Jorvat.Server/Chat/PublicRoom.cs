@@ -12,7 +12,7 @@ sealed record PublicRoom(string Area, string Key, string Name, string Code = "")
     /// <summary>The room of the "country" is the whole server's. A place that is not known has none.</summary>
     public static IEnumerable<PublicRoom> Of(PlayerState player, ChatRules rules)
     {
-        yield return new("country", RoomKeys.Everyone, rules.PublicRoomName.For(player), Globe);
+        yield return new("country", RoomKeys.Everyone, rules.PublicRoomName, Globe);
         if (player.Region != PlayerState.UnknownPlace)
             yield return new("region", RoomKeys.Region(player.Region), player.Region);
         if (player.City != PlayerState.UnknownPlace)

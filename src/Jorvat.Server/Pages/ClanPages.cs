@@ -2,6 +2,7 @@ using System.Net;
 using Jorvat.Server.Clans;
 using Jorvat.Server.Players;
 using Jorvat.Server.Storage;
+using Jorvat.Server.Tuning;
 using Jorvat.Server.Wire;
 
 namespace Jorvat.Server.Pages;
@@ -12,11 +13,9 @@ sealed partial class ClanPages(GameBackend backend, PlayerState visitor, string 
     const string OwnClanPath = "/public/profile/myClan";
     const string ContributionPath = "/public/profile/contribution";
     const string SearchPath = "/public/profile/searchClans";
-    const int RussianIndex = 1;
 
     readonly Database database = backend.Database;
     readonly ClanOffice office = new(backend, visitor);
-    readonly bool isRussian = $"{visitor.ClientData["LanguageIndex"]}" == $"{RussianIndex}";
     HttpStatusCode status = HttpStatusCode.OK;
     Html? notice;
 
@@ -134,5 +133,5 @@ sealed partial class ClanPages(GameBackend backend, PlayerState visitor, string 
             _ => Say("You cannot do that.", "Это действие вам недоступно."),
         };
 
-    string Say(string english, string russian) => isRussian ? russian : english;
+    string Say(string english, string russian) => new Wording(english, russian).For(visitor);
 }

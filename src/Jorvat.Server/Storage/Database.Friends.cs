@@ -40,6 +40,21 @@ sealed partial class Database
             )
             .AsList();
 
+    /// <summary>Those whom the player has asked, or who have turned him down, after that Unix time.</summary>
+    public List<int> AskedInVainSince(int player, long time) =>
+        connection
+            .Query<int>(
+                "SELECT other FROM friendships WHERE player = @player AND status IN (@Pending, @Declined) AND since > @time",
+                new
+                {
+                    player,
+                    time,
+                    FriendStatus.Pending,
+                    FriendStatus.Declined,
+                }
+            )
+            .AsList();
+
     public void SetStatus(int player, int other, FriendStatus status, Moment now) =>
         connection.Execute(
             "REPLACE INTO friendships VALUES (@player, @other, @status, @since)",

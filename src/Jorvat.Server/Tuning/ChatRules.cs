@@ -3,7 +3,8 @@ namespace Jorvat.Server.Tuning;
 /// <summary>The options' section "Chat". What it leaves out is as the client takes it to be.</summary>
 sealed record ChatRules
 {
-    public Wording PublicRoomName { get; init; } = new("Everyone", "Общий чат");
+    /// <summary>The game translates this name, and shows any other as it stands.</summary>
+    public string PublicRoomName { get; init; } = "Everyone";
     public int MinAccessLevel { get; init; } = 3;
     public bool IsComplaintsEnabled { get; init; } = true;
     public int MinComplainLevel { get; init; } = 9;

@@ -56,6 +56,31 @@ public sealed class BonusTests
     }
 
     [Fact]
+    public void What_a_clanmate_is_worth_or_drops_counts_half()
+    {
+        using var rig = new BattleRig();
+        var (master, mate, stranger) = (rig.InHangar(), rig.InHangar(), rig.InHangar());
+        var database = rig.Bed.Backend.Database;
+        var clan = database.AddClan("Hedgehogs", "", "ClanEmblem1");
+        database.AddMember(clan, 1);
+        database.AddMember(clan, 2);
+        foreach (var member in (GameClient[])[master, mate])
+            member.Restart().Play("until page MainMenu");
+        rig.Enter(GameData.GameMode.Deathmatch, master, mate, stranger);
+
+        foreach (var taker in (int[])[2, 3])
+        foreach (var kind in (string[])["Bonus_Silver", "Bonus_Experience"])
+            Drop(rig, master, kind, taker, amount: 100, ownerId: 1);
+        rig.Bed.Pass(21);
+
+        Assert.Equal(((40, 50), (100, 100)), (Earned(2), Earned(3)));
+        Assert.Equal(master.Get(() => KillWorth(3)) / 2, master.Get(() => KillWorth(2)));
+
+        (long, long) Earned(int id) => (rig.Bed.Backend.Read(id).Battle!.Silver, rig.Bed.Backend.Read(id).Battle!.Experience);
+        static int KillWorth(int killer) => BonusDispatcher.ExperienceBonusAmount(Own, Tank(killer), instant: true);
+    }
+
+    [Fact]
     public void Map_bonuses_are_topped_up_on_free_points_by_one_master_after_another()
     {
         using var rig = new BattleRig(tuning =>
@@ -172,19 +197,19 @@ public sealed class BonusTests
 
     static int EarnedGold() => (int)BattleStatisticsManager.BattleStats["EarnedGold"];
 
-    static int Spawn(string name, Vector3 place, int amount) =>
+    static int Spawn(string name, Vector3 place, int amount, int ownerId = 0) =>
         Multiplayer
             .SpawnForRoom(
                 $"Jorvat/{name}",
                 place,
                 Quaternion.Identity,
-                new BonusItem.BonusInfo(amount, 0, Multiplayer.Time)
+                new BonusItem.BonusInfo(amount, 0, Multiplayer.Time, ownerId)
             )!
             .Id;
 
-    static void Drop(BattleRig rig, GameClient master, string name, int onPlayer, int amount)
+    static void Drop(BattleRig rig, GameClient master, string name, int onPlayer, int amount, int ownerId = 0)
     {
-        master.Do(() => Spawn(name, Tank(onPlayer).SceneObject.Position, amount));
+        master.Do(() => Spawn(name, Tank(onPlayer).SceneObject.Position, amount, ownerId));
         rig.Bed.Pass(0.6);
     }
 }

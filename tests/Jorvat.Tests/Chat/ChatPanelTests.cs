@@ -93,6 +93,41 @@ public sealed class ChatPanelTests : IDisposable
     }
 
     [Fact]
+    public void A_friend_request_and_an_application_are_declined()
+    {
+        var ann = bed.Join().Play("until page MainMenu");
+        var (database, cat) = (bed.Backend.Database, AddFriend("Cat"));
+        database.Separate(1, cat);
+        database.SetStatus(cat, 1, FriendStatus.Pending, bed.Backend.Now);
+        database.AddMember(database.AddClan("Hedgehogs", "", "ClanEmblem1"), 1);
+        database.AddClanRequest(1, cat, bed.Backend.Now);
+        ann.Restart();
+
+        foreach (var (tab, what) in new[] { ("tabFriends", "friend request"), ("tabClan", "application") })
+        {
+            Assert.Equal("Chat|1", ann.Play("until page MainMenu wait 1").Reads("btnChat"));
+            Assert.Equal($"You have declined the {what} from Cat.", ann.OpenChat(tab).Play("click btnDecline").Answer());
+            Assert.False(ann.OpenChat(tab).CanPress("btnDecline"));
+            ann.Play("click btnCloseChat");
+        }
+        Assert.Equal("Chat", ann.Play("wait 0.5").Reads("btnChat"));
+        Assert.Equal((FriendStatus.Declined, null), (database.StatusOf(cat, 1), database.ClanIdOf(cat)));
+    }
+
+    [Theory]
+    [InlineData("Everyone", "Общий чат"), InlineData("Tavern", "Tavern")]
+    public void The_public_room_is_named_in_the_players_language_or_by_its_host(string name, string shown)
+    {
+        using var hosted = new Testbed(server: settings =>
+            settings with
+            {
+                EditTuning = tuning => tuning["options"]!["Chat"]!["publicRoomName"] = name,
+            }
+        );
+        Assert.Equal(shown, hosted.Join(new() { Locale = "ru-RU" }).OpenChat("tabCountry").Reads("tabCountry"));
+    }
+
+    [Fact]
     public void A_page_keeps_its_newest_items_and_a_reader_his_place()
     {
         var ann = bed.Join().OpenChat("tabCountry");

@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Jorvat.Playtest;
 using Jorvat.Server;
+using Jorvat.Server.Friends;
 using Microsoft.Data.Sqlite;
 
 namespace Jorvat.Tests.Server;
@@ -25,7 +26,8 @@ public sealed class FriendCallTests : IDisposable
     [InlineData("ann:add bob:accept bob:accept ann:add bob:decline", 1, 1)]
     [InlineData("ann:add bob:add", 1, 1)]
     [InlineData("ann:add bob:decline bob:accept!", 2, null)]
-    [InlineData("ann:add bob:decline ann:add", 0, null)]
+    [InlineData("ann:add bob:decline ann:add! ann:remove ann:add!", 2, null)]
+    [InlineData("ann:add bob:decline bob:add ann:accept", 1, 1)]
     [InlineData("ann:add ann:accept!", 0, null)]
     [InlineData("ann:add ann:remove bob:accept!", null, null)]
     [InlineData("ann:add bob:accept bob:remove bob:remove", null, null)]
@@ -55,6 +57,27 @@ public sealed class FriendCallTests : IDisposable
         rig.Refused("/player/addFriend", ("playerId", ann.Id));
         rig.Refused("/player/addFriend", ("playerId", 99));
         rig.Refused("/player/info", ("playerId", 99));
+    }
+
+    /// <summary>Time lifts the limit of a day, but not that of the list.</summary>
+    [Theory]
+    [InlineData("Pending", 20, true), InlineData("Declined", 20, true)]
+    [InlineData("Pending", 100, false), InlineData("Accepted", 100, false)]
+    public void Requests_are_limited(string others, int limit, bool mayAskTomorrow)
+    {
+        var (database, since, status) = (rig.Backend.Database, rig.Backend.Now, Enum.Parse<FriendStatus>(others));
+        if (!mayAskTomorrow)
+            rig.Wait(24 * 3600);
+        for (var other = 1; other < limit; other++)
+            database.SetStatus(ann.Id, 100 + other, status, since);
+        rig.Call("/player/addFriend", ("playerId", bob.Id));
+        rig.Call("/player/addFriend", ("playerId", bob.Id));
+        rig.Call("/player/removeFriend", ("playerId", bob.Id));
+
+        database.SetStatus(ann.Id, 100, status, since);
+        rig.Refused("/player/addFriend", ("playerId", bob.Id));
+        rig.Wait(24 * 3600);
+        Assert.Equal(mayAskTomorrow ? 1 : 0, (int)ann.Call("/player/addFriend", ("playerId", bob.Id))["status"]!);
     }
 
     [Fact]

@@ -79,6 +79,13 @@ public class PracticeNetworkTests
         Assert.Equal([rig.Client.Id], Listed(uids[0], "facebook"));
         Assert.Equal([rig.Client.Id], Listed(uids[1], "vkontakte"));
 
+        // Whom the list shows as a friend, the chat lists too and lets him write to.
+        (string, object)[] claims = [("friends", uids), ("social", "vkontakte"), ("vkontakte", uids[0])];
+        rig.Refused("/chat/setFriendMessage", [("playerId", stranger.Id), ("message", "Hello"), .. claims]);
+        rig.Call("/chat/setFriendMessage", [("playerId", friend.Id), ("message", "Hello"), .. claims]);
+        var (id, talk) = rig.Call("/chat/getFriendsMessages", claims)["messages"]!.AsObject().Single();
+        Assert.Equal(($"{friend.Id}", "Hello"), (id, (string?)talk!["messages"]![0]!["message"]));
+
         IEnumerable<int> Listed(string claimed, string social) =>
             rig.Call("/statistics/friends", ("friends", uids), ("social", social), ("vkontakte", claimed))["stats"]!
                 .AsArray()

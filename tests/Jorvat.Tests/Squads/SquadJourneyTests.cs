@@ -3,6 +3,7 @@ using Jorvat.Game.Data;
 using Jorvat.Game.Platform;
 using Jorvat.Game.Squads;
 using Jorvat.Playtest;
+using Jorvat.Server.Friends;
 using Jorvat.Tests.Chat;
 using static Jorvat.Tests.Squads.SquadRig;
 
@@ -17,8 +18,10 @@ public sealed class SquadJourneyTests
         var (captain, second, third) = (rig.Captain, rig.All[1], rig.All[2]);
         rig.SpoilNetwork();
         rig.Create();
-        foreach (var mate in rig.Mates)
-            InviteFromChat(rig, mate);
+        InviteFromChat(rig, second.OpenChat("tabCountry").Say("Take me along"), "tabCountry");
+        foreach (var (player, other) in new[] { (1, 3), (3, 1) })
+            rig.Bed.Backend.Database.SetStatus(player, other, FriendStatus.Accepted, rig.Bed.Backend.Now);
+        InviteFromChat(rig, third.OpenChat("tabFriends"), "tabFriends");
         rig.GetReady();
         OpenWindow(captain);
         Assert.False(Shows(captain.Fits(), "btnSquadAdd"));
@@ -112,11 +115,24 @@ public sealed class SquadJourneyTests
         Assert.False(rig.Captain.Get(() => GameData.InBattle || SquadFacade.IsAllPlayersReady));
     }
 
-    static void InviteFromChat(SquadRig rig, GameClient guest)
+    [Fact]
+    public void A_captain_who_never_comes_home_is_waited_for_longer_than_a_battle_but_not_for_ever()
     {
-        guest.OpenChat("tabCountry").Say("Take me along");
+        using var rig = new SquadRig().Formed();
+        rig.Fight();
+        rig.Mate.Play("go home");
+        rig.Captain.Kill();
+
+        rig.Bed.Pass(600);
+        Assert.Equal([1, 2], MembersOf(rig.Mate));
+        Reads(rig.Mate, "squadDissolvedText", within: 320);
+        IsAlone(rig.Mate);
+    }
+
+    static void InviteFromChat(SquadRig rig, GameClient guest, string tab)
+    {
         OpenWindow(rig.Captain);
-        rig.Captain.Play("click btnSquadAdd wait 0.5 click tabCountry wait 0.5 click btnInviteToSquad");
+        rig.Captain.Play($"click btnSquadAdd wait 0.5 click {tab} wait 0.5 click btnInviteToSquad");
         Reads(rig.Captain, "lblSquadInviteSend", name: guest.Get(() => ProfileInfo.PlayerName));
         guest.Until(() => ScreenReport.IsShown("SquadInvitation"), 6);
         rig.Accept(guest.Fits());

@@ -15,10 +15,20 @@ public sealed class ChatItemRequestToAddAsFriend : ChatItem
     protected override void OnCreated()
     {
         base.OnCreated();
-        btnOkUiItem.Clicked += () =>
-            FriendsManager.AcceptFriendshipRequest(player.Id, () => OnAnswered("ChatAcceptedRequestToAddAsFriend"));
-        btnCancelUiItem.Clicked += () =>
-            FriendsManager.DeclineFriendshipRequest(player.Id, () => OnAnswered("ChatDeclinedRequestToAddAsFriend"));
+        btnOkUiItem.Clicked += Accept;
+        btnCancelUiItem.Clicked += Decline;
+    }
+
+    void Accept()
+    {
+        Log.Warning($"OnAcceptFriendshipRequest: {player.Id}");
+        FriendsManager.AcceptFriendshipRequest(player.Id, () => OnAnswered("ChatAcceptedRequestToAddAsFriend"));
+    }
+
+    void Decline()
+    {
+        Log.Warning($"OnDeclineFriendshipRequest: {player.Id}");
+        FriendsManager.DeclineFriendshipRequest(player.Id, () => OnAnswered("ChatDeclinedRequestToAddAsFriend"));
     }
 
     void OnAnswered(string textKey)

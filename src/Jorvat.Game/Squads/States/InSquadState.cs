@@ -12,6 +12,9 @@ sealed class InSquadState(RelaySquadController controller) : RelaySquadControlle
     const string RECONNECT_KEY = "isReconnect";
     const int JoinRetries = 4;
 
+    /// <summary>A quarter of an hour: a captain who has not come home may be fighting on, or may have quit.</summary>
+    const int FightingCaptainChecks = 30 * RECONNECT_COUNT;
+
     readonly Dictionary<int, Routine> memberWaits = [];
     Routine? reconnecting;
     int _joinRoomFailedCounter;
@@ -88,13 +91,7 @@ sealed class InSquadState(RelaySquadController controller) : RelaySquadControlle
         if (squadController.IsCaptain)
             squadController.SendCommandToOthers(Command.BATTLE_CANCELED);
 
-        if (squadController.SquadPlayersInBattle)
-            squadController.NoteWhoIsBack();
-        else if (!IsCaptainInRoom)
-            squadController.LeaveSquadWithReason(LeaveReasons.SquadPreparingToBattle);
-        else
-            foreach (var absent in Mates.Where(member => !RelaySquadController.IsInRoom(member.ID)))
-                Drop(absent.ID);
+        CallTheRoll();
     }
 
     public override void OnPlayerEnteredRoom(RelayPlayer player)
@@ -133,6 +130,27 @@ sealed class InSquadState(RelaySquadController controller) : RelaySquadControlle
                 squad.UpdatePlayer(record);
             else
                 squad.AddPlayer(record);
+    }
+
+    /// <summary>After a battle the others may still be on their way home. At any other time, who is missing is out.</summary>
+    void CallTheRoll()
+    {
+        switch (squadController.SquadPlayersInBattle, IsCaptainInRoom)
+        {
+            case (true, true):
+                squadController.NoteWhoIsBack();
+                break;
+            case (true, false):
+                WaitForCaptain(FightingCaptainChecks);
+                break;
+            case (false, false):
+                squadController.LeaveSquadWithReason(LeaveReasons.SquadPreparingToBattle);
+                break;
+            case (false, true):
+                foreach (var absent in Mates.Where(member => !RelaySquadController.IsInRoom(member.ID)))
+                    Drop(absent.ID);
+                break;
+        }
     }
 
     void KickAsCaptain(int playerID)

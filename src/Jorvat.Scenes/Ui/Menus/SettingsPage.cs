@@ -41,7 +41,7 @@ public static class SettingsPage
                             "btnAccountManagement",
                             "lblSettingsAccount",
                             "icon_link",
-                            () => WebPageManager.Instance?.OpenPage(PageRoute.Statistics)
+                            ClansManager.OpenAccountManagementWebPage
                         )
                         .As(out var account),
                     WideButton("btnChooseServer", "lblSettingsServer", "icon_server", Settings.OnChooseServerClicked)
