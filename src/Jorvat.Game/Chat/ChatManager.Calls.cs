@@ -1,5 +1,6 @@
 using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
+using Jorvat.Game.SocialNetworks;
 using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.Chat;

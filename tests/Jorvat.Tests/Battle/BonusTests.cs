@@ -76,7 +76,8 @@ public sealed class BonusTests
         Assert.Equal(((40, 50), (100, 100)), (Earned(2), Earned(3)));
         Assert.Equal(master.Get(() => KillWorth(3)) / 2, master.Get(() => KillWorth(2)));
 
-        (long, long) Earned(int id) => (rig.Bed.Backend.Read(id).Battle!.Silver, rig.Bed.Backend.Read(id).Battle!.Experience);
+        (long, long) Earned(int id) =>
+            (rig.Bed.Backend.Read(id).Battle!.Silver, rig.Bed.Backend.Read(id).Battle!.Experience);
         static int KillWorth(int killer) => BonusDispatcher.ExperienceBonusAmount(Own, Tank(killer), instant: true);
     }
 

@@ -106,7 +106,10 @@ public sealed class ChatPanelTests : IDisposable
         foreach (var (tab, what) in new[] { ("tabFriends", "friend request"), ("tabClan", "application") })
         {
             Assert.Equal("Chat|1", ann.Play("until page MainMenu wait 1").Reads("btnChat"));
-            Assert.Equal($"You have declined the {what} from Cat.", ann.OpenChat(tab).Play("click btnDecline").Answer());
+            Assert.Equal(
+                $"You have declined the {what} from Cat.",
+                ann.OpenChat(tab).Play("click btnDecline").Answer()
+            );
             Assert.False(ann.OpenChat(tab).CanPress("btnDecline"));
             ann.Play("click btnCloseChat");
         }

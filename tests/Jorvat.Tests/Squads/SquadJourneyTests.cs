@@ -123,9 +123,9 @@ public sealed class SquadJourneyTests
         rig.Mate.Play("go home");
         rig.Captain.Kill();
 
-        rig.Bed.Pass(600);
+        rig.Bed.Pass(500);
         Assert.Equal([1, 2], MembersOf(rig.Mate));
-        Reads(rig.Mate, "squadDissolvedText", within: 320);
+        Reads(rig.Mate, "squadDissolvedText", within: 60);
         IsAlone(rig.Mate);
     }
 

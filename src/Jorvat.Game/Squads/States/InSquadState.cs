@@ -12,8 +12,8 @@ sealed class InSquadState(RelaySquadController controller) : RelaySquadControlle
     const string RECONNECT_KEY = "isReconnect";
     const int JoinRetries = 4;
 
-    /// <summary>A quarter of an hour: a captain who has not come home may be fighting on, or may have quit.</summary>
-    const int FightingCaptainChecks = 30 * RECONNECT_COUNT;
+    /// <summary>Nine minutes, which outlast a prolonged battle: a captain who is not home may fight on, or have quit.</summary>
+    const int FightingCaptainChecks = 18 * RECONNECT_COUNT;
 
     readonly Dictionary<int, Routine> memberWaits = [];
     Routine? reconnecting;

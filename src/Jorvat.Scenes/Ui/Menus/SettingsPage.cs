@@ -1,3 +1,4 @@
+using Jorvat.Game.Clans;
 using Jorvat.Game.Ui;
 
 namespace Jorvat.Scenes.Ui;
