@@ -108,7 +108,7 @@ public static class DesktopHost
     }
 
     /// <summary>The address is an argument of its own: no shell reads it.</summary>
-    static void OpenInBrowser(Uri page)
+    static async Task<bool> OpenInBrowser(Uri page)
     {
         string opener =
             OperatingSystem.IsWindows() ? "explorer.exe"
@@ -116,12 +116,16 @@ public static class DesktopHost
             : "xdg-open";
         try
         {
-            Process.Start(opener, [page.AbsoluteUri]).Dispose();
+            using var process = Process.Start(opener, [page.AbsoluteUri]);
+
+            // Explorer's exit code means nothing. The others fail at once, or may last as long as the browser.
+            return OperatingSystem.IsWindows()
+                || !await Task.Run(() => process.WaitForExit(TimeSpan.FromSeconds(3)))
+                || process.ExitCode == 0;
         }
         catch (System.ComponentModel.Win32Exception)
         {
-            // Without the query, which may hold the player's token.
-            Console.Error.WriteLine($"No browser could be started for {page.GetLeftPart(UriPartial.Path)}");
+            return false;
         }
     }
 }

@@ -10,6 +10,7 @@ public sealed record ClientOptions
     public int Height { get; init; } = 720;
     public bool TouchScreen { get; init; }
     public bool HasGraphicsCard { get; init; } = true;
+    public bool HasBrowser { get; init; } = true;
     public string Locale { get; init; } = "en-US";
 
     /// <summary>The first start stops at the server chooser. Otherwise the choice is already stored.</summary>

@@ -146,7 +146,7 @@ public sealed class GameClient : IDisposable
             ExpectedFaults,
             OpenedPages
         );
-        bool hasCard = options.HasGraphicsCard;
+        var (hasCard, hasBrowser) = (options.HasGraphicsCard, options.HasBrowser);
         bool practice = options.PracticeNetworks;
         var connect = Connect;
 
@@ -164,7 +164,11 @@ public sealed class GameClient : IDisposable
                     Clock = clock,
                     Seed = randomSeed,
                     Web = web,
-                    OpenPage = openedPages.Add,
+                    OpenPage = page =>
+{
+openedPages.Add(page);
+return Task.FromResult(hasBrowser);
+},
                     Window = new Desktop.Windowing.PictureWindow(width, height),
                     Device = new()
                     {

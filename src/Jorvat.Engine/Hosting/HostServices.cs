@@ -27,6 +27,6 @@ public sealed record HostServices
     /// <summary>Gives memory that is no longer used back to the system. It stops the whole process for a moment.</summary>
     public Action ReclaimMemory { get; init; } = () => { };
 
-    /// <summary>Shows a page in the browser. It is only ever given http and https addresses.</summary>
-    public Action<Uri> OpenPage { get; init; } = _ => { };
+    /// <summary>Shows a page in the browser, and tells whether one started. It is only ever given http and https addresses.</summary>
+    public Func<Uri, Task<bool>> OpenPage { get; init; } = _ => Task.FromResult(true);
 }

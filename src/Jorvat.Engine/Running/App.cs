@@ -1,5 +1,6 @@
 using Jorvat.Engine.Hosting;
 using Jorvat.Engine.Input;
+using Jorvat.Engine.Routines;
 using Jorvat.Engine.Scenes;
 using Jorvat.Engine.Storage;
 using Jorvat.Engine.Web;
@@ -17,6 +18,9 @@ public static class App
     public static event Action? QuitRequested;
     public static event Action? Quitting;
     public static event Action<bool>? FocusChanged;
+
+    /// <summary>No browser started for this page.</summary>
+    public static event Action<Uri>? PageNotOpened;
 
     public static HostServices Host => HostServices.Current;
     public static DeviceFacts Device => Host.Device;
@@ -73,7 +77,7 @@ public static class App
     public static bool OpenUrl(string? address)
     {
         if (WebCall.TryParseAddress(address, out var page))
-            Host.OpenPage(page);
+            Browse(page).Forget();
         else
             Log.Warning("Refused to open an address that is not http or https.");
         return page is not null;
@@ -89,5 +93,11 @@ public static class App
         HasFocus = !HasFocus;
         Log.Guard(FocusChanged, HasFocus);
         Component.AnnounceFocus(HasFocus);
+    }
+
+    static async Task Browse(Uri page)
+    {
+        if (!await Host.OpenPage(page))
+            PageNotOpened?.Invoke(page);
     }
 }

@@ -130,7 +130,7 @@ public sealed partial class HangarController
             return;
         bool isBlocked = GUIPager.ActivePageName switch
         {
-            _ when PracticeDialog.IsOpen => true,
+            _ when AdvertScreen.IsShown || PracticeDialog.IsOpen => true,
             "MainMenu" => SocialSettings.IsWebPlatform,
             null or "EnterName" or "DailyBonus" or "UpdateGame" => true,
             nameof(UserRemapKeyboard) when UserRemapKeyboard.IsListening => true,

@@ -26,8 +26,7 @@ public static class ControlPages
         );
         var turret = Kit.Column(
             SettingRows.Slider("sldTurret", "lblTurretSensitivity", "icon_aim", out var turretSensitivity),
-            Kit.Label("lblTurretType", Theme.Caption),
-            type
+            Kit.Column(Kit.Label("lblTurretType", Theme.Caption), type).As(out var byFinger)
         );
         var stick = Kit.Column(
             SettingRows.Slider("sldSteering", "lblSteeringSensitivity", "icon_wheel", out var sensitivityX),
@@ -48,11 +47,15 @@ public static class ControlPages
         };
         foreach (var tab in tabs)
             tab.Item.ItemClicked += page.PageSelectionClick;
+
+        // Without a touch screen there is no joystick, and only the turret's sensitivity is left to tune.
+        var tabRow = Kit.Tabs("Tabs", null, tabs);
+        bool touch = tabRow.SceneObject.IsActive = byFinger.SceneObject.IsActive = App.Device.HasTouchScreen;
         return Kit.Window(
             "Tuning",
             Kit.Title("lblTuningTitle"),
-            Kit.Tabs("Tabs", null, tabs),
-            Kit.Box("SubPages", SettingRows.Width, 240, turret, stick),
+            tabRow,
+            Kit.Box("SubPages", SettingRows.Width, touch ? 240 : 100, turret, stick),
             Kit.Row(
                 Kit.Button("btnResetTuning", page.ResetToDefault, "lblControlsReset"),
                 Kit.Button("btnCancelTuning", GUIPager.Back, "lblControlsCancel"),

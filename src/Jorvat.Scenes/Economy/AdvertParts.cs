@@ -42,6 +42,7 @@ public static class AdvertParts
                         btnAfterBattleScreen = doubled,
                         lblIncomeDoubled = paid,
                         btnDeliverFree = free,
+videoSeconds = LocalAdvertNetwork.RewardedSeconds,
                     }
                 )
         );
@@ -83,6 +84,7 @@ public static class AdvertParts
                 }
             );
         close.Clicked += network.Skip;
+        screen.SceneObject.Add(new AdvertScreen { close = network.Skip });
         return network;
     }
 }

@@ -10,7 +10,7 @@ public static class MessageBoxWindow
         var text = Kit.Text("Message").Wrapped(720);
         UiItem[] buttons = [Kit.MainButton("btnOk"), Kit.Button("btnNo"), Kit.MainButton("btnYes")];
         var question = Kit.Row(buttons[1..]).Named("Question");
-        var wrapper = Kit.Dialog("Wrapper", "lblAttention", text, buttons[0], question).OnLayer(DrawLayer.Message);
+        var wrapper = Kit.Dialog("Wrapper", text, buttons[0], question).OnLayer(DrawLayer.Message);
         var box = Kit.Group("MessageBox", wrapper)
             .Add(
                 new MessageBox
@@ -23,6 +23,6 @@ public static class MessageBoxWindow
             );
         foreach (var button in buttons)
             button.ItemClicked += box.OnButtonPushed;
-        return box.SceneObject;
+        return box.SceneObject.With(new MissingBrowserNotice());
     }
 }

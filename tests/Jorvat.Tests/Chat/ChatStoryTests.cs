@@ -81,13 +81,13 @@ public sealed class ChatStoryTests
         rig.Bed.Backend.Edit(2, player => player.NickName = "^cF00FBob");
         ann.Restart().OpenChat("tabCountry").Say("Be nice");
         bob.OpenChat("tabCountry").Play("click btnSender");
-        Assert.Equal("Player's card|Add as friend|Mention|Complain|Add to blacklist", bob.Reads("ChatMenu"));
+        Assert.Equal("Player card|Add as friend|Mention|Report|Block", bob.Reads("ChatMenu"));
         bob.Play("click SendMessage/Button wait 0.1").Fits();
         Assert.Equal(("Tanker1, ", false), (bob.Draft(), bob.CanPress("btnSendMessage")));
         bob.Play("type never hold Enter 0 wait 0.2");
 
         ann.Play($"{Poll} click btnSender").Fits().Play("click ChatComplaint/Button").Answer("btnYes");
-        Assert.Equal("Your complaint about ^cF00FBob has been sent.", ann.Answer());
+        Assert.Equal("Your report on ^cF00FBob has been sent.", ann.Answer());
         ann.OpenChat("tabCountry").Play("click btnSender click ChatBan/Button").Answer("btnYes");
         Assert.StartsWith("^cF00FBob is banned", ann.Answer());
 
@@ -96,7 +96,7 @@ public sealed class ChatStoryTests
         Assert.Equal(("Let me", "Not sent"), (bob.Draft(), bob.Reads("NotSent")));
 
         ann.OpenChat("tabCountry").Play("click btnSender click Blacklist/Button").Answer("btnYes");
-        Assert.Equal("^cF00FBob is now on your blacklist.", ann.Answer());
+        Assert.Equal("You have blocked ^cF00FBob.", ann.Answer());
         Assert.Equal("Be nice|10 March 2026", ann.Restart().OpenChat("tabCountry").Lines());
     }
 

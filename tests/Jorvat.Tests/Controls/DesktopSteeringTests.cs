@@ -144,7 +144,7 @@ public sealed class DesktopSteeringTests : IDisposable
         });
         player.Play("until shown btnEnd");
         Assert.False(player.Client.Sees("btnSaveLayout"));
-        Assert.Equal("Removed for standing idle", player.Client.Reads("Verdict"));
+        Assert.Equal("Kicked for inactivity", player.Client.Reads("Verdict"));
     }
 
     [Fact]

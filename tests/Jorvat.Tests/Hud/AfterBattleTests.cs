@@ -14,7 +14,7 @@ public sealed class AfterBattleTests
         [
             (true, false, true, 1, "You did not finish the battle", false),
             (false, true, false, 1, "Too few players for a prize", false),
-            (false, true, true, 3, "Place 3. Your prize:", true),
+            (false, true, true, 3, "3rd place. Your prize:", true),
             (false, true, true, 11, "", true),
             (true, true, true, 1, "Defeat", false),
         ];

@@ -23,7 +23,7 @@ public class PointerStepTests
             Stage.LoadNow("Empty");
             var dialog = Kit.Dialog(
                     "Dialog",
-                    "lblAttention",
+                    "lblSettingsTitle",
                     Kit.Button("btnOpen", () => clicks.Add("dialog"), "lblYes")
                 )
                 .Hidden();

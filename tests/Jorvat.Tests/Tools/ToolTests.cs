@@ -43,11 +43,11 @@ public class ToolTests
             Isolated.Tick(5);
             long[] times = [0, 125, 3600, 3725, 86400, 90061];
             Assert.Equal(
-                ["0m 0s", "2m 5s", "1h 0m", "1h 2m 5s", "1d 0h", "1d 1h"],
+                ["0min 0s", "2min 5s", "1h 0min", "1h 2min 5s", "1d 0h", "1d 1h"],
                 times.Select(time => Clock.GetTimerString(time))
             );
             Assert.Equal(
-                ["0 m", "2 m 5 s", "1 h", "1 h 2 m 5 s", "1 d", "1 d 1 h"],
+                ["0 min", "2 min 5 s", "1 hour", "1 hour 2 min 5 s", "1 day", "1 day 1 hour"],
                 times.Select(time => Clock.GetTimerString(time, true))
             );
         });

@@ -3,7 +3,7 @@ using Jorvat.Game.Data;
 
 namespace Jorvat.Game.Backend;
 
-/// <summary>Finds which of a server's domains can be reached. Only the links to the legal pages follow it.</summary>
+/// <summary>Finds which of a server's domains can be reached. Calls and links keep to the chosen server's address.</summary>
 public static class DomainChecker
 {
     static readonly Dictionary<(Interface, WorldRegion), string> DomainForUse = [];

@@ -91,7 +91,7 @@ public sealed class ConsumableInfo
             if (!Localizer.ContainsKey(key))
                 return name;
             var lines = (effects ?? []).Select(effect => effect.BonusString).SkipWhile(string.IsNullOrEmpty);
-            return Localizer.GetText(key, string.Join('\n', lines));
+            return Localizer.GetText(key, string.Join('\n', lines), duration.ToString(GameData.cultureInfo));
         }
     }
 

@@ -22,6 +22,9 @@ public sealed class RewardedVideoController : Component
     public required ActivatedUpDownButton btnDeliverFree;
     public Label? moduleInfoText;
 
+    /// <summary>No video is offered for a delivery that would arrive before its end.</summary>
+    public float videoSeconds;
+
     /// <summary>Takes the place of the button once the backend has paid.</summary>
     public Label? lblIncomeDoubled;
 
@@ -43,7 +46,9 @@ public sealed class RewardedVideoController : Component
     bool IsDeliveryNear =>
         ShowOnDeliveryScreen
         && Shop.CurrentVehicle is { Upgrades: { IsAwaitingModule: true } upgrades }
-        && upgrades.moduleReadyTime - GameData.CurrentTimeStamp <= TimeToShowOnDeliveryScreen;
+        && upgrades.moduleReadyTime - GameData.CurrentTimeStamp is var wait
+        && wait > videoSeconds
+        && wait <= TimeToShowOnDeliveryScreen;
 
     protected override void OnCreated()
     {

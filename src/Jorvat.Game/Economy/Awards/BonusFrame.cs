@@ -1,5 +1,6 @@
 using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
 using Jorvat.Game.Signals;
 using Jorvat.Game.Ui;
 
@@ -87,6 +88,7 @@ public sealed class BonusFrame : Component
     {
         btnDisabled = false;
         Log.Error("Failed to obtain daily bonus");
+        ShopRequest.ExplainOutage(response, "GiftUnanswered");
     }
 
     void ShowPile(ProfileInfo.Price price)

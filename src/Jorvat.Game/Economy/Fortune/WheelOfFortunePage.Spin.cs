@@ -7,6 +7,7 @@ namespace Jorvat.Game.Economy;
 // One spin: the backend chooses the sector, the wheel runs out on it, and the prize is collected.
 public sealed partial class WheelOfFortunePage
 {
+    const string RewardPath = "/gamble/wheel/reward";
     const int MAX_TRY_COUNT = 3;
     const float RETRY_PAUSE_IN_SEC = 2;
     const float CentringStep = 0.01f;
@@ -119,7 +120,7 @@ public sealed partial class WheelOfFortunePage
 
     IEnumerator GetReward()
     {
-        yield return Post("/gamble/wheel/reward");
+        yield return Post(RewardPath);
         _isPrizeOwed = _hasError;
         if (!_hasError)
         {
@@ -128,6 +129,13 @@ public sealed partial class WheelOfFortunePage
             _rewardPanel.ShowRewardPanel(_wheel.GetWheelInfo(_sectorTarget));
         }
         EndSpin();
+    }
+
+    /// <summary>The wheel ends with the hangar, so a prize that it has not shown yet is collected unseen.</summary>
+    void CollectBeforeLeaving()
+    {
+        if (_isSpin || _isPrizeOwed)
+            Manager.StartAsyncRequest(Manager.Instance.CreateRequest(RewardPath));
     }
 
     void OnRewardSeen()

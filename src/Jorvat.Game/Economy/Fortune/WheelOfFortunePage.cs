@@ -93,6 +93,7 @@ public sealed partial class WheelOfFortunePage : Component
         this.Listen(EventId.AfterHangarInit, OnProfileInfoLoaded);
         this.Listen(EventId.ProfileInfoLoadedFromServer, OnProfileInfoLoaded);
         this.Listen(EventId.HangarTimerTick, OnTimerTick);
+        this.Listen(EventId.WentToBattle, CollectBeforeLeaving);
     }
 
     protected override void OnFocusChanged(bool focused) => _isApplicationInFocus = focused;

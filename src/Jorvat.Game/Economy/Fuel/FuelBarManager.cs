@@ -11,6 +11,9 @@ public class FuelBarManager : Component
     public required Sprite commonFuelCan;
     public required Sprite vipFuelCan;
     public required Sprite emptyFuelCan;
+
+    /// <summary>Stands over the extra cans while they are out of reach, so that they are not taken for used ones.</summary>
+    public SceneObject? vipOnlyMark;
     public float fuelCanHeight = 40;
     public float fuelCanWidth = 30;
 
@@ -49,6 +52,7 @@ public class FuelBarManager : Component
             Resize(vipFuelCan, GameData.EXTRA_FUEL_CAN_AMOUNT);
             vipFuelCan.Alpha = GreyedAlpha;
         }
+        vipOnlyMark?.IsActive = !Refuelling.HasExtraCans;
         Resize(commonFuelCan, Math.Min(FilledCanAmount, Standard));
         Resize(emptyFuelCan, TotalCanAmount);
     }

@@ -1,6 +1,7 @@
 using Jorvat.Game.Controls;
 using Jorvat.Game.Data;
 using Jorvat.Game.Platform;
+using Jorvat.Game.Tools;
 using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.Economy;
@@ -23,7 +24,7 @@ public sealed class CashDeskWindow : Component
         answered = answer;
         var product = GameData.productCatalog.GetValueOrDefault(item.Id);
         picture.SpriteName = product?.SpriteName ?? "crate";
-        lblTitle.Text = product is null ? item.Title : Localizer.GetText($"lblProduct{product.Type}");
+        lblTitle.Text = product is null ? item.Title : NameOf(product);
         lblPrice.Text = PriceLocalizationAgent.GetLocalizedString(item.Id, lblPrice);
         wrapper.IsActive = true;
     }
@@ -50,6 +51,32 @@ public sealed class CashDeskWindow : Component
         Stage.Unloading -= OnSceneEnds;
         Instance = null;
     }
+
+    static string NameOf(KorvixProduct product) =>
+        product.Type switch
+        {
+            KorvixProduct.ProductType.Kit => NameOfKit(product.ID),
+            KorvixProduct.ProductType.Vip => Localizer.GetText(
+                "lblProductVip",
+                Clock.GetTimerString(product.VIPSeconds, trimmedResult: true)
+            ),
+            _ => Localizer.GetText($"lblProduct{product.Type}", AmountOf(product)?.LocalizedValue),
+        };
+
+    static string NameOfKit(string id) =>
+        KitsManager.Instance?.AllKits.FirstOrDefault(kit => kit.ItemId == id) switch
+        {
+            BaseKitModel kit => kit.GetCurrentLocalizedTitle,
+            NewbieKitModel kit => Localizer.GetText($"lblKit_{kit.TemplateName}"),
+            _ => Localizer.GetText("lblProductKit"),
+        };
+
+    static ProfileInfo.Price? AmountOf(KorvixProduct pack) =>
+        pack.Price is { currency: var currency }
+        && !BankOffer.IsLimitReached(currency)
+        && BankOffersController.GetBankOffersByCurrency(currency).GetValueOrDefault(pack.ID) is { Remain: > 0 } sale
+            ? sale.Price
+            : pack.Price;
 
     void OnSceneEnds(string scene) => Cancel();
 

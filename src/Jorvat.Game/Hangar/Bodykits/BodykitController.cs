@@ -125,6 +125,17 @@ public sealed class BodykitController : Component
         shadowPlane.IsActive = forced || GraphicsQuality.Level <= SHADOW_PLANE_MAX_QUALITY_LEVEL;
     }
 
+    protected override void OnCreated() => this.Listen(EventId.QualitySettingsChanged, FollowQuality);
+
+    protected override void OnEnabled() => FollowQuality();
+
+    /// <summary>A new level takes effect some frames after the settings are saved, and also for models that are put away.</summary>
+    void FollowQuality()
+    {
+        if (shadowPlane != null)
+            SetShadowPlane();
+    }
+
     /// <summary>The stored materials of the living renderers; taken anew when the model was replaced.</summary>
     IEnumerable<KeyValuePair<Renderer, Material[]>> Unpainted()
     {

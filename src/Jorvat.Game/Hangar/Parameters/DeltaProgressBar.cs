@@ -26,6 +26,9 @@ public sealed class DeltaProgressBar : ProgressBar
     public int decimalDigits;
     public string valueSuffix = "";
 
+    /// <summary>Turns a value into the unit that the labels name.</summary>
+    public float shownPerUnit = 1;
+
     Color defaultValueLabelColor;
 
     public string Title
@@ -104,5 +107,5 @@ public sealed class DeltaProgressBar : ProgressBar
 
     float Share(float value) => HelpTools.Approximately(Max, 0) ? 0 : value / Max;
 
-    string Rounded(float value) => Math.Round(value, decimalDigits).ToString(GameData.cultureInfo);
+    string Rounded(float value) => Math.Round(value * shownPerUnit, decimalDigits).ToString(GameData.cultureInfo);
 }

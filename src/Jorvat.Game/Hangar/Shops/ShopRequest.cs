@@ -71,13 +71,13 @@ public static class ShopRequest
         );
 
     /// <summary>If the order was lost in an outage, says so, and has the profile fetched once the backend is back.</summary>
-    public static void ExplainOutage(Response response)
+    public static void ExplainOutage(Response response, string textKey = "OrderUnanswered")
     {
         if (!response.IsOutage)
             return;
         ProfileInfo.IsOutOfStep = true;
         if (HangarController.Instance != null)
-            ShowError(response);
+            MessageBox.Show(MessageBox.Type.Info, Localizer.GetText(textKey));
     }
 
     /// <summary>Says why an item was not sold from this box.</summary>

@@ -101,6 +101,8 @@ public sealed partial class VehicleShop
 
     void OnInstalled(int id)
     {
+        foreach (var marked in Selectors.Values)
+            marked.ShowOwnership();
         if (IsInShop && Selectors.TryGetValue(id, out var cell))
         {
             SelectToggle(cell.toggle, immediately: false, out _);

@@ -12,7 +12,10 @@ public class VehicleShopItemCell : ShopItemCell
     const string BUTTON_NAME_PREFIX = "btnVehicle";
 
     public required SceneObject sprDoubleExp;
+
+    /// <summary>On a vehicle that the player owns but does not drive.</summary>
     public SceneObject? ownedMark;
+    public SceneObject? inUseMark;
     public ActivatedUpDownButton? comingSoonActivationScript;
 
     /// <summary>One for each vehicle group, the first group first; so are the colours.</summary>
@@ -36,6 +39,13 @@ public class VehicleShopItemCell : ShopItemCell
         UserVehicle.TryOnDecal(DecalPool.Instance?.GetItemById(UserVehicle.Upgrades.DecalId));
     }
 
+    public void ShowOwnership()
+    {
+        bool inUse = UserVehicle.Info.id == ProfileInfo.CurrentVehicle;
+        inUseMark?.IsActive = inUse;
+        ownedMark?.IsActive = UserVehicle.Info.IsPurchased && !inUse;
+    }
+
     protected override void Show(IShopItem item)
     {
         base.Show(item);
@@ -49,7 +59,7 @@ public class VehicleShopItemCell : ShopItemCell
             WearFittedBodykits();
 
         sprDoubleExp.IsActive = ProfileInfo.doubleExpVehicles.Contains(info.id);
-        ownedMark?.IsActive = info.IsPurchased;
+        ShowOwnership();
         if (!info.isComingSoon)
             sprImage.SpriteName = model.TechnicalName;
         sprLockedImage?.SpriteName = model.TechnicalName;

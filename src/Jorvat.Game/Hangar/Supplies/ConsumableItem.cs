@@ -32,6 +32,7 @@ public sealed class ConsumableItem : ScrollableItem
     {
         ConsumableId = (int)parameters[0];
         SceneObject.Name = $"Consumable_{ConsumableId}";
+        this.Listen<EventInfo_I>(EventId.RemoveConsumable, OnRemoveConsumable);
         UpdateComponents();
     }
 
@@ -39,7 +40,7 @@ public sealed class ConsumableItem : ScrollableItem
     {
         lblCount.Text = $"{Count}";
         lblDescription.Text = Info.LocalizedDescription;
-        lblLotSize?.Text = $"{Info.countToBuy} {Localizer.GetText("pieces")}";
+        lblLotSize?.Text = $"{Info.countToBuy} {Localizer.GetText("pieces", Info.countToBuy)}";
         btnBuy.SceneObject.IsActive = ProfileInfo.Level >= Info.availabilityLevel;
         lblLockedUntilLevel.Text = btnBuy.SceneObject.IsActive
             ? ""
@@ -85,13 +86,9 @@ public sealed class ConsumableItem : ScrollableItem
         );
     }
 
-    protected override void OnEnabled() => Dispatcher.Subscribe(EventId.RemoveConsumable, OnRemoveConsumable);
-
-    protected override void OnDisabled() => Dispatcher.Unsubscribe(EventId.RemoveConsumable, OnRemoveConsumable);
-
-    void OnRemoveConsumable(EventId id, EventInfo? info)
+    void OnRemoveConsumable(EventInfo_I removed)
     {
-        if (info is EventInfo_I removed && removed.int1 == ConsumableId)
+        if (removed.int1 == ConsumableId)
             OnItemClick();
     }
 

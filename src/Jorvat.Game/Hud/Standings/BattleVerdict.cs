@@ -27,6 +27,6 @@ public sealed class BattleVerdict : Component
             not BattleController.EndBattleCause.BattleEnd => Localizer.GetText("lblBattleIsOver"),
             _ when GameData.IsTeamMode => Localizer.GetText(TeamOutcome()),
             _ when StatTable.MyVehicleRank == 1 => Localizer.GetText("lblTeamWin"),
-            _ => Localizer.GetText("lblFinishedInPlace", StatTable.MyVehicleRank),
+            _ => Localizer.GetText("lblFinishedInPlace", Localizer.GetPlaceText(StatTable.MyVehicleRank)),
         };
 }

@@ -3,8 +3,8 @@ namespace Jorvat.Game.Platform;
 /// <summary>Shows a placeholder with a countdown where a network would show an advert. Closing it early earns nothing.</summary>
 public sealed class LocalAdvertNetwork : Component, IAdvertNetwork
 {
+    public const float RewardedSeconds = 15;
     const float InterstitialSeconds = 5;
-    const float RewardedSeconds = 15;
 
     public required SceneObject screen;
     public required SceneObject rewardHint;

@@ -1,5 +1,6 @@
 using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
 using Jorvat.Game.Signals;
 
 namespace Jorvat.Game.Ui;
@@ -38,6 +39,10 @@ public sealed class AcceptBox : Component
         );
         Instance.wrapper.IsActive = false;
         GUIPager.ToMainMenu();
+
+        // The training begins as soon as the backend confirms; until then the main menu would flash up.
+        if (ProfileInfo.IsBattleTutorial)
+            KorvixSplashScreen.SetActive(true);
     }
 
     public static void OnDeclinePressed() => GameData.QuitGame();
@@ -67,18 +72,26 @@ public sealed class AcceptBox : Component
     {
         SignalManager.Bus.TryFire(new EulaAcceptedSignal());
         Dispatcher.Send(EventId.EULAAccepted);
+        LiftSplash();
     }
 
     static void AskAgain()
     {
         ProfileInfo.EULA = false;
+        LiftSplash();
         Show();
+    }
+
+    static void LiftSplash()
+    {
+        if (HangarController.Instance is { IsBattleEntering: false })
+            KorvixSplashScreen.SetActive(false);
     }
 
     static void OpenLegalPage(string path, EventId opened)
     {
         string language = Localizer.Language == Localizer.LocalizationLanguage.Russian ? "" : "/en";
-        App.OpenUrl($"http://{DomainChecker.GetOnlyDomain(GameData.CurInterface, WorldRegion.Europe)}{language}{path}");
+        App.OpenUrl($"{Manager.CurrentServer}{language}{path}");
         Dispatcher.Send(opened);
     }
 

@@ -63,5 +63,7 @@ public sealed class FeedbackForm : Component
     {
         Log.Warning($"Feedback's submission request failed with error: {response.error}");
         isSending = false;
+        if (!IsDestroyed)
+            MessageBox.Show(MessageBox.Type.Info, Localizer.GetText("FeedbackNotSent"));
     }
 }

@@ -67,6 +67,8 @@ public sealed partial class Localizer : Component
             Log.Error($"Localization: key '{key}' not found.");
             return "";
         }
+        if (text.Contains('|'))
+            text = WithPlurals(text, parameters?.FirstOrDefault());
         if (parameters is [not null, ..])
             for (int i = 0; i < parameters.Length; i++)
                 text = text.Replace($"%%{i}", parameters[i]?.ToString());

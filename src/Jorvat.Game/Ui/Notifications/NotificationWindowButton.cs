@@ -28,6 +28,13 @@ public sealed class NotificationWindowButton : Component
                 ConsumableInventory.Add(id);
     }
 
+    void OnLost(Response response)
+    {
+        Log.Error("Notification acknowledged erroneously");
+        if (button == NotificationButtonKind.Acquire)
+            ShopRequest.ExplainOutage(response, "GiftUnanswered");
+    }
+
     void ClickedHandler()
     {
         if (binding is not var (pressed, id, afterClick))
@@ -36,7 +43,7 @@ public sealed class NotificationWindowButton : Component
             pressed.action.Run();
         var request = Manager.Instance.CreateRequest("/player/notification/callback");
         request.Form.Add("id", id).Add("button", button);
-        Manager.StartAsyncRequest(request, OnAcknowledged, _ => Log.Error("Notification acknowledged erroneously"));
+        Manager.StartAsyncRequest(request, OnAcknowledged, OnLost);
         afterClick();
     }
 }

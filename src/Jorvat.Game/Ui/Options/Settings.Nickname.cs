@@ -2,6 +2,7 @@ using Jorvat.Game.Analytics;
 using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
 using Jorvat.Game.Economy;
+using Jorvat.Game.Hangar;
 using Jorvat.Game.Signals;
 
 namespace Jorvat.Game.Ui;
@@ -46,6 +47,7 @@ public sealed partial class Settings
     {
         Log.Info($"Change nick error: {response.ServerError}");
         SignalManager.Bus.TryFire(new BuyInGameFailedSignal(response));
+        ShopRequest.ExplainOutage(response);
         if (response.ServerError == Error.SHOP_NOT_ENOUGH_MONEY)
         {
             MessageBox.Show(

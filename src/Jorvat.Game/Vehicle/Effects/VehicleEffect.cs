@@ -115,6 +115,8 @@ public sealed partial class VehicleEffect : IComparable<VehicleEffect>
     {
         get
         {
+            if (ModType == ModifierType.Sum)
+                return $"{Title}: {ModValue.ToString("+0.##;-0.##", GameData.cultureInfo)}";
             var change = Type switch
             {
                 ParameterType.Armor => ModValue,

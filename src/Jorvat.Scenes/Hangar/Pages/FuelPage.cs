@@ -19,7 +19,10 @@ public static class FuelPage
             Strip("fuel_filled", 0),
             Strip("fuel_vip", GameData.STANDART_FUEL_CAN_AMOUNT)
         );
-        var bar = Kit.Box("btnFuel", GameData.MAX_GAME_FUEL_AMOUNT * Can.X, Theme.ControlHeight, empty, common, extra)
+        var vipOnly = Kit.Sprite("well", GameData.EXTRA_FUEL_CAN_AMOUNT * Can.X, Can.Y + 8)
+            .Holding(Kit.Icon("vip", 28))
+            .Dock(Anchor.MiddleRight, -2);
+        var bar = Kit.Box("btnFuel", GameData.MAX_GAME_FUEL_AMOUNT * Can.X, Theme.ControlHeight, empty, common, extra, vipOnly)
             .Pressable(refill.ShowRefillGasTankWindow);
         frame.FuelSlot.Holding(bar);
         frame.Menu.fuelBarManager = bar.SceneObject.Add(
@@ -28,6 +31,7 @@ public static class FuelPage
                 emptyFuelCan = empty,
                 commonFuelCan = common,
                 vipFuelCan = extra,
+vipOnlyMark = vipOnly.SceneObject,
                 fuelCanWidth = CanPicture,
                 fuelCanHeight = CanPicture,
             }

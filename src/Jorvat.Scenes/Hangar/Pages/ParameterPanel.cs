@@ -1,5 +1,6 @@
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Ui;
+using Jorvat.Game.Vehicle;
 using Jorvat.Scenes.Ui;
 
 namespace Jorvat.Scenes.Hangar;
@@ -19,7 +20,7 @@ public static class ParameterPanel
             menu.armorBar = Bar("ArmorBar", "lblArmorParameter"),
             menu.attackBar = Bar("AttackBar", "lblDamageParameter"),
             menu.rofBar = Bar("ROFBar", "lblRofParameter", decimals: 1),
-            menu.speedBar = Bar("SpeedBar", "lblSpeedParameter"),
+            menu.speedBar = Bar("SpeedBar", "lblSpeedParameter", decimals: 1, TankController.KilometresPerHourPerPoint),
             // No tank carries rockets or counter-measures.
             menu.rocketAttackBar = Bar("RocketAttackBar", "lblDamageParameter").Hidden(),
             menu.ircmRofBar = Bar("IRCMROFBar", "lblRofParameter").Hidden()
@@ -28,7 +29,7 @@ public static class ParameterPanel
         return panel.Gap(20).Blocking().Dock(Anchor.UpperRight, Theme.Margin, Theme.TopBarHeight + Theme.Margin);
     }
 
-    static DeltaProgressBar Bar(string name, string title, int decimals = 0)
+    static DeltaProgressBar Bar(string name, string title, int decimals = 0, float shownPerUnit = 1)
     {
         var gauge = Kit.Bar("Bar", Width, Theme.Friend);
         Sprite Mark(Color color) =>
@@ -58,6 +59,7 @@ public static class ParameterPanel
                     positiveColor = Theme.Green,
                     negativeColor = Theme.Red,
                     decimalDigits = decimals,
+ shownPerUnit = shownPerUnit,
                     showDeltaSign = true,
                     addArrowSymbolToDeltaLabel = false,
                 }

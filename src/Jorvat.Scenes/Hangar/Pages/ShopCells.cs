@@ -30,8 +30,9 @@ public static class ShopCells
             )
             .ToArray();
         var doubled = DoubleExperienceMark();
-        var owned = Kit.Icon("tick", 30).Dock(Anchor.LowerLeft, 10, 11);
-        var cell = Cell(picture, inKit, [name, type, .. groups, doubled, owned]);
+        var inUse = Kit.Icon("tick", 30).Dock(Anchor.LowerLeft, 10, 11);
+        var owned = Kit.Icon("icon_home", 24).Tinted(Theme.Soft).Dock(Anchor.LowerLeft, 12, 14);
+        var cell = Cell(picture, inKit, [name, type, .. groups, doubled, owned, inUse]);
         VehicleShopItemCell shown = inKit
             ? new BaseKitShopItemCell
             {
@@ -54,7 +55,7 @@ public static class ShopCells
                 sprDoubleExp = doubled,
             };
         (shown.lblLockedUntilLevel, shown.saleSticker) = (cell.Level, cell.Sticker);
-        (shown.descriptionLabels, shown.ownedMark) = ([name], owned.SceneObject);
+        (shown.descriptionLabels, shown.ownedMark, shown.inUseMark) = ([name], owned.SceneObject, inUse.SceneObject);
         (shown.objectsForTankGroups, shown.colorsForGroups) = (groups, GroupColours);
         (shown.vehicleTypeSprites, shown.useColoringForVehicleTypeIcons) = ([type], true);
         return cell.Toggle.SceneObject.Add(shown);
@@ -62,8 +63,8 @@ public static class ShopCells
 
     public static BodykitShopItemCell Bodykit(bool inKit)
     {
-        var picture = Kit.Picture("", 100, 100).At(0, 34);
-        var bonuses = Kit.Text("Bonuses", "", Theme.Caption).Tinted(Theme.Green).Wrapped(Width - 84, 72).At(0, -54);
+        var picture = Kit.Picture("", 72, 72).At(0, 50);
+        var bonuses = Kit.Text("Bonuses", "", Theme.Caption).Tinted(Theme.Green).Wrapped(Width - 56, 100).At(0, -38);
         var cell = Cell(picture, inKit, [bonuses]);
         return cell.Toggle.SceneObject.Add(
             new BodykitShopItemCell
@@ -80,7 +81,7 @@ public static class ShopCells
     }
 
     public static SceneObject DoubleExperienceMark() =>
-        Kit.Row(Kit.Text("Factor", "×2", Theme.Tiny).Tinted(Theme.Night))
+        Kit.Row(Kit.Label("lblDoubleExperienceMark", Theme.Tiny).Tinted(Theme.Night))
             .Named("DoubleExperienceMark")
             .Pad(8, 2)
             .Backed("plate", Theme.Gold)

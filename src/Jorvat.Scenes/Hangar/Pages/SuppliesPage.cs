@@ -14,13 +14,16 @@ public static class SuppliesPage
     {
         var goods = List("Consumables", new Template<ConsumableItem>(Item));
         var kits = List("Kits", new Template<ConsumableKitItem>(KitCard));
-        var kitsPage = Kit.Group("KitsTab", kits, Kit.Label("lblNoSupplyKits", Theme.Heading).Shadowed()).Hidden();
+        var kitsPage = Kit.Group("KitsTab", kits).Hidden();
         var tabs = Kit.Tabs(
             "Tabs",
             null,
             Kit.Tab("btnConsumablesTab", width: 280),
             Kit.Tab("btnSupplyKitsTab", width: 280)
         );
+
+        // No supply kits are sold, so there is no other tab to change to.
+        tabs.Hidden();
 
         ConsumableInventoryItem[] slots = [.. Enumerable.Range(0, ConsumableInventory.CAPACITY).Select(Slot)];
         var words = Kit.Column(

@@ -85,6 +85,7 @@ public static class SettingsPage
                 Kit.Label("lblSettingsNoReminders", Theme.Caption)
             ),
         ];
+        doubleTap.SceneObject.IsActive = App.Device.HasTouchScreen;
         var window = Kit.Window(
             "Window",
             Kit.Title("lblSettingsTitle"),

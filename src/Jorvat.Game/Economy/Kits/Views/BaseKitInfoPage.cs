@@ -44,7 +44,7 @@ public sealed class BaseKitInfoPage : BaseKitPage
         lblProfit.Text = $"SALE {kit.Profit}%";
         lblPurchaseCount.SceneObject.IsActive = kit.UnitId == 0;
         lblPurchaseCount.Text =
-            $"{Localizer.GetText("lblTimeRemains")} {kit.MaxPurchaseCount} {Localizer.GetText("pieces")}";
+            $"{Localizer.GetText("lblTimeRemains")} {kit.MaxPurchaseCount} {Localizer.GetText("pieces", kit.MaxPurchaseCount)}";
     }
 
     protected override void TimeIsUp(BaseKitModel kit)

@@ -1,4 +1,5 @@
 using Jorvat.Game.Data;
+using Jorvat.Game.Presentation;
 using Jorvat.Game.Scores;
 
 namespace Jorvat.Game.Onboarding;
@@ -15,6 +16,8 @@ public class GoToModuleShopTutorial(TutorialPages page) : Tutorial(Tutorials.veh
     public override bool IsActive => IsOnPage && !IsModuleUpgraded;
 
     protected override Type[] HiddenPanels => [typeof(ScoresController)];
+
+    protected override VoiceEventKey? Voice => VoiceEventKey.VehicleUpgradeLesson;
 
     protected override void Subscribe()
     {
