@@ -165,10 +165,10 @@ public sealed class GameClient : IDisposable
                     Seed = randomSeed,
                     Web = web,
                     OpenPage = page =>
-{
-openedPages.Add(page);
-return Task.FromResult(hasBrowser);
-},
+                    {
+                        openedPages.Add(page);
+                        return Task.FromResult(hasBrowser);
+                    },
                     Window = new Desktop.Windowing.PictureWindow(width, height),
                     Device = new()
                     {

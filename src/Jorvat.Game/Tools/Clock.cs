@@ -43,7 +43,9 @@ public static class Clock
         return $"{Text(first)} {middle}{last}".Trim(' ');
 
         string Text((long Count, string Unit) part) =>
-            trimmed ? $"{part.Count} {UnitInWords(part.Unit, part.Count)}" : $"{part.Count}{Localizer.GetText(part.Unit)}";
+            trimmed
+                ? $"{part.Count} {UnitInWords(part.Unit, part.Count)}"
+                : $"{part.Count}{Localizer.GetText(part.Unit)}";
     }
 
     static string UnitInWords(string unit, long count) =>

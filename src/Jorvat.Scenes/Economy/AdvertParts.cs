@@ -42,7 +42,7 @@ public static class AdvertParts
                         btnAfterBattleScreen = doubled,
                         lblIncomeDoubled = paid,
                         btnDeliverFree = free,
-videoSeconds = LocalAdvertNetwork.RewardedSeconds,
+                        videoSeconds = LocalAdvertNetwork.RewardedSeconds,
                     }
                 )
         );

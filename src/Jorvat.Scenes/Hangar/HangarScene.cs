@@ -28,7 +28,7 @@ public static class HangarScene
         {
             GuiCamera = frame.Camera,
             hasDoubleExpTanksIndicator = frame.MainMenuButtons.VehicleShopBtn.AddChild(
-                ShopCells.DoubleExperienceMark()
+                ShopCells.DoubleExperienceMark(top: 22)
             ),
             toBattleSound = SoundLibrary.ToBattle,
             toBattleSoundTeamMode = SoundLibrary.ToTeamBattle,

@@ -81,7 +81,12 @@ public static class AfterBattlePage
             .SceneObject.Add(
                 new AfterBattleIncomeFrame
                 {
-                    incomeFrameRow = new(IncomeRow),
+                    incomeFrameRow = new(() => IncomeRow("silver")),
+                    customRowTemplates =
+                    {
+                        [AfterBattleIncomeFrame.RowType.Experience] = new(() => BattleIncomeRow("Experience")),
+                        [AfterBattleIncomeFrame.RowType.Silver] = new(() => BattleIncomeRow("silver")),
+                    },
                     lblEarnedInBattle = earned.SceneObject,
                     lblNothingEarned = nothing.SceneObject,
                     columnWrapper = rows.SceneObject,
@@ -104,12 +109,16 @@ public static class AfterBattlePage
             );
     }
 
-    static IncomeFrameRow IncomeRow() =>
+    /// <summary>Its caption tells it from a quest's reward in the same coin.</summary>
+    static IncomeFrameRow BattleIncomeRow(string picture) =>
+        IncomeRow(picture).Holding(Kit.Label("lblFromBattle", Theme.Caption).Dock(Anchor.MiddleRight));
+
+    static IncomeFrameRow IncomeRow(string picture) =>
         Kit.Box(
                 "Income",
                 ColumnWidth,
                 44,
-                Kit.Icon("silver", 42).Dock(Anchor.MiddleLeft).As(out var icon),
+                Kit.Icon(picture, 42).Dock(Anchor.MiddleLeft).As(out var icon),
                 Kit.Text("Value", style: Theme.Heading).Dock(Anchor.MiddleLeft, 56).As(out var value),
                 Kit.Text("Explanation", style: Theme.Caption).Dock(Anchor.MiddleRight).As(out var explanation)
             )

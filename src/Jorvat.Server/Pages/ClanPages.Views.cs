@@ -36,7 +36,7 @@ sealed partial class ClanPages
             """;
 
     string OwnClanTitle =>
-        database.ClanIdOf(visitor.Id) == null ? Say("Found a clan", "Создать клан") : Say("My clan", "Мой клан");
+        database.ClanIdOf(visitor.Id) == null ? Say("Start a clan", "Создать клан") : Say("My clan", "Мой клан");
 
     Html SearchPage(string text) =>
         $"""
@@ -101,7 +101,7 @@ sealed partial class ClanPages
                 "slogan"
             ]}" maxlength="{ClanOffice.MaxSlogan}"></label>
               <fieldset><legend>{Say("Emblem", "Эмблема")}</legend>{choices}</fieldset>
-              <button class="main" name="action" value="create">{Say("Found the clan", "Создать клан")}</button>
+              <button class="main" name="action" value="create">{Say("Start the clan", "Создать клан")}</button>
             </form>
             """;
     }

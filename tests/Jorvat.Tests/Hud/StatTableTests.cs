@@ -159,7 +159,7 @@ public sealed class StatTableTests
         );
         Assert.Equal("Victory!", me.Reads("lblBattleResult"));
         Assert.True(silver > 0);
-        Assert.Contains($"|{experience:N0}|{silver:N0}", me.Reads("lblIncomePlain"));
+        Assert.Contains($"|{experience:N0}|for the battle|{silver:N0}|for the battle", me.Reads("lblIncomePlain"));
         Assert.Equal("Kills|1", me.Reads("lblFragsInBattle"));
         Assert.Equal(gold - 4, me.Get(() => ProfileInfo.Gold));
         me.Play("click btnAfterBattleOk");

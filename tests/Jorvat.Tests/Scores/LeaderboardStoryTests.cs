@@ -115,7 +115,7 @@ public sealed class LeaderboardStoryTests
         foreach (string heading in (string[])["World ranking", "Country ranking\nUS"])
         {
             ann.Play("follow WeeklyAwards");
-            Assert.Contains($"{heading}|Place 1|", ann.Reads("WeeklyAwards"));
+            Assert.Contains($"{heading}|1st place|", ann.Reads("WeeklyAwards"));
             AssertFits(ann, $"award_{heading[0]}");
             ann.Play("click btnAwardOk");
         }
@@ -143,8 +143,8 @@ public sealed class LeaderboardStoryTests
         bed.Backend.Edit(1, player => player.AddExperience(60_000));
         bed.Skip(TimeSpan.FromDays(7));
         ann.Play("wait 2 follow WeeklyAwards");
-        Assert.Contains("World ranking|Place 1|40", ann.Reads("WeeklyAwards"));
-        Assert.Contains("US|Place 1|4,000", ann.Play("hold Escape 0.1 follow WeeklyAwards").Reads("WeeklyAwards"));
+        Assert.Contains("World ranking|1st place|40", ann.Reads("WeeklyAwards"));
+        Assert.Contains("US|1st place|4,000", ann.Play("hold Escape 0.1 follow WeeklyAwards").Reads("WeeklyAwards"));
     }
 
     [Fact]

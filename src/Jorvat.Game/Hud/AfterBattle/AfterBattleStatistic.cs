@@ -78,7 +78,9 @@ public sealed class AfterBattleStatistic : Component
         else if (!GameData.IsTeamMode)
         {
             lblBattleResult.Text =
-                result.place > GameData.maxPlayers ? "" : Localizer.GetText("lblAwardAfterBattle", Localizer.GetPlaceText(result.place));
+                result.place > GameData.maxPlayers
+                    ? ""
+                    : Localizer.GetText("lblAwardAfterBattle", Localizer.GetPlaceText(result.place));
             ShowAward(result.award);
         }
         else if (ScoreCounter.FriendTeamScore > ScoreCounter.EnemyTeamScore)

@@ -14,7 +14,8 @@ public sealed record AwardForPlace(
 {
     public void Show(string place, ProfileInfo.Price award)
     {
-        (awardPlace.Parameter, awardAmount.Text) = (place, award.LocalizedValue);
+        awardPlace.Parameter = int.TryParse(place, out int number) ? Localizer.GetPlaceText(number) : place;
+        awardAmount.Text = award.LocalizedValue;
         moneyIcon.SetCurrency(award.currency);
     }
 }

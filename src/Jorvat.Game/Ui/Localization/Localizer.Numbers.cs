@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
 
 namespace Jorvat.Game.Ui;
@@ -15,12 +16,7 @@ public sealed partial class Localizer
     /// <summary>Leaves of each "{day|days}" the form that goes with the count.</summary>
     static string WithPlurals(string text, object? count)
     {
-        long number = count switch
-        {
-            int whole => whole,
-            long whole => whole,
-            _ => 0,
-        };
+        long number = long.TryParse($"{count}", CultureInfo.InvariantCulture, out long whole) ? whole : 0;
         return PluralForms.Replace(text, forms => FormFor(Math.Abs(number), forms.Groups[1].Value.Split('|')));
     }
 

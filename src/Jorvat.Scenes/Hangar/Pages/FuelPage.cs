@@ -22,7 +22,15 @@ public static class FuelPage
         var vipOnly = Kit.Sprite("well", GameData.EXTRA_FUEL_CAN_AMOUNT * Can.X, Can.Y + 8)
             .Holding(Kit.Icon("vip", 28))
             .Dock(Anchor.MiddleRight, -2);
-        var bar = Kit.Box("btnFuel", GameData.MAX_GAME_FUEL_AMOUNT * Can.X, Theme.ControlHeight, empty, common, extra, vipOnly)
+        var bar = Kit.Box(
+                "btnFuel",
+                GameData.MAX_GAME_FUEL_AMOUNT * Can.X,
+                Theme.ControlHeight,
+                empty,
+                common,
+                extra,
+                vipOnly
+            )
             .Pressable(refill.ShowRefillGasTankWindow);
         frame.FuelSlot.Holding(bar);
         frame.Menu.fuelBarManager = bar.SceneObject.Add(
@@ -31,7 +39,7 @@ public static class FuelPage
                 emptyFuelCan = empty,
                 commonFuelCan = common,
                 vipFuelCan = extra,
-vipOnlyMark = vipOnly.SceneObject,
+                vipOnlyMark = vipOnly.SceneObject,
                 fuelCanWidth = CanPicture,
                 fuelCanHeight = CanPicture,
             }

@@ -59,7 +59,7 @@ public static class ParameterPanel
                     positiveColor = Theme.Green,
                     negativeColor = Theme.Red,
                     decimalDigits = decimals,
- shownPerUnit = shownPerUnit,
+                    shownPerUnit = shownPerUnit,
                     showDeltaSign = true,
                     addArrowSymbolToDeltaLabel = false,
                 }

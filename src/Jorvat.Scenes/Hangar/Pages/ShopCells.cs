@@ -80,12 +80,12 @@ public static class ShopCells
         );
     }
 
-    public static SceneObject DoubleExperienceMark() =>
+    public static SceneObject DoubleExperienceMark(float top = 12) =>
         Kit.Row(Kit.Label("lblDoubleExperienceMark", Theme.Tiny).Tinted(Theme.Night))
             .Named("DoubleExperienceMark")
             .Pad(8, 2)
             .Backed("plate", Theme.Gold)
-            .Dock(Anchor.UpperRight, 12, 12)
+            .Dock(Anchor.UpperRight, 12, top)
             .SceneObject;
 
     /// <summary>A locked cell can still be selected, to look at what is coming.</summary>
