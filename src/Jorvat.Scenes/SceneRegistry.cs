@@ -4,6 +4,7 @@ using Jorvat.Scenes.Composition;
 using Jorvat.Scenes.Hangar;
 using Jorvat.Scenes.Onboarding;
 using Jorvat.Scenes.Presentation;
+using Jorvat.Scenes.Ui;
 using Jorvat.Scenes.Vehicle;
 
 namespace Jorvat.Scenes;
@@ -15,7 +16,7 @@ public static class SceneRegistry
     {
         App.ProductName = "Jorvat";
         Layer.DefineAll();
-        Resources.Register("Jorvat/Fonts/fntShare", () => Font.Regular);
+        LanguageFonts.Register();
         Resources.Register("Common/white", () => Texture.Paint(1, 1, (_, _) => Color.White));
         ServiceTemplates.Register();
         VehicleTemplates.Register();

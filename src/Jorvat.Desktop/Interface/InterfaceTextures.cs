@@ -20,14 +20,17 @@ sealed unsafe class InterfaceTextures : IDisposable
 
     public uint IdOf(GlyphSheet sheet)
     {
-        if (glyphs.Id == 0)
+        if (glyphs.Width != sheet.Side)
+        {
+            Raylib.UnloadTexture(glyphs);
             glyphs = Upload(
                 sheet.Pixels,
-                GlyphSheet.Side,
-                GlyphSheet.Side,
+                sheet.Side,
+                sheet.Side,
                 PixelFormat.UncompressedGrayscale,
                 TextureFilter.Linear
             );
+        }
         else if (glyphVersion != sheet.Version)
             Raylib.UpdateTexture(glyphs, sheet.Pixels);
         glyphVersion = sheet.Version;

@@ -31,8 +31,11 @@ public sealed class DrawList
         Gather();
         if (!Glyphs.IsFull)
             return;
+
+        // Once cleared, the sheet holds this frame alone. If that crowds it, it would soon be full again.
         Glyphs.Clear();
-        Gather();
+        do Gather();
+        while (Glyphs.GrowIfCrowded());
     }
 
     internal void Begin(Matrix3x2 matrix, Rect clipRect, Vector4 colour) =>
@@ -80,7 +83,8 @@ public sealed class DrawList
         int phase = 0;
         if (IsUpright && pixels <= ExactGlyphs && MathF.Abs(right.X - up.Y) < 0.01f && up.Y > 0)
         {
-            float x = pixels <= PhasedGlyphs ? origin.X + 0.5f / GlyphSheet.Phases : MathF.Round(origin.X);
+            bool isPhased = pixels <= PhasedGlyphs && !Scripts.IsWide(character);
+            float x = isPhased ? origin.X + 0.5f / GlyphSheet.Phases : MathF.Round(origin.X);
             origin = new(MathF.Floor(x), MathF.Round(origin.Y));
             phase = (int)((x - origin.X) * GlyphSheet.Phases);
             (right, up) = (Vector2.UnitX, Vector2.UnitY);
@@ -93,8 +97,8 @@ public sealed class DrawList
             origin + right * offset.X + up * offset.Y,
             right * extent.X,
             up * extent.Y,
-            new Vector2(place.X, place.Y + extent.Y) / GlyphSheet.Side,
-            new Vector2(place.X + extent.X, place.Y) / GlyphSheet.Side,
+            new Vector2(place.X, place.Y + extent.Y) / Glyphs.Side,
+            new Vector2(place.X + extent.X, place.Y) / Glyphs.Side,
             colour,
             UiVertex.Glyph,
             null

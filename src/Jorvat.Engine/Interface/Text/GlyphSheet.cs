@@ -3,29 +3,35 @@ namespace Jorvat.Engine.Interface;
 /// <summary>The characters on screen, each rasterised at the very size it is shown in, so text is crisp in any window.</summary>
 public sealed class GlyphSheet
 {
-    public const int Side = 1024;
-
     /// <summary>A character is kept at this many offsets within a pixel, which keeps letter spacing even.</summary>
     public const int Phases = 3;
+    const int FirstSide = 1024,
+        LargestSide = 4096;
 
     readonly Dictionary<(Font, char, int Size, int Phase), Cell> cells = [];
     int x,
         y,
         shelfHeight;
 
+    public int Side { get; private set; } = FirstSide;
+
     /// <summary>Coverage, one byte a pixel, top row first.</summary>
-    public byte[] Pixels { get; } = new byte[Side * Side];
+    public byte[] Pixels { get; private set; } = new byte[FirstSide * FirstSide];
 
     /// <summary>Rises whenever the pixels change.</summary>
     public int Version { get; private set; }
 
-    /// <summary>A character found no room; the sheet must be cleared and the frame built again.</summary>
+    /// <summary>A character found no room; the sheet must be cleared or grow, and the frame built again.</summary>
     public bool IsFull { get; private set; }
 
     public Cell Find(Font font, char character, int size, int phase)
     {
-        if (!cells.TryGetValue((font, character, size, phase), out var cell))
-            cells[(font, character, size, phase)] = cell = Add(font.Outline(character), size, phase);
+        var key = (font.SupplierOf(character), character, size, phase);
+        if (cells.TryGetValue(key, out var cell) || IsFull)
+            return cell;
+        cell = Add(font.Outline(character), size, phase);
+        if (!IsFull)
+            cells[key] = cell;
         return cell;
     }
 
@@ -35,6 +41,19 @@ public sealed class GlyphSheet
         Array.Clear(Pixels);
         x = y = shelfHeight = 0;
         IsFull = false;
+    }
+
+    /// <summary>Doubles the side if more than half is taken. The characters keep their places.</summary>
+    public bool GrowIfCrowded()
+    {
+        if (y + shelfHeight <= Side / 2 || Side == LargestSide)
+            return false;
+        var larger = new byte[4 * Pixels.Length];
+        for (int row = 0; row < Side; row++)
+            Array.Copy(Pixels, row * Side, larger, row * 2 * Side, Side);
+        (Pixels, Side, IsFull) = (larger, 2 * Side, false);
+        Version++;
+        return true;
     }
 
     Cell Add(List<Vector2[]> contours, int size, int phase)

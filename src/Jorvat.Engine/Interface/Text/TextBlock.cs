@@ -46,24 +46,24 @@ sealed class TextBlock
         Width = 0;
         SplitsWord = false;
         int start = 0,
-            space = -1;
+            gap = 0;
         float pen = 0;
         for (int i = 0; i < letters.Count; i++)
         {
             var letter = letters[i];
+            if (i > start && Scripts.MayBreakBetween(letters[i - 1].Character, letter.Character))
+                gap = i;
             if (letter.Character == '\n')
                 EndLine(i, i + 1);
             else if (letter.Character != ' ' && i > start && pen + letter.Advance > width)
             {
-                SplitsWord |= space < 0;
-                EndLine(space < 0 ? i : space, space < 0 ? i : space + 1);
+                SplitsWord |= gap == start;
+                int end = gap == start ? i : gap;
+                EndLine(end, end);
                 i = start - 1;
             }
             else
-            {
-                space = letter.Character == ' ' ? i : space;
                 pen += letter.Advance;
-            }
         }
         if (letters.Count > 0)
             EndLine(letters.Count, letters.Count);
@@ -74,7 +74,7 @@ sealed class TextBlock
                 end--;
             lines.Add(new(start, end, WidthOf(start, end)));
             Width = MathF.Max(Width, lines[^1].Width);
-            (start, space, pen) = (next, -1, 0);
+            (start, gap, pen) = (next, next, 0);
         }
     }
 

@@ -120,6 +120,7 @@ public sealed partial class Localizer : Component
     {
         locDictionary = LanguageFile.Read(Language) ?? LanguageFile.Read(LocalizationLanguage.English) ?? [];
         Loaded = true;
+        Font.Prefer(Resources.Load<Font>(FontPathOf(Language)));
         announcing?.Stop();
         announcing = StartRoutine(Announce());
     }
@@ -132,11 +133,12 @@ public sealed partial class Localizer : Component
         Dispatcher.Send(EventId.OnLanguageChange, new EventInfo_SimpleEvent());
     }
 
+    static string FontPathOf(LocalizationLanguage language) =>
+        IsAsianFont(language) ? $"Common/Fonts/fnt{language}" : $"{GameManager.CurrentResourcesFolder}/Fonts/fntShare";
+
     static void LoadFont()
     {
-        string path = IsAsianFont(Language)
-            ? $"Common/Fonts/fnt{Language}"
-            : $"{GameManager.CurrentResourcesFolder}/Fonts/fntShare";
+        string path = FontPathOf(Language);
         if (path == fontPath)
             return;
         fontPath = path;
