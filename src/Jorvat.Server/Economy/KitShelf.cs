@@ -18,14 +18,14 @@ readonly struct KitShelf(PlayerState player, StoreRules store, Moment now)
         return isWanted && now.Unix < StarterKitsEnd ? 1 : 0;
     }
 
-    public object ToWire()
+    public object ToWire(Wording wording)
     {
         var starters = new Dictionary<string, object>();
         foreach (var (id, goods) in store.StarterKits)
             starters[id] = StarterKit(id, goods);
         return new Dictionary<string, object>
         {
-            ["Base"] = BaseKitOfTheDay() is { } kit ? new[] { BaseKit(kit) } : [],
+            ["Base"] = BaseKitOfTheDay() is { } kit ? new[] { BaseKit(kit, wording) } : [],
             ["Newbie"] = starters,
         };
     }
@@ -41,13 +41,13 @@ readonly struct KitShelf(PlayerState player, StoreRules store, Moment now)
     int PurchasesLeft(StoreRules.BaseKit kit) =>
         kit.PurchasesPerDay - player.Today.KitsBought.GetValueOrDefault(kit.ItemId);
 
-    object BaseKit(StoreRules.BaseKit kit) =>
+    object BaseKit(StoreRules.BaseKit kit, Wording wording) =>
         new
         {
             kit.ItemId,
             kit.FakeItemId,
             kit.Profit,
-            Name = kit.Title.En,
+            Name = kit.Title,
             TankId = kit.Goods.Vehicle,
             CamouflageId = kit.Goods.Camouflage,
             DecalId = kit.Goods.Decal,
@@ -56,12 +56,12 @@ readonly struct KitShelf(PlayerState player, StoreRules store, Moment now)
             Vip = kit.Goods.VipDays,
             Duration = now.NextDay - now.Unix,
             MaxPurchaseCount = PurchasesLeft(kit),
-            LocalizationRecords = new[] { Wording.English, Wording.Russian }
+            LocalizationRecords = Enum.GetValues<Language>()
                 .Select(language => new
                 {
-                    LanguageIndex = language,
-                    Title = kit.Title.In(language),
-                    Body = kit.Body.In(language),
+                    LanguageIndex = (int)language,
+                    Title = wording.In(language, kit.Title),
+                    Body = wording.In(language, kit.Body),
                     kit.Url,
                 })
                 .ToList(),

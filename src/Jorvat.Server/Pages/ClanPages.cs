@@ -133,5 +133,5 @@ sealed partial class ClanPages(GameBackend backend, PlayerState visitor, string 
             _ => Say("You cannot do that.", "Это действие вам недоступно."),
         };
 
-    string Say(string english, string russian) => new Wording(english, russian).For(visitor);
+    string Say(string english, string russian) => Wording.LanguageOf(visitor) == Language.Russian ? russian : english;
 }

@@ -39,7 +39,7 @@ sealed class ProfileWriter(PlayerState player, GameTuning tuning, Moment now)
         keys["DailyBonusIndex"] = player.DailyBonusIndex;
         keys["VipExpRate"] = tuning.Options.ProfileInfo.VipExpRate;
         keys["VipSilverRate"] = tuning.Options.ProfileInfo.VipSilverRate;
-        keys["Kits"] = new KitShelf(player, tuning.Store, now).ToWire();
+        keys["Kits"] = new KitShelf(player, tuning.Store, now).ToWire(tuning.Wording);
         return new
         {
             Data = keys,
@@ -130,7 +130,7 @@ sealed class ProfileWriter(PlayerState player, GameTuning tuning, Moment now)
             case ProfileParts.Notifications:
                 keys["Notifications"] = tuning
                     .Notifications.Where(note => note.IsDueFor(player))
-                    .Select(note => note.ToWire(player))
+                    .Select(note => note.ToWire(player, tuning.Wording))
                     .ToList();
                 break;
         }

@@ -1,12 +1,13 @@
 namespace Jorvat.Server.Tuning;
 
-/// <summary>The rules and goods of the game, one member for each tuning file.</summary>
+/// <summary>The rules and goods of the game, one member for each kind of tuning file.</summary>
 sealed record GameTuning(
     ServerOptions Options,
     Catalogue Catalogue,
     StoreRules Store,
     BattleRules Battles,
-    NotificationEntry[] Notifications
+    NotificationEntry[] Notifications,
+    Wording Wording
 )
 {
     /// <summary>The sections of the client's options that are the same for everyone at all times.</summary>

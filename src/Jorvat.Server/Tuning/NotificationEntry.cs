@@ -6,8 +6,8 @@ namespace Jorvat.Server.Tuning;
 sealed record NotificationEntry(
     int Id,
     int Level,
-    Wording Header,
-    Wording Text,
+    string Header,
+    string Text,
     JsonElement Buttons,
     Dictionary<int, int>? Gift = null,
     string? ImageUri = null
@@ -15,13 +15,13 @@ sealed record NotificationEntry(
 {
     public bool IsDueFor(PlayerState player) => player.Level >= Level && !player.AnsweredNotifications.Contains(Id);
 
-    public object ToWire(PlayerState player)
+    public object ToWire(PlayerState player, Wording wording)
     {
         return new
         {
             Id,
-            Header = Header.For(player),
-            Text = Text.For(player),
+            Header = wording.For(player, Header),
+            Text = wording.For(player, Text),
             ImageUri,
             Buttons,
         };

@@ -22,8 +22,8 @@ sealed record StoreRules(
         int Profit,
         int PurchasesPerDay,
         Goods Goods,
-        Wording Title,
-        Wording Body,
+        string Title,
+        string Body,
         string Url = ""
     );
 

@@ -25,6 +25,9 @@ static class TuningFiles
     static GameTuning Read(string? folder, Action<JsonObject>? edit)
     {
         var files = new JsonObject(Names.Select(name => KeyValuePair.Create(name, ReadFile(folder, name + ".json"))));
+        var translations = Enum.GetNames<Language>()
+            .Select(name => KeyValuePair.Create(name, ReadFile(folder, name + ".json")));
+        files["wording"] = new JsonObject { ["translations"] = new JsonObject(translations) };
         edit?.Invoke(files);
 
         GameTuning tuning;
@@ -50,8 +53,8 @@ static class TuningFiles
         {
             using var stream = File.Exists(changed)
                 ? File.OpenRead(changed)
-                : typeof(TuningFiles).Assembly.GetManifestResourceStream(name)!;
-            return JsonNode.Parse(stream, documentOptions: Syntax);
+                : typeof(TuningFiles).Assembly.GetManifestResourceStream(name);
+            return stream == null ? null : JsonNode.Parse(stream, documentOptions: Syntax);
         }
         catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {

@@ -2,16 +2,20 @@ using Jorvat.Server.Players;
 
 namespace Jorvat.Server.Tuning;
 
-/// <summary>A text of the server's own, in English and Russian.</summary>
-sealed record Wording(string En, string Ru)
+/// <summary>
+/// The tuning is written in English. Each other language has a file that gives its words for those texts; a text that
+/// the file lacks stays English.
+/// </summary>
+sealed record Wording(Dictionary<Language, Dictionary<string, string>?> Translations)
 {
-    /// <summary>The client's numbers for the two languages.</summary>
-    public const int Russian = 1,
-        English = 2;
+    public string In(Language language, string english) =>
+        Translations.GetValueOrDefault(language)?.GetValueOrDefault(english) is { Length: > 0 } text ? text : english;
 
-    public string In(int language) => language == Russian ? Ru : En;
+    public string For(PlayerState player, string english) => In(LanguageOf(player), english);
 
-    /// <summary>In the language that his game has last saved.</summary>
-    public string For(PlayerState player) =>
-        In(player.ClientData["LanguageIndex"] is JsonValue value && value.TryGetValue(out int index) ? index : English);
+    /// <summary>The one that his game has last saved.</summary>
+    public static Language LanguageOf(PlayerState player) =>
+        player.ClientData["LanguageIndex"] is JsonValue value && value.TryGetValue(out int index)
+            ? (Language)index
+            : Language.English;
 }

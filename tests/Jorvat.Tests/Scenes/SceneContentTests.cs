@@ -1,6 +1,5 @@
 using System.Text.RegularExpressions;
 using Jorvat.Game.Battle;
-using Jorvat.Game.Hangar;
 using Jorvat.Game.Hud;
 using Jorvat.Game.Ui;
 using Jorvat.Playtest;
@@ -22,24 +21,17 @@ public class SceneContentTests
     }
 
     [Fact]
-    public void Both_languages_hold_the_same_keys_and_parameters_and_all_that_the_code_asks_for() =>
+    public void English_holds_every_text_that_the_code_asks_for() =>
         Isolated.Run(() =>
         {
-            var (english, russian) = (LanguageFile.Read(Language.English)!, LanguageFile.Read(Language.Russian)!);
+            var english = LanguageFile.Read(Language.English)!;
             var asked = Directory
                 .EnumerateFiles(SourceFolder(), "*.cs", SearchOption.AllDirectories)
                 .SelectMany(file => Regex.Matches(File.ReadAllText(file), """Localizer\.GetText\(\s*"(\w+)"\s*[,)]"""))
                 .Select(call => call.Groups[1].Value)
                 .ToList();
             Assert.NotEmpty(asked);
-            var faulty = asked
-                .Union(english.Keys)
-                .Union(russian.Keys)
-                .Where(key =>
-                    english.GetValueOrDefault(key, "") == ""
-                    || russian.GetValueOrDefault(key, "") == ""
-                    || !Markers(english[key]).SetEquals(Markers(russian[key]))
-                );
+            var faulty = asked.Union(english.Keys).Where(key => english.GetValueOrDefault(key, "") == "");
             AssertNone(string.Join(", ", faulty));
         });
 
@@ -49,14 +41,7 @@ public class SceneContentTests
     {
         using var bed = new Testbed();
         var client = bed.Join(new() { Locale = locale }).Play("until page MainMenu click btnPullPanel wait 1");
-        List<string> faults = [];
-        foreach (string page in client.Get(() => GUIPager.Instance!.pages.Select(page => page.name).ToArray()))
-        {
-            client.Do(() => GUIPager.SetActivePage(page));
-            faults.AddRange(ScreenChecks.AtEverySize(client));
-            foreach (string tab in client.Get(ScreenChecks.Tabs))
-                faults.AddRange(ScreenChecks.AtEverySize(client.Play($"click {tab}")));
-        }
+        var faults = ScreenChecks.OnEveryPage(client, ScreenChecks.AtEverySize);
         client.Do(AcceptBox.Show);
         AssertNone(string.Join('\n', faults.Concat(ScreenChecks.AtEverySize(client)).Distinct()));
     }
@@ -74,21 +59,7 @@ public class SceneContentTests
             ),
             Assert.NotEmpty
         );
-        List<string> faults = [];
-        foreach (
-            string shop in (string[])
-                [VehicleShop.PageName, ModuleShop.PageName, PatternShop.PageName, DecalShop.PageName]
-        )
-        {
-            client.Do(() => GUIPager.SetActivePage(shop));
-            int count = client.Get(() => ShopViews.Of(shop).Length);
-            Assert.True(count >= 5, shop);
-            foreach (int view in Enumerable.Range(0, count))
-            {
-                client.Do(() => ShopViews.Of(shop)[view]());
-                faults.AddRange(client.Play("wait 0.03").Get(() => ScreenChecks.Faults().ToArray()));
-            }
-        }
+        var faults = ScreenChecks.InEveryShopView(client);
 
         bed.Backend.Edit(1, player => player.AnsweredNotifications.Clear());
         client.Restart().Play($"until page {NotificationsManager.PageName} wait 3");
@@ -126,6 +97,7 @@ public class SceneContentTests
                 Kit.Sprite("no_such_picture"),
                 Kit.Label("lblNoSuchKey").Hidden(),
                 Kit.Text("TooLong", "A text that is far too long for this").Sized(60, 30),
+                Kit.Text("Foreign", "ไทย").At(0, 300),
                 Kit.Text("Outside", "Text").At(950, 0),
                 Kit.Sprite("panel", 60, 60).Holding(Kit.Text("Overflowing", "A wide text")).At(0, 200),
                 Kit.IconButton("btnDead", "icon_plus").At(0, -200),
@@ -135,14 +107,21 @@ public class SceneContentTests
             Kit.Root("Camera", page).SceneObject.Spawn();
             faults += string.Join('\n', ScreenChecks.Faults());
             Assert.All(
-                ["no_such_picture", "lblNoSuchKey", "TooLong", "Outside", "Overflowing", "btnDead", "btnUnheard"],
+                [
+                    "no_such_picture",
+                    "lblNoSuchKey",
+                    "TooLong",
+                    "Foreign",
+                    "Outside",
+                    "Overflowing",
+                    "btnDead",
+                    "btnUnheard",
+                ],
                 name => Assert.Contains(name, faults)
             );
         });
 
     static void AssertNone(string faults) => Assert.True(faults == "", faults);
-
-    static HashSet<string> Markers(string text) => [.. Regex.Matches(text, @"%%\d").Select(marker => marker.Value)];
 
     static string SourceFolder()
     {

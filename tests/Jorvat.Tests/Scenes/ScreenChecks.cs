@@ -1,5 +1,6 @@
 using System.Reflection;
 using Jorvat.Game.Controls;
+using Jorvat.Game.Hangar;
 using Jorvat.Game.Hud;
 using Jorvat.Game.Ui;
 using Jorvat.Playtest;
@@ -21,7 +22,44 @@ static class ScreenChecks
         foreach (var (width, height) in Sizes)
         {
             client.Do(() => Screen.Resize(width, height, false));
-            faults.AddRange(client.Play("wait 0.1").Get(() => Faults().ToArray()));
+            faults.AddRange(AtThisSize(client));
+        }
+        return faults;
+    }
+
+    public static List<string> AtThisSize(GameClient client) =>
+        [.. client.Play("wait 0.1").Get(() => Faults().ToArray())];
+
+    /// <summary>Opens each page of the hangar, and each tab on it.</summary>
+    public static List<string> OnEveryPage(GameClient client, Func<GameClient, List<string>> check)
+    {
+        List<string> faults = [];
+        foreach (string page in client.Get(() => GUIPager.Instance!.pages.Select(page => page.name).ToArray()))
+        {
+            client.Do(() => GUIPager.SetActivePage(page));
+            faults.AddRange(check(client));
+            foreach (string tab in client.Get(Tabs))
+                faults.AddRange(check(client.Play($"click {tab}")));
+        }
+        return faults;
+    }
+
+    public static List<string> InEveryShopView(GameClient client)
+    {
+        List<string> faults = [];
+        foreach (
+            string shop in (string[])
+                [VehicleShop.PageName, ModuleShop.PageName, PatternShop.PageName, DecalShop.PageName]
+        )
+        {
+            client.Do(() => GUIPager.SetActivePage(shop));
+            int count = client.Get(() => ShopViews.Of(shop).Length);
+            Assert.True(count >= 5, shop);
+            foreach (int view in Enumerable.Range(0, count))
+            {
+                client.Do(() => ShopViews.Of(shop)[view]());
+                faults.AddRange(client.Play("wait 0.03").Get(() => Faults().ToArray()));
+            }
         }
         return faults;
     }
@@ -39,7 +77,7 @@ static class ScreenChecks
     static string? FaultOf(Widget widget) =>
         widget switch
         {
-            Label { Text: not "" } label => FaultOf(label),
+            Label { Text: not "" } label when FaultOf(label) is { } fault => $"{fault}: \"{label.PlainText}\"",
             Sprite { Texture: null, SpriteName: not "" } sprite when !sprite.HasSprite(sprite.SpriteName) =>
                 $"has no picture '{sprite.SpriteName}'",
             UiItem { IsBackdrop: false } item when !DoesSomething(item) && !IsPolled(item) => "has no handler",
@@ -48,6 +86,8 @@ static class ScreenChecks
 
     static string? FaultOf(Label label)
     {
+        if (!label.PlainText.All(character => char.IsControl(character) || label.Font.Has(character)))
+            return "has a character that no font has";
         // What players wrote may be shortened.
         if (label is { IsShortened: true, InlineStyling: true })
             return "is shortened";

@@ -49,7 +49,7 @@ public class LocalizerTests
 
             Localizer.Language = Language.English;
             Localizer.Language = Language.Russian;
-            Localizer.Language = Language.Korean;
+            Localizer.Language = Language.Undefined;
             Isolated.Tick(2);
             Assert.Equal(english, label.Text);
         });

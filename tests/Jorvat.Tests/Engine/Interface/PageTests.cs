@@ -38,7 +38,7 @@ public class PageTests
     }
 
     [Theory]
-    [InlineData('Й', true), InlineData('№', true), InlineData('戦', false)]
+    [InlineData('Й', true), InlineData('№', true), InlineData('ไ', false)]
     public void Every_character_leaves_ink_and_a_missing_one_is_a_box(char character, bool known)
     {
         var sheet = new GlyphSheet();
