@@ -16,6 +16,7 @@ static class Recipes
         [
             InterfaceSprites.Recipe,
             WheelSprites.Recipe,
+            PromoSprites.Recipe,
             .. VehicleBundles.Recipes,
             .. MapBundles.Recipes,
             .. LiveryBundles.Recipes,

@@ -31,6 +31,7 @@ public static class DesktopHost
             return NoDisplayExitCode;
         }
 
+        CrashWatch.Start(dataFolder);
         NativeHeap.ReturnLargeBlocksWhenFreed();
         Precompiler.Start();
         var damage = new DamageWatch();
@@ -70,7 +71,7 @@ public static class DesktopHost
             {
                 HasTouchScreen = ClientSettings.Current.TouchScreen,
                 OperatingSystem = RuntimeInformation.OSDescription,
-                Processor = RuntimeInformation.ProcessArchitecture.ToString(),
+                Processor = ProcessorName.Read(),
                 ProcessorCores = Environment.ProcessorCount,
                 MemoryMegabytes = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20),
                 GraphicsInterface = "OpenGL 3.3",

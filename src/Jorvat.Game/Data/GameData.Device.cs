@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Hud;
+using Jorvat.Game.Platform;
 using Jorvat.Game.SocialNetworks;
 
 namespace Jorvat.Game.Data;
@@ -21,8 +22,7 @@ public sealed partial class GameData
 
     public static string? GetForcedGUID() => instance?.forcedGUID is { Length: > 0 } id ? id : null;
 
-    /// <summary>A desktop has no register of apps to ask, so the only game known to be installed is this one.</summary>
-    public static bool IsPackageIntalled(string packageId) => packageId == GetBundleId();
+    public static bool IsPackageIntalled(string packageId) => packageId == GetBundleId() || InstalledGames.Has(packageId);
 
     public static string GetLocale() => App.Device.Locale is { Length: > 0 } locale ? locale : "Error";
 

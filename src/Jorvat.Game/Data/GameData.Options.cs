@@ -103,6 +103,9 @@ public sealed partial class GameData
     public static int newbieKitsAfterBattleShowingRate;
     public static readonly List<GameOffer> gamesOffers = [];
 
+    /// <summary>The store page that shows another game when given its package id. Empty where there is no store.</summary>
+    public static string moreGamesStoreUrl = "";
+
     // Adverts and notifications
     public static bool adsFree;
     public static int adsFreeDaysQuantity;

@@ -42,6 +42,7 @@ public sealed partial class GameData
             Optional("PushServiceSettings", ReadPushService),
             Required("ClanSettings", clans => maxClanMembers = clans.ValueInt("maxMembers", maxClanMembers)),
             Optional("KorvixOffer", ReadGameOffers),
+            Optional("MoreGames", games => moreGamesStoreUrl = games.ValueString("storeUrl")),
             WhenPresent("RelaySettings", ReadRelaySettings),
             Optional("Platoons", ReadSquads),
             Optional("MailruGC", centre => GameCentre?.SetCyclicVariables(centre)),

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Jorvat.Game.Analytics;
 using Jorvat.Game.Backend;
 using Jorvat.Game.Battle;
 using Jorvat.Game.Platform;
@@ -131,7 +132,7 @@ public sealed partial class GameData : Component
 
     void OnHangarInit(EventId id, EventInfo? info)
     {
-        if (pushNotifications != null || Resources.LoadTemplate("Common/PushNotifications") is not { } template)
+        if (pushNotifications != null || Resources.LoadTemplate(PushNotifications.TemplatePath) is not { } template)
             return;
         pushNotifications = template.Instantiate();
         pushNotifications.Name = "PushNotifications";

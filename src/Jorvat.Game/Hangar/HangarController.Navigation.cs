@@ -36,7 +36,7 @@ public sealed partial class HangarController
             () =>
             {
                 KorvixSplashScreen.SetActiveWaitingIndicator(false);
-                if (PushNotifications.pusher is not null)
+                if (PushNotifications.CanSchedule)
                     PushNotifications.OnPushesScheduled += GameData.QuitGame;
                 else
                     GameData.QuitGame();

@@ -3,6 +3,7 @@ using Jorvat.Game.Battle;
 using Jorvat.Game.Composition;
 using Jorvat.Game.Presentation;
 using Jorvat.Game.Ui;
+using Jorvat.Scenes.Analytics;
 using Jorvat.Scenes.Presentation;
 using Jorvat.Scenes.Ui;
 
@@ -36,7 +37,7 @@ public static class LoadingScene
             new Loading
             {
                 musicBox = new(Soundtrack.Box),
-                attributionCallbacks = new(() => new SceneObject("Attribution") { IsPersistent = true }),
+                attributionCallbacks = new(ReportServices.Attribution),
             }
         );
     }

@@ -1,3 +1,4 @@
+using Jorvat.Game.Analytics;
 using Jorvat.Game.Battle;
 using Jorvat.Game.Bots;
 using Jorvat.Game.Hud;
@@ -50,6 +51,7 @@ public static class BattleScene
             new BattleStatisticsManager(),
             new ScoreCounter(),
             new ShellHitDispatcher(),
+            new AnalyticsDispatcher(),
             new SceneObject("Bonuses").With(new BonusDispatcher())
         );
 

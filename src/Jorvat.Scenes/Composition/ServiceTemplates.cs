@@ -4,6 +4,7 @@ using Jorvat.Game.Data;
 using Jorvat.Game.Economy;
 using Jorvat.Game.Presentation;
 using Jorvat.Game.SocialNetworks;
+using Jorvat.Scenes.Analytics;
 using Jorvat.Scenes.Economy;
 using Jorvat.Scenes.Scores;
 using Jorvat.Scenes.SocialNetworks;
@@ -26,13 +27,14 @@ public static class ServiceTemplates
         var vk = new Lazy<VKSettings>(() => VKSettings.From(ClientSettings.Current.Network("vk")));
         Resources.Register(VKSettings.ResourcePath, () => vk.Value);
         Resources.RegisterTemplate("Common/Ads/ThirdPartyAdsManager", AdvertParts.Services);
+        Resources.RegisterTemplate(PushNotifications.TemplatePath, Reminders.Service);
         Register("Common/RoutineHelper", () => new RoutineHelper());
         Register("Common/MaterialManager", () => new MaterialManager());
         Register("Common/QualityManager", () => new QualityManager());
     }
 
     public static ProjectInstaller Installer() =>
-        new() { _gameData = new(() => Holder(new GameData())), _metrics = new(() => Holder(new MetricsWrapper())) };
+        new() { _gameData = new(() => Holder(new GameData())), _metrics = new(ReportServices.Metrics) };
 
     static void Register(string path, Func<Component> service) =>
         Resources.RegisterTemplate(path, () => Holder(service()));

@@ -47,6 +47,7 @@ public static class HangarScene
                 new GameManager(),
                 new RoomInfoManager(),
                 new OutageWatch(),
+                new AnalyticsDispatcher(),
                 new HangarInstaller
                 {
                     m_ScreenExtensionHangar = PresentationRig.ScreenExtension<ScreenExtensionHangar>(),

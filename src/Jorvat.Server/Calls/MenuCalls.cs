@@ -40,12 +40,15 @@ static class MenuCalls
     {
         var (player, award) = (call.Player, call.Tuning.Options.GameData.RateGame);
         if (award.Enabled && !player.RatedForBonus)
+        {
             player.Earn(award.Price);
-        player.IsGameRated = player.RatedForBonus = true;
+            player.RatedForBonus = true;
+        }
+        player.IsGameRated = true;
         call.Report(ProfileParts.Account | ProfileParts.Money);
     }
 
-    /// <summary>The question is not asked again.</summary>
+    /// <summary>The question is asked again only for an award.</summary>
     public static void DeclineRating(Call call)
     {
         call.Player.IsGameRated = true;

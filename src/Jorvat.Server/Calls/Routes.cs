@@ -23,6 +23,10 @@ static class Routes
         ["/player/rateGame"] = new(MenuCalls.RateGame),
         ["/player/rateGameCancel"] = new(MenuCalls.DeclineRating),
 
+        ["/korvix/offers/click/{id}"] = new(PromotionCalls.ClickOffer),
+        ["/korvix/offers/install/{id}"] = new(PromotionCalls.InstallOffer),
+        ["/attribution/conversion"] = new(PromotionCalls.KeepConversion),
+
         ["/player/info"] = new(PlayerCardCalls.Show),
         ["/statistics/friends"] = new(FriendCalls.List),
         ["/player/addFriend"] = new(FriendCalls.Add),

@@ -38,6 +38,10 @@ public sealed class PlayerState
     public bool IsBanned { get; set; }
     public bool IsGameRated { get; set; }
     public bool RatedForBonus { get; set; }
+    public Dictionary<string, GameOfferState> GameOffers { get; init; } = [];
+
+    /// <summary>How he came to the game, as his first computer told it.</summary>
+    public string Conversion { get; set; } = "";
 
     public int Gold { get; set; }
     public int Silver { get; set; }

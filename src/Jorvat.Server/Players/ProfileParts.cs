@@ -19,5 +19,6 @@ enum ProfileParts
     Wheel = 1 << 11,
     Adverts = 1 << 12,
     Notifications = 1 << 13,
+    GameOffers = 1 << 14,
     All = ~0,
 }

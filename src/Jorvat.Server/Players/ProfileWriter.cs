@@ -100,6 +100,12 @@ sealed class ProfileWriter(PlayerState player, GameTuning tuning, Moment now)
                 keys["IsGameRated"] = player.IsGameRated;
                 keys["RatedForBonus"] = player.RatedForBonus;
                 break;
+            case ProfileParts.GameOffers:
+                keys["KorvixOffers"] = player.GameOffers.ToDictionary(
+                    offer => offer.Key,
+                    offer => new { Status = offer.Value }
+                );
+                break;
             case ProfileParts.Store:
                 keys["VipExpiration"] = player.VipUntil;
                 keys["IsGoldDiscountLimitReached"] = offers.IsUsedUp(ProductKind.Gold);

@@ -20,5 +20,9 @@ sealed partial class Database
             KeepOffersWithReceipts,
             IndexIdentitiesByPlayer,
             CreateTournament,
+            GivePlayersGameOffers,
         ];
+
+    /// <summary>The new members have defaults, so no row changes.</summary>
+    static void GivePlayersGameOffers() { }
 }

@@ -15,7 +15,8 @@ sealed record ServerOptions(
     ServerOptions.BonusDay[] DailyBonus,
     ChatRules Chat,
     WheelRules WheelOfFortune,
-    ServerOptions.PlatoonRules? Platoons = null
+    ServerOptions.PlatoonRules? Platoons = null,
+    ServerOptions.GameOffers? KorvixOffer = null
 )
 {
     public const int RandomMap = 1000;
@@ -70,6 +71,11 @@ sealed record ServerOptions(
         int PlayerLvl,
         Money Price
     );
+
+    public sealed record GameOffers(Dictionary<string, GameOffer> Games);
+
+    /// <summary>The price is what the player gets for installing that game.</summary>
+    public sealed record GameOffer(bool Enabled = false, Money? Price = null);
 
     public sealed record BonusDay(int Day, Money Price);
 }

@@ -42,6 +42,10 @@ static class TuningCheck
 
     static IEnumerable<(bool Holds, string Text)> OptionRules(ServerOptions options, JsonObject json)
     {
+        yield return (
+            (json["PushServiceSettings"] as JsonObject)?["authToken"] is null,
+            "the options go to every player, so they must not hold the push service's authToken"
+        );
         foreach (var section in ClientSections)
             yield return (json[section] is JsonObject, $"the options need the section {section}");
         yield return (json["MatchmakerSettings"]!["rules"] is JsonArray { Count: > 0 }, "the matchmaker needs a rule");

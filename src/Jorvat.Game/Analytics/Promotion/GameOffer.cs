@@ -12,6 +12,7 @@ public sealed record GameOffer(
     ProfileInfo.Price award
 )
 {
+    /// <exception cref="ArgumentException">The offer has no valid price.</exception>
     public static GameOffer fromDictionary(string id, Dictionary<string, object?>? node)
     {
         var offer = new JsonPrefs(node);
@@ -21,7 +22,7 @@ public sealed record GameOffer(
             offer.ValueString("displayName"),
             offer.ValueString("bundleId"),
             offer.ValueString("url"),
-            offer.ValuePrice("price") ?? new(0, ProfileInfo.PriceCurrency.Gold)
+            offer.ValuePrice("price") ?? throw new ArgumentException($"'{id}' has no price.")
         );
     }
 }

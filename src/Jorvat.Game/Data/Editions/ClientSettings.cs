@@ -27,6 +27,12 @@ public sealed class ClientSettings
     /// <summary>The key for the advert network. Without one there are no adverts.</summary>
     public string AdvertKey { get; set; } = "";
 
+    /// <summary>The developer's key for the attribution service.</summary>
+    public string AttributionKey { get; set; } = "";
+
+    /// <summary>The host of the push service's API. Without one, no tags are sent.</summary>
+    public string PushServiceHost { get; set; } = "";
+
     /// <summary>The id this installation reports to the backend; the edition's store id when empty.</summary>
     public string PackageId { get; set; } = "";
 

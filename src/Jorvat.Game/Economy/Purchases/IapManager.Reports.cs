@@ -1,5 +1,7 @@
 using System.Globalization;
+using System.Text.Json;
 using Jorvat.Game.Analytics;
+using Jorvat.Game.Backend;
 using Jorvat.Game.Platform;
 using Jorvat.Game.Signals;
 
@@ -10,13 +12,15 @@ public sealed partial class IapManager
 {
     static void ReportPurchase(IapPayment payment)
     {
-        var (item, receipt, _) = payment;
-        AttributionImpl.TrackRichEvent("purchase", Describe(item, "revenue"));
-        EventAnalyticsWrapper.LogItem(receipt, item.Title, item.Id, (double)item.Price, "", 1, item.Currency);
+        var item = payment.Product;
+        // The receipt is the token that the backend pays for, so reports know it by a digest.
+        string transaction = Manager.computeHash(payment.Receipt)[..32];
+        AttributionImpl.TrackRichEvent(AttributionNames.Purchase, Describe(item, AttributionNames.Revenue));
+        EventAnalyticsWrapper.LogItem(transaction, item.Title, item.Id, (double)item.Price, "", 1, item.Currency);
         SignalManager.Bus.TryFire(
             new InAppPuchasedSignal(
                 new AnalyticsItemParameters()
-                    .SetTransactionID(receipt)
+                    .SetTransactionID(Envelope(transaction))
                     .SetSKU(item.Id)
                     .SetName(item.Title)
                     .SetProductID(item.Id)
@@ -27,15 +31,25 @@ public sealed partial class IapManager
         );
     }
 
+    /// <summary>The form in which the metrics expect a receipt. The cash desk signs nothing.</summary>
+    static string Envelope(string transaction) =>
+        JsonSerializer.Serialize(
+            new MetricsWrapper.Receipt(
+                $"{CurrentStore}",
+                transaction,
+                JsonSerializer.Serialize(new MetricsWrapper.PayloadAndroid(transaction, signature: ""))
+            )
+        );
+
     static void ReportFailure(StoreItem item, StoreFailure reason) =>
-        AttributionImpl.TrackRichEvent("purchase_failed", new(Describe(item, "price")) { ["reason"] = $"{reason}" });
+        AttributionImpl.TrackRichEvent("purchase_failed", new(Describe(item, AttributionNames.Price)) { ["reason"] = $"{reason}" });
 
     static Dictionary<string, string> Describe(StoreItem item, string amountKey) =>
         new()
         {
             [amountKey] = item.Price.ToString(CultureInfo.InvariantCulture),
-            ["currency"] = item.Currency,
-            ["quantity"] = "1",
-            ["content_id"] = item.Id,
+            [AttributionNames.Currency] = item.Currency,
+            [AttributionNames.Quantity] = "1",
+            [AttributionNames.ContentId] = item.Id,
         };
 }

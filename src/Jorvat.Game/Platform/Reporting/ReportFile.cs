@@ -7,15 +7,9 @@ public sealed class ReportFile(string name)
 
     string FilePath => Path.Combine(App.DataFolder, "reports", $"{name}.jsonl");
 
-    /// <summary>Starts a run's reports; a file that has grown large is set aside in place of the one before it.</summary>
-    public bool Open() =>
-        Attempt(() =>
-        {
-            Directory.CreateDirectory(Path.GetDirectoryName(FilePath)!);
-            if (new FileInfo(FilePath) is { Exists: true, Length: > LargestSize } file)
-                file.MoveTo($"{FilePath}.old", overwrite: true);
-        });
+    public bool Open() => Attempt(() => Directory.CreateDirectory(Path.GetDirectoryName(FilePath)!));
 
+    /// <summary>A file that has grown large is first set aside, in place of the one before it.</summary>
     public void Append(string kind, string title, object? values)
     {
         var line = new Dictionary<string, object?>
@@ -24,7 +18,12 @@ public sealed class ReportFile(string name)
             [kind] = title,
             ["values"] = values,
         };
-        Attempt(() => File.AppendAllText(FilePath, $"{Json.Write(line)}\n"));
+        Attempt(() =>
+        {
+            if (new FileInfo(FilePath) is { Exists: true, Length: > LargestSize } file)
+                file.MoveTo($"{FilePath}.old", overwrite: true);
+            File.AppendAllText(FilePath, $"{Json.Write(line)}\n");
+        });
     }
 
     bool Attempt(Action write)

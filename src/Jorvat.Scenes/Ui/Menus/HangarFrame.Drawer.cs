@@ -4,7 +4,7 @@ namespace Jorvat.Scenes.Ui;
 
 public sealed partial class HangarFrame
 {
-    const float SideButtonWidth = 300;
+    public const float SideButtonWidth = 300;
 
     /// <summary>Pages set its sale and kit buttons, and the badges that it watches.</summary>
     public RightPanelController Drawer { get; private set; } = null!;

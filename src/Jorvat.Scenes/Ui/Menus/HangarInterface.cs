@@ -1,3 +1,4 @@
+using Jorvat.Scenes.Analytics;
 using Jorvat.Scenes.Chat;
 using Jorvat.Scenes.Controls;
 using Jorvat.Scenes.Economy;
@@ -40,6 +41,10 @@ public static class HangarInterface
         ControlPages.AddTo(frame);
         FeedbackPage.AddTo(frame);
         UpdatePage.AddTo(frame);
+        RatePage.AddTo(frame);
+        MoreGamesPage.AddTo(frame);
+        OfferButtons.AddTo(frame);
+        Reminders.AddTo(frame);
         NicknamePage.AddTo(frame);
         GuidanceTemplates.AddTo(frame);
         AgreementWindow.AddTo(frame);

@@ -82,7 +82,7 @@ public static class SettingsPage
                 Kit.Checkbox("chkPushUpgrade", "lblSettingsPushUpgrade").As(out var pushUpgrade),
                 Kit.Checkbox("chkPushFuel", "lblSettingsPushFuel").As(out var pushFuel),
                 Kit.Divider(Width),
-                Kit.Label("lblSettingsNoReminders", Theme.Caption)
+                Kit.Paragraph("lblSettingsRemindersNote", Width, style: Theme.Caption)
             ),
         ];
         doubleTap.SceneObject.IsActive = App.Device.HasTouchScreen;
