@@ -1,3 +1,4 @@
+using Jorvat.Game.Analytics;
 using Jorvat.Game.Backend;
 using Jorvat.Game.Battle;
 using Jorvat.Game.Composition;
