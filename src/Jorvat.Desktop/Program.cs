@@ -38,7 +38,11 @@ static class Program
                 DesktopHost.PrintedFrom = LogKind.Info;
             return Play(given.GetRequiredValue(data), given.GetValue(server), given.GetValue(practice));
         });
-        return command.Parse(args).Invoke(new InvocationConfiguration { ProcessTerminationTimeout = null, EnableDefaultExceptionHandler = false });
+        return command
+            .Parse(args)
+            .Invoke(
+                new InvocationConfiguration { ProcessTerminationTimeout = null, EnableDefaultExceptionHandler = false }
+            );
     }
 
     static int Play(string dataFolder, Uri? server, bool practiceNetworks)

@@ -51,7 +51,9 @@ static class PromoSprites
     static Shape Ridge(int seed, float level, float swing) =>
         Polygon([
             (-10, Height + 10),
-            .. Enumerable.Range(0, 9).Select(i => (i * 40 - 10f, level + swing * MathF.Sin(seed * 1.7f + i * i * 2.3f))),
+            .. Enumerable
+                .Range(0, 9)
+                .Select(i => (i * 40 - 10f, level + swing * MathF.Sin(seed * 1.7f + i * i * 2.3f))),
             (Width + 10, Height + 10),
         ]);
 }

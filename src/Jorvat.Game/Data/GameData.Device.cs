@@ -22,7 +22,8 @@ public sealed partial class GameData
 
     public static string? GetForcedGUID() => instance?.forcedGUID is { Length: > 0 } id ? id : null;
 
-    public static bool IsPackageIntalled(string packageId) => packageId == GetBundleId() || InstalledGames.Has(packageId);
+    public static bool IsPackageIntalled(string packageId) =>
+        packageId == GetBundleId() || InstalledGames.Has(packageId);
 
     public static string GetLocale() => App.Device.Locale is { Length: > 0 } locale ? locale : "Error";
 

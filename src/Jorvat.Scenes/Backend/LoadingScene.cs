@@ -34,11 +34,7 @@ public static class LoadingScene
                 m_ScreenExtensionLoading = PresentationRig.ScreenExtension<ScreenExtensionLoading>(),
             },
             new GameManager(),
-            new Loading
-            {
-                musicBox = new(Soundtrack.Box),
-                attributionCallbacks = new(ReportServices.Attribution),
-            }
+            new Loading { musicBox = new(Soundtrack.Box), attributionCallbacks = new(ReportServices.Attribution) }
         );
     }
 }

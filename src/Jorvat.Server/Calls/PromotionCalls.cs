@@ -31,7 +31,9 @@ static class PromotionCalls
     public static void KeepConversion(Call call)
     {
         if (call.Player.Conversion == "")
-            call.Player.Conversion = string.Concat(call.Form["conversionData"].EnumerateRunes().Take(MaxConversionLength));
+            call.Player.Conversion = string.Concat(
+                call.Form["conversionData"].EnumerateRunes().Take(MaxConversionLength)
+            );
     }
 
     /// <summary>Refuses an offer that the games do not show.</summary>

@@ -70,7 +70,11 @@ public sealed class PromotionTests
         rig.Play(OpenDrawer);
         Assert.Equal(
             (true, false, false),
-            (rig.Shows("btnOfferCastovel/lblReward"), rig.Shows("btnOfferNestrel/lblReward"), rig.Shows("btnOfferHalvic"))
+            (
+                rig.Shows("btnOfferCastovel/lblReward"),
+                rig.Shows("btnOfferNestrel/lblReward"),
+                rig.Shows("btnOfferHalvic")
+            )
         );
         Assert.Empty(ScreenChecks.AtEverySize(rig.Client));
 
@@ -152,7 +156,6 @@ public sealed class PromotionTests
         Isolated.Run(() =>
             Assert.Equal(count, MoreGamesController.PromosFor(Enum.Parse<Jorvat.Game.Game>(edition), isMac).Count)
         );
-
 
     static void OpenRating(JsonObject tuning, bool award)
     {

@@ -16,8 +16,8 @@ public sealed class ReminderTests
     const string QuitByMenu = "hold Escape 0.1 wait 0.1 click btnYes wait 5";
 
     [Theory]
-    [InlineData(true, 0.1, ""), InlineData(true, 2, "Your upgrade has arrived.  The fuel tank is full.")]
-    [InlineData(false, 25, "Your upgrade has arrived.  The fuel tank is full.  A new day, a new bonus.")]
+    [InlineData(true, 0.1, ""), InlineData(true, 2, "Your upgrade has arrived.  Your fuel is topped up.")]
+    [InlineData(false, 25, "Your upgrade has arrived.  Your fuel is topped up.  A new day, a new bonus.")]
     public void The_next_start_shows_once_what_fell_due_since_quitting(bool byMenu, double hours, string line)
     {
         using var rig = new HangarRig();
@@ -54,7 +54,10 @@ public sealed class ReminderTests
             (settings.pushForFuel.IsOn, settings.pushForDailyBonus.IsOn) = (false, true);
             App.AnnouncePause(true);
         });
-        Assert.Equal($"{rig.Bed.Clock.GetUtcNow().ToUnixTimeSeconds() + 86400} A new day, a new bonus.", Scheduled(rig).Single());
+        Assert.Equal(
+            $"{rig.Bed.Clock.GetUtcNow().ToUnixTimeSeconds() + 86400} A new day, a new bonus.",
+            Scheduled(rig).Single()
+        );
 
         Assert.True(rig.Client.Play(QuitByMenu).Get(() => App.HasQuit));
     }
@@ -63,7 +66,8 @@ public sealed class ReminderTests
     public void The_push_service_is_called_only_at_a_named_host_and_its_token_stays_out_of_the_log()
     {
         using var bed = new Testbed();
-        List<string> log = [], calls = [];
+        List<string> log = [],
+            calls = [];
         var client = bed.Join(new() { Verbose = true, Print = log.Add });
         client.Web.Forges = (address, body) =>
         {
@@ -96,7 +100,10 @@ public sealed class ReminderTests
             ],
             calls
         );
-        Assert.Contains("notifications", client.Get(() => SettingsStore.GetText(PushServiceRequestManager.LastAnswerKey)));
+        Assert.Contains(
+            "notifications",
+            client.Get(() => SettingsStore.GetText(PushServiceRequestManager.LastAnswerKey))
+        );
         Assert.Contains(log, line => line.Contains($"\"playerId\":\"1\",\"playerLevel\":{level},"));
         Assert.DoesNotContain(log, line => line.Contains("s3cret"));
     }

@@ -148,7 +148,9 @@ public sealed class ReportTests
                     SignalManager.Bus.Subscribe<InAppPuchasedSignal>(() =>
                         throw new FormatException("Broken token=abc StackTrace cut")
                     );
-                    SignalManager.Bus.Fire(new InAppPuchasedSignal(new() { productID = "lot", transactionID = "bare" }));
+                    SignalManager.Bus.Fire(
+                        new InAppPuchasedSignal(new() { productID = "lot", transactionID = "bare" })
+                    );
                 }
             )
             .AssertInOrder(
@@ -229,7 +231,11 @@ public sealed class ReportTests
         rig.Play("click btnBank wait 0.5");
         Assert.Equal(["Visit _ V 02 {Bank:[MainMenu]}"], client.Reports("metrics"));
 
-        foreach (string path in Files.Select(client.ReportPath).Append(Path.Combine(client.DataFolder, LocalPushPlugin.FileName)))
+        foreach (
+            string path in Files
+                .Select(client.ReportPath)
+                .Append(Path.Combine(client.DataFolder, LocalPushPlugin.FileName))
+        )
         {
             File.Delete(path);
             Directory.CreateDirectory(path);
@@ -251,7 +257,10 @@ public sealed class ReportTests
         Assert.EndsWith(CrashReport.KeptIn(client.DataFolder).Single().FilePath, crashing.Errors.TrimEnd());
 
         client.Restart().Play("wait 0.1").Restart().Play("wait 0.1");
-        string report = Assert.Single(client.Reports("metrics"), line => line.StartsWith("Crash Time: ", StringComparison.Ordinal));
+        string report = Assert.Single(
+            client.Reports("metrics"),
+            line => line.StartsWith("Crash Time: ", StringComparison.Ordinal)
+        );
         Assert.Contains("Out of ideas, password=***", report);
     }
 

@@ -16,10 +16,7 @@ public sealed class AttributionImpl : Component
     {
         if (Instance == null)
         {
-            DT.LogError(
-                "AttributionImpl.TrackRichEvent(). Instance == NULL!!! The event {0} cant be sent.",
-                eventName
-            );
+            DT.LogError("AttributionImpl.TrackRichEvent(). Instance == NULL!!! The event {0} cant be sent.", eventName);
             return;
         }
         Log.Info($"TrackRichEvent, {eventName}\neventValues = {eventValues.ToJsonString()}");

@@ -46,7 +46,9 @@ public sealed partial class MetricsWrapper
             Event(Events.Completion_V02, Level1.FirstBattleEnd).Add(signal.Cause).Send();
         isFirstBattle = false;
         if (!signal.ExitState)
-            Event(Events.Technical_V02, Level1.CommonNet, Level2.LeaveBattleWithError, signal.Cause).AddProfileId().Send();
+            Event(Events.Technical_V02, Level1.CommonNet, Level2.LeaveBattleWithError, signal.Cause)
+                .AddProfileId()
+                .Send();
     }
 
     void ReportCorrectBattleEnd(AfterBattleScreenShowedSignal signal)

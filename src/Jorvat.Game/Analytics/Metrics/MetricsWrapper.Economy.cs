@@ -22,9 +22,13 @@ public sealed partial class MetricsWrapper
     }
 
     static void OnTournamentRewardTaken(TournamentRewardTakenSignal signal) =>
-        Event(Events.Reward_V02, Level1.Tournament, signal.AreaName).BeginRewardTypeValue(signal.Award).AddLevel().Send();
+        Event(Events.Reward_V02, Level1.Tournament, signal.AreaName)
+            .BeginRewardTypeValue(signal.Award)
+            .AddLevel()
+            .Send();
 
-    static void OnConsumableBought(ConsumableBoughtSignal signal) => Bought(Level1.Consumable, signal).WithLevel().Send();
+    static void OnConsumableBought(ConsumableBoughtSignal signal) =>
+        Bought(Level1.Consumable, signal).WithLevel().Send();
 
     static void OnCamouflageBought(CamouflageBoughtSignal signal) =>
         Bought(Level1.Camouflage, signal).WithLevel().WithUnit().WithSale(signal.DiscountValue).Send();

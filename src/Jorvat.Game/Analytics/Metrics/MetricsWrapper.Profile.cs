@@ -58,7 +58,8 @@ public sealed partial class MetricsWrapper
 
     public static void ReportFirstStart() => Complete(OneTimeEvents.FirstStart);
 
-    public static void ReportFirstDownloadOfBundles() => CompleteOnce(OneTimeEvents.DownloadedBundles, BundlesAttribute);
+    public static void ReportFirstDownloadOfBundles() =>
+        CompleteOnce(OneTimeEvents.DownloadedBundles, BundlesAttribute);
 
     public static void ReportEula() => CompleteOnce(OneTimeEvents.Eula, EulaAttribute);
 

@@ -42,7 +42,10 @@ public sealed partial class IapManager
         );
 
     static void ReportFailure(StoreItem item, StoreFailure reason) =>
-        AttributionImpl.TrackRichEvent("purchase_failed", new(Describe(item, AttributionNames.Price)) { ["reason"] = $"{reason}" });
+        AttributionImpl.TrackRichEvent(
+            "purchase_failed",
+            new(Describe(item, AttributionNames.Price)) { ["reason"] = $"{reason}" }
+        );
 
     static Dictionary<string, string> Describe(StoreItem item, string amountKey) =>
         new()

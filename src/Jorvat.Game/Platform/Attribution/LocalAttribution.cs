@@ -19,7 +19,8 @@ public sealed class LocalAttribution : IAttribution
         Timers.After(0, () => receiver?.OnConversionData(Conversion));
     }
 
-    public void SendEvent(string name, IReadOnlyDictionary<string, string> values) => file.Append("event", name, values);
+    public void SendEvent(string name, IReadOnlyDictionary<string, string> values) =>
+        file.Append("event", name, values);
 
     public void WriteLog(string method, string text) => file.Append("log", method, text);
 }

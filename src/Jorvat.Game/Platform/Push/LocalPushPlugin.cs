@@ -48,12 +48,7 @@ public sealed class LocalPushPlugin : IPushPlugin
     public void ClearLocalNotifications() => Attempt(() => File.Delete(FilePath));
 
     public void ScheduleLocalNotification(string message, int delaySeconds) =>
-        Attempt(() =>
-            File.AppendAllText(
-                FilePath,
-                $"{Now + delaySeconds} {message.ReplaceLineEndings(" ")}\n"
-            )
-        );
+        Attempt(() => File.AppendAllText(FilePath, $"{Now + delaySeconds} {message.ReplaceLineEndings(" ")}\n"));
 
     /// <summary>A line is a Unix time and a text. A damaged one never falls due.</summary>
     static (long Time, string Message) Parse(string line) =>
