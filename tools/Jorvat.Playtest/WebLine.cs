@@ -11,6 +11,9 @@ public sealed class WebLine(Testbed testbed, PlayerPreset player) : HttpMessageH
     /// <summary>Given a path, says whether the answer is lost after the backend has acted.</summary>
     public Predicate<string> LosesAnswer { get; set; } = _ => false;
 
+    /// <summary>Given a path, says whether the request is taken and never answered.</summary>
+    public Predicate<string> Hangs { get; set; } = _ => false;
+
     /// <summary>Given an address and a body, gives the text to answer with in the backend's place, or null.</summary>
     public Func<Uri, string, string?> Forges { get; set; } = (_, _) => null;
 
@@ -22,6 +25,8 @@ public sealed class WebLine(Testbed testbed, PlayerPreset player) : HttpMessageH
         string path = request.RequestUri!.AbsolutePath;
         if (LosesRequest(path) || !testbed.IsServerUp)
             throw new HttpRequestException("Connection refused");
+        if (Hangs(path))
+            await Task.Delay(Timeout.Infinite, cancel).ConfigureAwait(false);
         string body = request.Content is null
             ? ""
             : await request.Content.ReadAsStringAsync(cancel).ConfigureAwait(false);

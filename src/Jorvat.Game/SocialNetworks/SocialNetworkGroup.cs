@@ -14,9 +14,11 @@ public sealed class SocialNetworkGroup(SocialNetworkGroupInfo info, bool isMembe
     public ISocialService SocialService => service;
     public bool IsMember { get; private set; } = isMember;
 
-    /// <summary>Whether it is the game's own group on the network of that short name.</summary>
-    public static bool IsGameGroup(string groupId, string network) =>
-        GameData.socialGroups.TryGetValue(network, out var id) && JsonValues.Text(id) == groupId;
+    /// <summary>The id of the game's own group on the network of that short name, if the server names one.</summary>
+    public static string? GameGroupOf(string network) =>
+        GameData.socialGroups.TryGetValue(network, out var id) ? JsonValues.Text(id) : null;
+
+    public static bool IsGameGroup(string groupId, string network) => GameGroupOf(network) == groupId;
 
     public void Join() =>
         ShowJoinPopup(answer =>

@@ -1,6 +1,5 @@
 using Jorvat.Game.Data;
 using Jorvat.Game.Scores;
-using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.SocialNetworks;
 
@@ -51,5 +50,5 @@ public sealed class SocialService : ISocialService
 
     public void JoinGroup(string id) { }
 
-    static void OfferNetworks() => GUIPager.SetActivePage("Socials");
+    static void OfferNetworks() => ProfileSettingsTab.OpenPage();
 }

@@ -6,6 +6,9 @@ namespace Jorvat.Game.SocialNetworks;
 // What the player does on a network for the social bonus.
 public sealed partial class SocialSettings
 {
+    /// <summary>A group's row and its service may both notice the same deed.</summary>
+    readonly HashSet<SocialAction> reportsUnderWay = [];
+
     /// <summary>Called by the page around a web edition, with the exact name of the action.</summary>
     public void ReportSocialActivity(string action)
     {
@@ -21,13 +24,25 @@ public sealed partial class SocialSettings
 
     public void ReportSocialActivity(SocialAction action)
     {
+        if (!reportsUnderWay.Add(action))
+            return;
         var request = Manager.Instance.CreateRequest("/player/socialActivity");
         request.Form.Add("action", action);
-        Manager.StartAsyncRequest(request, _ => ProfileInfo.SaveToServer((_, _) => OnReported(action)));
+        Manager.StartAsyncRequest(
+            request,
+            _ => ProfileInfo.SaveToServer((_, _) => OnReported(action)),
+            refusal =>
+            {
+                reportsUnderWay.Remove(action);
+                Log.Warning($"The social activity {action} was not reported: {refusal.error}");
+            }
+        );
     }
 
     void OnReported(SocialAction action)
     {
+        reportsUnderWay.Remove(action);
+
         // The save may have brought a whole profile that lists it already.
         if (!ProfileInfo.socialActivity.Contains(action))
             ProfileInfo.socialActivity.Add(action);

@@ -20,6 +20,8 @@ public sealed partial class SocialSettings : Component
 
     readonly List<ISocialService> services = [];
     ISocialService service = new SocialService();
+    int reloadHolds;
+    bool isReloadDue;
 
     public event Action LoginSucceed = delegate { };
     public event Action LogoutSucceed = delegate { };
@@ -52,6 +54,26 @@ public sealed partial class SocialSettings : Component
             service = Adopt(create);
     }
 
+    public static void ReloadHangar()
+    {
+        HangarController.IsHangarReloadRequired = true;
+        Loading.gotoLoadingScene();
+    }
+
+    /// <summary>While the condition holds, a log-out puts off its reload of the hangar.</summary>
+    public void HoldReload(Func<bool> condition)
+    {
+        StartRoutine(Hold());
+
+        IEnumerator Hold()
+        {
+            reloadHolds++;
+            yield return Wait.While(condition);
+            reloadHolds--;
+            ReloadIfDue();
+        }
+    }
+
     protected override void OnCreated()
     {
         // Having been found by an early reader of the instance does not mean having been set up.
@@ -79,12 +101,6 @@ public sealed partial class SocialSettings : Component
         Enum.GetNames<T>().Contains(name)
             ? Enum.Parse<T>(name)
             : throw new ArgumentException($"'{name}' is not a {typeof(T).Name}.");
-
-    static void ReloadHangar()
-    {
-        HangarController.IsHangarReloadRequired = true;
-        Loading.gotoLoadingScene();
-    }
 
     ISocialService Adopt(Func<ISocialService> create)
     {
@@ -128,6 +144,7 @@ public sealed partial class SocialSettings : Component
     void OnSocialLogin(ISocialService network)
     {
         (Platform, service) = (network.SocialNetworkInfo?.Platform ?? network.Platform, network);
+        FriendsManager.NoteSocialFriends();
         LoginSucceed();
 
         // The save carries the network's fields, from which the backend learns of the link.
@@ -151,7 +168,17 @@ public sealed partial class SocialSettings : Component
     void OnSocialLogout()
     {
         (Platform, service) = (SocialPlatform.Undefined, new SocialService());
+        FriendsManager.NoteSocialFriends();
         LogoutSucceed();
+        isReloadDue = true;
+        ReloadIfDue();
+    }
+
+    void ReloadIfDue()
+    {
+        if (!isReloadDue || reloadHolds > 0)
+            return;
+        isReloadDue = false;
 
         // Elsewhere the next hangar is built anew anyway, and a battle must go on.
         if (GameData.IsHangarScene)

@@ -22,10 +22,15 @@ public static class ServiceTemplates
             "Common/IapManager",
             () => new IapManager { storeService = new CashDesk($"{IapManager.CurrentStore}") }
         );
-        Register("Common/SocialSettings", () => new SocialSettings { networks = [() => new VkMobile()] });
+        Register("Common/SocialSettings", SocialHub);
         Resources.RegisterTemplate(PracticeDialog.TemplatePath, PracticeWindow.Build);
         var vk = new Lazy<VKSettings>(() => VKSettings.From(ClientSettings.Current.Network("vk")));
         Resources.Register(VKSettings.ResourcePath, () => vk.Value);
+        Resources.Register(
+            OdnoklassnikiSettings.ResourcePath,
+            () => OdnoklassnikiSettings.From(ClientSettings.Current.Network("ok"))
+        );
+        Resources.RegisterTemplate(OkMobile.CanvasPath, PracticeWindow.Canvas);
         Resources.RegisterTemplate("Common/Ads/ThirdPartyAdsManager", AdvertParts.Services);
         Resources.RegisterTemplate(PushNotifications.TemplatePath, Reminders.Service);
         Register("Common/RoutineHelper", () => new RoutineHelper());
@@ -35,6 +40,9 @@ public static class ServiceTemplates
 
     public static ProjectInstaller Installer() =>
         new() { _gameData = new(() => Holder(new GameData())), _metrics = new(ReportServices.Metrics) };
+
+    static SocialSettings SocialHub() =>
+        new() { networks = [() => new VkMobile(), () => new OkMobile(new PracticeOkSdk()), () => new Facebook()] };
 
     static void Register(string path, Func<Component> service) =>
         Resources.RegisterTemplate(path, () => Holder(service()));

@@ -76,8 +76,8 @@ public static class InvitationPage
             DrawerPlace
         );
         var reward = Reward("gold", out var coin, out var amount);
-        login = frame
-            .Opening("Socials", button.Holding(reward))
+        login = button
+            .Holding(reward)
             .SceneObject.Add(
                 new SocialLoginButton
                 {

@@ -55,6 +55,9 @@ public static class PracticeWindow
         return dialog;
     }
 
+    /// <summary>Lies over the game's windows, and under the dialog and any message.</summary>
+    public static ScreenAnchor Canvas() => Kit.Page("Canvas", Kit.Blocker()).OnLayer(DrawLayer.Popup, -1);
+
     static Toggle Friend()
     {
         var tick = Kit.Icon("tick", 44).SceneObject;

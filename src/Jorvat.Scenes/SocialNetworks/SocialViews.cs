@@ -12,8 +12,8 @@ public static class SocialViews
     public static SettingsLoginItemView LoginItem()
     {
         var icon = Kit.Icon("social", 72);
-        var name = Kit.Text("Name", style: Theme.Strong).Wrapped(LoginTile.X - 32, 68);
-        var button = Kit.Slot("btnLogin", icon, name).Pad(Theme.Gap, 8).Sized(LoginTile.X, LoginTile.Y).Pressable();
+        var name = Kit.Text("Name", style: Theme.Strong);
+        var button = Tile("btnLogin", icon, name).Pressable();
         return Kit.Box("LoginItem", LoginTile.X, LoginTile.Y, button)
             .SceneObject.Add(
                 new SettingsLoginItemView
@@ -25,6 +25,9 @@ public static class SocialViews
                 }
             );
     }
+
+    public static StackLayout Tile(string name, Sprite icon, Label caption) =>
+        Kit.Slot(name, icon, caption.Wrapped(LoginTile.X - 32, 68)).Pad(Theme.Gap, 8).Sized(LoginTile.X, LoginTile.Y);
 
     public static SettingsLogoutItemView LogoutItem(float width)
     {

@@ -150,7 +150,7 @@ public sealed class LeaderboardStoryTests
     [Fact]
     public void On_a_social_network_the_prizes_are_shared_and_friends_invited()
     {
-        using var rig = new VkRig().LogIn();
+        using var rig = new NetworkRig().LogIn();
         var ann = rig.Client.Play($"go home {UntilLists} click btnScores wait 0.5 click btnWeeklyAwards wait 0.2");
         AssertFits(ann, "share");
         ann.Play("click btnShare wait 10");

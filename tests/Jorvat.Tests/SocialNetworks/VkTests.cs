@@ -17,13 +17,13 @@ public class VkTests
     [Fact]
     public void A_player_links_joins_invites_is_remembered_and_logs_out()
     {
-        using var rig = new VkRig();
+        using var rig = new NetworkRig();
         var client = rig.Client.Play("until page MainMenu");
         int gold = rig.Player.Gold;
         rig.LogIn();
         Assert.Equal((gold + 7, true), client.Get(() => (ProfileInfo.Gold, ProfileInfo.isSocialActivated)));
 
-        rig.ShowRows().Play("click Group101/btnJoinGroup click btnNo click Group101/btnJoinGroup click btnYes wait 1");
+        rig.OpenTab().Play("click Group101/btnJoinGroup click btnNo click Group101/btnJoinGroup click btnYes wait 1");
         Assert.True(
             client.Sees("LogoutItem")
                 && client.Get(() => Stage.Find<SocialUserInfoView>()!.avatar.avatarTexture.IsRunning)
@@ -44,7 +44,7 @@ public class VkTests
         client.Play("click Friend3/btnInviteFriend wait 1 click btnInvitationOk click btnCancel");
         Assert.Single(client.Web.Calls, "/shop/fuelForInvite");
 
-        rig.ShowRows().Play("click btnLogout click btnYes until scene Loading until page MainMenu");
+        rig.LogOut();
         Assert.Equal(
             (false, true, 0),
             client.Get(() => (SocialSettings.IsLoggedIn, VK.Token is null, VkMobile.FriendsToInvite.Count))
@@ -70,7 +70,7 @@ public class VkTests
     [Fact]
     public void The_requests_go_over_the_wire_in_their_fixed_form()
     {
-        using var rig = new VkRig();
+        using var rig = new NetworkRig();
         rig.Forged["friends.getAppUsers"] = """{"response":[2,"3"]}""";
         rig.LogIn();
         Assert.Equal(
@@ -108,7 +108,7 @@ public class VkTests
     [Fact]
     public void A_post_that_fails_at_any_step_calls_back_once_and_ends_in_a_message()
     {
-        using var rig = new VkRig().LogIn();
+        using var rig = new NetworkRig().LogIn();
         rig.Client.ExpectedFaults.Add("");
         foreach (string step in (string[])["photos.getWallUploadServer", "upload", "photos.saveWallPhoto", "wall.post"])
         foreach (string? answer in (string?[])[null, Refused, "<html>response", """{"response":[]}"""])
@@ -126,8 +126,8 @@ public class VkTests
     [Fact]
     public void A_log_in_without_a_profile_frees_its_row_and_a_declined_one_reloads()
     {
-        using var rig = new VkRig();
-        var client = rig.ShowRows();
+        using var rig = new NetworkRig();
+        var client = rig.OpenTab();
         client.ExpectedFaults.AddRange(["Can't load profile info.", "Unreadable answer"]);
         foreach (string answer in (string[])[Refused, """{"response":[]}""", """{"response":[{"id":"x"}]}"""])
         {
@@ -144,7 +144,7 @@ public class VkTests
     [Fact]
     public void A_refused_invitation_is_explained_by_its_code()
     {
-        using var rig = new VkRig().LogIn();
+        using var rig = new NetworkRig().LogIn();
         var client = rig.Client.Play("click btnPullPanel wait 1 click btnInviteFriends");
         client.ExpectedFaults.Add("Unreadable answer");
         foreach (
@@ -171,7 +171,7 @@ public class VkTests
     [Fact]
     public void A_token_that_expires_in_battle_waits_for_the_hangar_where_the_result_can_be_shared()
     {
-        using var rig = new VkRig();
+        using var rig = new NetworkRig();
         var client = rig.Client;
         client.ExpectedFaults.Add("OnTokenExpired");
         client.Do(() => AndroidVkWrapper.PlatformSide = new TappedBridge());
@@ -201,7 +201,7 @@ public class VkTests
     [Fact]
     public void The_practice_dialogs_answer_once_also_when_their_scene_ends()
     {
-        using var rig = new VkRig().LogIn();
+        using var rig = new NetworkRig().LogIn();
         var client = rig.Client;
         List<string> answers = [];
         Action invite = () => PracticeNetwork.Vk.Invite("Come", uids => answers.Add($"to {string.Join(',', uids)}"));
@@ -231,7 +231,7 @@ public class VkTests
             Jorvat.Game.Backend.Secrets.Mask("""?access_token=a&auth_key=b&sig=c&v=5 {"auth_sig":"d"}""")
         );
 
-    static bool Post(VkRig rig, string text)
+    static bool Post(NetworkRig rig, string text)
     {
         List<bool> outcomes = [];
         rig.Client.Do(() => SocialSettings.GetSocialService().Post(text, new Texture(8, 8), outcomes.Add));

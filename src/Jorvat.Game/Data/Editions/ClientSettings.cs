@@ -47,6 +47,9 @@ public sealed class ClientSettings
     /// <summary>The social networks by their short names: "vk", "ok" and "fb".</summary>
     public Dictionary<string, NetworkSettings> Networks { get; init; } = [];
 
+    /// <summary>The link that the practice network gives for the one by which the game was launched.</summary>
+    public string AppLink { get; set; } = "";
+
     public static ClientSettings Parse(string json, string? signingKey = null)
     {
         var settings =

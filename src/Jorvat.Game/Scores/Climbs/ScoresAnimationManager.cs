@@ -15,6 +15,7 @@ public sealed partial class ScoresAnimationManager : Component, IQueueablePage
     // Never stored: the first visit of a run only takes note.
     static Dictionary<(string Time, string Area), LeaderboardItem> oldLeaderboardItemByAreaByTime = [];
     static LeaderboardItem? oldFriendsLeaderboardItem;
+    static int lastVisitor;
 
     public required Template<ScoresAnimationController> windowsTemplate;
     public required SceneObject windowsAnchorPoint;
@@ -25,12 +26,15 @@ public sealed partial class ScoresAnimationManager : Component, IQueueablePage
     bool scoresHighlightedItemsReady;
     bool friendsScoresHighlightedItemReady;
 
+    /// <summary>After a log-in to a game account the old rows are another player's.</summary>
+    bool isNewVisitor;
+
     public static ScoresAnimationManager? Instance { get; private set; }
 
     public static bool Dbg => Instance is { debug: true };
 
     /// <summary>A visit has one replay at most.</summary>
-    bool OnlyTakesNote => HangarController.firstHangarEnter || deltaToShow is not null;
+    bool OnlyTakesNote => HangarController.firstHangarEnter || isNewVisitor || deltaToShow is not null;
 
     public void BeforeActivation() { }
 
@@ -45,6 +49,7 @@ public sealed partial class ScoresAnimationManager : Component, IQueueablePage
     protected override void OnCreated()
     {
         Instance = this;
+        (isNewVisitor, lastVisitor) = (lastVisitor != ProfileInfo.profileId, ProfileInfo.profileId);
         this.Listen(EventId.ScoresHighlightedItemsReady, OnScoresHighlightedItemsReady);
         this.Listen(EventId.FriendsScoresHighlightedItemsReady, OnFriendsScoresHighlightedItemReady);
     }

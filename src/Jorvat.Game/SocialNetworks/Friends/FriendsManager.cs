@@ -8,7 +8,6 @@ namespace Jorvat.Game.SocialNetworks;
 /// <summary>Keeps the friends table as the backend reports it. The table outlives the hangar, for battles ask it too.</summary>
 public sealed partial class FriendsManager : Component
 {
-    static string? social;
     static bool friendsUpdateInProgress;
 
     public static FriendsManager? Instance { get; private set; }
@@ -52,15 +51,18 @@ public sealed partial class FriendsManager : Component
 
     public static void GetSocialFriends()
     {
-        socialFriendsUids = SocialSettings.GetSocialService().GetFriendsAppUsersIds();
-        if (socialFriendsUids.Count > 0)
-            social = SocialSettings.Platform.ToString().ToLowerInvariant();
+        NoteSocialFriends();
         ForceUpdateFriends();
     }
 
+    /// <summary>For every log-in and log-out, also those that no hangar is there to hear of.</summary>
+    public static void NoteSocialFriends() =>
+        socialFriendsUids = SocialSettings.GetSocialService().GetFriendsAppUsersIds();
+
     public static void AddSocialFriendsToRequest(Request request)
     {
-        if (!string.IsNullOrEmpty(social) && socialFriendsUids.Count > 0)
+        string social = SocialSettings.Platform.ToString().ToLowerInvariant();
+        if (socialFriendsUids.Count > 0)
             request.Form.Add("friends", Json.Write(socialFriendsUids)).Add("social", social);
     }
 

@@ -18,7 +18,7 @@ public sealed class SocialLoginButton : Component
     public void OpenSettingsSocialTab()
     {
         if (RightPanel.Instance?.IsSwipeScrollingInProgress != true)
-            GUIPager.SetActivePage("Socials");
+            ProfileSettingsTab.OpenPage();
     }
 
     protected override void OnStarted()

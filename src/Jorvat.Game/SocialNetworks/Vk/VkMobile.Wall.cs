@@ -7,7 +7,8 @@ namespace Jorvat.Game.SocialNetworks;
 
 public sealed partial class VkMobile
 {
-    public void Post(string text, Texture picture, Action<bool> callback) => PostToWall(text, picture, callback);
+    public override void Post(string text, Texture picture, Action<bool>? callback) =>
+        PostToWall(text, picture, callback);
 
     public void PostToWall(string text, Texture? picture, Action<bool>? callback)
     {
@@ -35,13 +36,13 @@ public sealed partial class VkMobile
         }
     }
 
-    public void PostNewLevelToWall() =>
+    public override void PostNewLevelToWall() =>
         PostSavedPhoto(
             Localizer.GetText("textNewLevel", ProfileInfo.Level),
             GameData.vkImagesLevels.ElementAtOrDefault(ProfileInfo.Level - 1)
         );
 
-    public void PostAchievement(AchievementsIds.Id achievement, string text) =>
+    public override void PostAchievement(AchievementsIds.Id achievement, string text) =>
         PostSavedPhoto(text, GameData.vkImagesAchievements.GetValueOrDefault($"{achievement}"));
 
     void PostSavedPhoto(string text, object? photo)

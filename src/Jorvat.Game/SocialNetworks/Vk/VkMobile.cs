@@ -6,7 +6,7 @@ using Jorvat.Game.Ui;
 namespace Jorvat.Game.SocialNetworks;
 
 /// <summary>VK as a social service, over the game's own VK library.</summary>
-public sealed partial class VkMobile : Component, ISocialService
+public sealed partial class VkMobile : NetworkService
 {
     const int InviteListLength = 500;
 
@@ -16,66 +16,51 @@ public sealed partial class VkMobile : Component, ISocialService
     Routine? loading;
     bool isRenewalDue;
 
-    public event Action<ISocialService, SocialInitializationState> InitializationFinished = delegate { };
-    public event Action<ISocialService> LoginSucceed = delegate { };
-    public event Action LoginFail = delegate { };
-    public event Action LogoutSucceed = delegate { };
-    public event Action<string> GroupJoined = delegate { };
-    public event Action GroupJoinErrorOccured = delegate { };
-
     public static IReadOnlyList<VKUser> FriendsToInvite => friends_to_invite;
 
-    public bool IsLoggedIn => VK.IsLoggedIn;
-    public bool IsInitialized => VK.IsInitialized;
-    public SocialNetworkInfo SocialNetworkInfo => new(Platform, "ВКонтакте", "linkPanelvk");
-    public Player? Player { get; private set; }
-    public SocialPlatform Platform => SocialPlatform.Vkontakte;
-    public IEnumerable<SocialNetworkGroup>? AllSocialGroups { get; private set; }
+    public override bool IsLoggedIn => VK.IsLoggedIn;
+    public override bool IsInitialized => VK.IsInitialized;
+    public override SocialNetworkInfo SocialNetworkInfo => new(SocialPlatform.Vkontakte, "ВКонтакте", "linkPanelvk");
 
-    public void Login() => VK.Login(VKScope.WALL, VKScope.GROUPS, VKScope.FRIENDS, VKScope.PHOTOS, VKScope.OFFLINE);
+    public override void Login() =>
+        VK.Login(VKScope.WALL, VKScope.GROUPS, VKScope.FRIENDS, VKScope.PHOTOS, VKScope.OFFLINE);
 
-    public void Logout() => VK.Logout();
+    public override void Logout() => VK.Logout();
 
-    public string Uid() => Player?.Social?.Uid ?? "";
+    public override string Uid() => Player?.Social?.Uid ?? "";
 
-    public string AvatarUrl() => Player?.Social?.AvatarURL ?? "";
+    public override string AvatarUrl() => Player?.Social?.AvatarURL ?? "";
 
-    public void InviteFriend() => VK.ShowInviteWindow();
+    public override void InviteFriend() => VK.ShowInviteWindow();
 
-    public void ShowPayment(string itemId) { }
+    public override Dictionary<string, string> GetAuthParams() => new() { ["vkontakte"] = Uid() };
 
-    public Dictionary<string, string> GetAuthParams() => new() { ["vkontakte"] = Uid() };
+    public override List<string> GetFriendsAppUsersIds() => friends_app_users.ConvertAll(friend => $"{friend.ID}");
 
-    public SocialPrice? GetPriceById(string itemId) => null;
-
-    public string GetPriceStringById(string itemId) => Localizer.GetText(itemId);
-
-    public List<string> GetFriendsAppUsersIds() => friends_app_users.ConvertAll(friend => $"{friend.ID}");
-
-    public void UpdateSocialActivity()
+    public override void UpdateSocialActivity()
     {
-        if (!IsLoggedIn || ProfileInfo.socialActivity.Contains(SocialAction.joined))
+        if (!IsLoggedIn || IsReported(SocialAction.joined))
             return;
         var request = new VKRequestGroupsIsMember { GroupID = $"{VKSettings.GroupID}", UserID = VK.Me!.ID };
         request.OnSuccess += isMember =>
         {
             if (isMember)
-                SocialSettings.Instance?.ReportSocialActivity(SocialAction.joined);
+                Report(SocialAction.joined);
         };
         request.Execute();
     }
 
-    public void JoinGroup(string id)
+    public override void JoinGroup(string id)
     {
         var request = new VKRequestGroupsJoin { GroupID = int.Parse(id, CultureInfo.InvariantCulture) };
         request.OnSuccess += hasJoined =>
         {
             if (hasJoined)
-                GroupJoined(id);
+                RaiseGroupJoined(id);
             else
-                GroupJoinErrorOccured();
+                RaiseGroupJoinError();
         };
-        request.OnFailed += _ => GroupJoinErrorOccured();
+        request.OnFailed += _ => RaiseGroupJoinError();
         request.Execute();
     }
 
@@ -83,7 +68,7 @@ public sealed partial class VkMobile : Component, ISocialService
     {
         if (VKSettings.Site == "")
         {
-            InitializationFinished(this, SocialInitializationState.Error);
+            RaiseInitialized(false);
             return;
         }
         VK.OnLogin += OnLogin;
@@ -93,7 +78,7 @@ public sealed partial class VkMobile : Component, ISocialService
         VK.OnInviteWindowShow += ShowInviteList;
         this.Listen(EventId.AfterHangarInit, RenewToken);
         VK.Init();
-        InitializationFinished(this, SocialInitializationState.Success);
+        RaiseInitialized(true);
     }
 
     static void ShowInviteList()
@@ -111,22 +96,18 @@ public sealed partial class VkMobile : Component, ISocialService
     void OnFailLogin(int code)
     {
         if (code == VK.ProfileUnavailable)
-        {
-            if (GameData.IsHangarScene)
-                NetworkTrouble.Tell();
-            LoginFail();
-        }
+            RaiseProfileUnavailable();
         else if (IsLoggedIn)
             Logout(); // A renewal was refused, and the old token is of no use.
         else
-            LogoutSucceed();
+            RaiseLogoutSucceed();
     }
 
     void OnLogout()
     {
         ForgetFriends();
         isRenewalDue = false;
-        LogoutSucceed();
+        RaiseLogoutSucceed();
     }
 
     void OnTokenExpired()
@@ -159,7 +140,7 @@ public sealed partial class VkMobile : Component, ISocialService
         yield return GetFriendForInviteList();
         yield return GetGroupsInfo();
         Player = new(Platform, $"{me.ID}", me.FirstName, me.LastName, me.AvatarURL ?? "");
-        LoginSucceed(this);
+        RaiseLoginSucceed();
     }
 
     IEnumerator GetFriendsAppUsers(VKUser me)

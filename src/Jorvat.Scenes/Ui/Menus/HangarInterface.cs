@@ -22,6 +22,7 @@ public static class HangarInterface
         SuppliesPage.AddTo(frame);
         FuelPage.AddTo(frame);
         InvitationPage.AddTo(frame);
+        AccountPages.AddTo(frame);
         StorePages.AddTo(frame);
         SettingsPage.AddTo(frame);
         NotificationPage.AddTo(frame);

@@ -1,12 +1,13 @@
 using Jorvat.Game.Clans;
 using Jorvat.Game.Ui;
+using Jorvat.Scenes.SocialNetworks;
 
 namespace Jorvat.Scenes.Ui;
 
-/// <summary>The settings window with its four tabs.</summary>
+/// <summary>The settings window with its five tabs.</summary>
 public static class SettingsPage
 {
-    const float Width = 1000;
+    const float Width = 1120;
     const float TabHeight = 440;
     const float CaptionWidth = 280;
     const float ControlWidth = Width - CaptionWidth - Theme.Gap;
@@ -84,6 +85,7 @@ public static class SettingsPage
                 Kit.Divider(Width),
                 Kit.Paragraph("lblSettingsRemindersNote", Width, style: Theme.Caption)
             ),
+            Tab("Profile", Kit.Box("Middle", Width, TabHeight, AccountPages.ProfileTab())),
         ];
         doubleTap.SceneObject.IsActive = App.Device.HasTouchScreen;
         var window = Kit.Window(
@@ -176,7 +178,7 @@ public static class SettingsPage
     static SettingsPages Tab(string name, params SceneEntity[] lines) =>
         new(
             Kit.Column(lines).Named(name).Gap(20).Aligned(Anchor.UpperLeft).Dock(Anchor.UpperLeft).Hidden().SceneObject,
-            Kit.Tab($"tab{name}", $"lblSettingsTab{name}", (Width - 24) / 4)
+            Kit.Tab($"tab{name}", $"lblSettingsTab{name}", (Width - 32) / 5)
         );
 
     static StackLayout Line(string caption, params SceneEntity[] controls) =>

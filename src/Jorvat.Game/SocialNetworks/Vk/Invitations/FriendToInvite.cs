@@ -1,7 +1,5 @@
 using Jorvat.Game.Analytics;
-using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
-using Jorvat.Game.Economy;
 using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.SocialNetworks;
@@ -25,18 +23,7 @@ public sealed class FriendToInvite : Component
     public VKUser? Friend { get; private set; }
     public float ItemHeight => layout?.Height ?? bgRenderer.Height;
 
-    public static void GetFuelForInvite()
-    {
-        if (!SocialSettings.IsBonusForInviteAvailable)
-            return;
-        Manager.FuelForInvite(
-            (granted, _) =>
-            {
-                if (granted)
-                    RefillGasTank.Report(AnalyticsEnums.Action.GotViaVKAndroidInvitation);
-            }
-        );
-    }
+    public static void GetFuelForInvite() => InvitationReward.Claim(AnalyticsEnums.Action.GotViaVKAndroidInvitation);
 
     public void Init(VKUser vkuser)
     {

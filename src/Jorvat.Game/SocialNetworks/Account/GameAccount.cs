@@ -1,0 +1,127 @@
+using Jorvat.Game.Backend;
+using Jorvat.Game.Data;
+using Jorvat.Game.Tools;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.SocialNetworks;
+
+/// <summary>The page on which a player registers an e-mail address with the backend, or logs in with one.</summary>
+public sealed class GameAccount : Component
+{
+    public const string PageName = "GameAccount";
+
+    public Color header_gameNameColor = Color.White;
+    public Color header_textColor = Color.White;
+    public required ActivatedUpDownButton btnLogin;
+    public required ActivatedUpDownButton btnRegister;
+    public required ActivatedUpDownButton btnPassRecovery;
+    public required TextField email;
+    public required TextField password;
+    public required Label lblGameAccountTitle;
+    public TweenBase? emailTween;
+    public TweenBase? passTween;
+
+    public static void OnPassRecoveryClick() => Manager.OpenURL(Manager.ROUTE_RESETPASSWORD);
+
+    public void OnLoginClick()
+    {
+        if (email.Text == "")
+            emailTween?.Play();
+        if (password.Text == "")
+            passTween?.Play();
+        if (email.Text == "" || password.Text == "")
+            return;
+
+        // Leaving a network reloads the hangar, which must wait until the player has seen the answer.
+        bool isAnswered = false;
+        SocialSettings.Instance?.HoldReload(() => !isAnswered || MessageBox.IsShown);
+        if (SocialSettings.GetSocialService() is { IsLoggedIn: true } network)
+            network.Logout();
+        Manager.Login(
+            email.Text,
+            password.Text,
+            (succeeded, response) =>
+            {
+                isAnswered = true;
+                if (succeeded)
+                    TakeProfile(response);
+                else
+                    Explain(response);
+            }
+        );
+    }
+
+    public void OnRegisterClick()
+    {
+        if (email.Text == "")
+            emailTween?.Play();
+        else
+            Manager.Register(email.Text, OnRegistered);
+    }
+
+    protected override void OnCreated()
+    {
+        SetCaption();
+        this.Listen(EventId.PageChanged, OnWindowOpen);
+        this.Listen(EventId.OnLanguageChange, SetCaption);
+        btnPassRecovery.Activated = btnRegister.Activated = btnLogin.Activated = true;
+    }
+
+    static void OnRegistered(bool succeeded, Response response)
+    {
+        if (succeeded)
+            MessageBox.Show(MessageBox.Type.Info, Localizer.GetText("successfulRegistrationMessage"), ShowMainMenu);
+        else
+            Explain(response);
+    }
+
+    static void TakeProfile(Response response)
+    {
+        int formerPlayer = ProfileInfo.profileId;
+        if (!ProfileInfo.LoadProfile(response.Prefs.Value("profile")))
+        {
+            ReportUnreadable(response);
+            return;
+        }
+        ShowMainMenu();
+        // Friends, chat, clan and scores on show are still the former player's.
+        if (ProfileInfo.profileId != formerPlayer && GameData.IsHangarScene)
+            SocialSettings.ReloadHangar();
+    }
+
+    /// <summary>The answer itself holds the account's address and the device's key, so only its outline is told.</summary>
+    static void ReportUnreadable(Response response)
+    {
+        string outline = $"player {response.Prefs.ValueInt("profile/playerId")}, {response.text.Length} characters";
+        Log.Error($"Can't load profile! result: {outline}");
+        Manager.ReportStats("Login", "loadFailed", new Dictionary<string, string> { ["response"] = outline });
+        MessageBox.Show(MessageBox.Type.Info, Manager.LocalizeServerErrCode(Error.INTERNAL_SERVER_ERROR));
+    }
+
+    static void Explain(Response response) =>
+        MessageBox.Show(MessageBox.Type.Info, Manager.LocalizeServerErrCode(response.ServerError));
+
+    /// <summary>The player may have gone into battle while the answer was under way.</summary>
+    static void ShowMainMenu()
+    {
+        if (GameData.IsHangarScene)
+            GUIPager.ToMainMenu();
+    }
+
+    void SetCaption()
+    {
+        if (Localizer.Loaded)
+            lblGameAccountTitle.Text = Localizer.GetText(
+                "lblGameAccountTitle",
+                header_gameNameColor.ToUIColorFormatString(),
+                App.ProductName,
+                header_textColor.ToUIColorFormatString()
+            );
+    }
+
+    void OnWindowOpen()
+    {
+        if (GUIPager.ActivePageName == PageName && ProfileInfo.PlayerEmail != "")
+            email.Text = ProfileInfo.PlayerEmail;
+    }
+}

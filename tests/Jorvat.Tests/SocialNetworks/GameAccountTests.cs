@@ -1,0 +1,141 @@
+using Jorvat.Game.Data;
+using Jorvat.Game.SocialNetworks;
+using Jorvat.Game.Ui;
+using Jorvat.Playtest;
+using Jorvat.Scenes.SocialNetworks;
+using Jorvat.Scenes.Ui;
+using Jorvat.Server;
+using Jorvat.Tests.Backend;
+using Jorvat.Tests.Hud;
+using Jorvat.Tests.Scenes;
+
+namespace Jorvat.Tests.SocialNetworks;
+
+public class GameAccountTests
+{
+    const string OpenPage = "click btnSettings click tabProfile wait 0.1 click btnOpenGameAccount wait 0.1";
+    const string Address = "click inputAccountEmail type ann@example.org";
+
+    [Fact]
+    public void A_registered_player_is_himself_on_a_new_computer_with_his_friends_and_clan()
+    {
+        using var folder = new ScratchFolder();
+        using var bed = new Testbed(server: settings => settings with { DataFolder = folder.Path });
+        var home = bed.Join().Play($"until page MainMenu {OpenPage} click btnAccountRegister click btnAccountLogin");
+        Assert.DoesNotContain(home.Web.Calls, path => path is "/player/login" or "/player/registration/register");
+        home.Play(
+            $"wait 1 {Address} click btnAccountRegister until MessageBox.IsShown click btnOk until page MainMenu"
+        );
+        Assert.Equal("ann@example.org", home.Restart().Play($"until page MainMenu {OpenPage}").Get(TypedAddress));
+        home.Kill();
+        string password = File.ReadAllText(Directory.GetFiles(Path.Combine(folder.Path, "outbox")).Single())
+            .Split(' ')[^1]
+            .Trim();
+
+        bed.Join().Play("wait 1").Kill();
+        var database = bed.Backend.Database;
+        database.Transact(() =>
+        {
+            database.AddMember(database.AddClan("Owls", "", "ClanEmblem1"), 1);
+            database.SetStatus(1, 2, Jorvat.Server.Friends.FriendStatus.Accepted, bed.Backend.Now);
+            database.SetStatus(2, 1, Jorvat.Server.Friends.FriendStatus.Accepted, bed.Backend.Now);
+            return true;
+        });
+
+        var away = bed.Join(new() { Player = PlayerPreset.Newcomer })
+            .Play("follow tutorialMessageKey_86 skip lessons follow btnToBattle");
+        away.Play($"{OpenPage} {Address} click btnAccountRegister");
+        Assert.Equal("This address is already registered.", TakeMessage(away));
+        away.Play("click inputPassword type x click btnAccountLogin");
+        Assert.Equal("The password is wrong.", TakeMessage(away));
+        away.Play($"click inputPassword hold Backspace 0 type {password} click btnAccountLogin");
+        away.Play("until scene Loading until page MainMenu wait 2");
+        Assert.Equal((1, "Owls", true), away.Get(Identity));
+        away.Play("battle 701 Team");
+        Assert.Equal((1, "Owls", true), away.Restart().Play("until page MainMenu wait 2").Get(Identity));
+
+        static string TypedAddress() => Stage.Find<GameAccount>()!.email.Text;
+
+        static (int, string?, bool) Identity() =>
+            (ProfileInfo.profileId, ProfileInfo.Clan?.Name, FriendsManager.CheckIfAlreadyFriends(2));
+    }
+
+    [Fact]
+    public void Leaving_a_network_for_the_account_reloads_only_when_the_answer_has_been_seen()
+    {
+        using var rig = new NetworkRig("Facebook", "en-US").LogIn();
+        var client = rig.Client;
+        client.Do(AccountLinkPanel.OnBtnOpenGameAccountPageClick);
+        client.Play($"wait 0.1 {Address} click inputPassword type x click btnAccountLogin wait 2");
+        Assert.False(rig.IsLoggedIn);
+        Assert.Equal("Nobody has registered this address.", TakeMessage(client));
+        client.Play("until scene Loading until page MainMenu");
+    }
+
+    [Fact]
+    public void An_answer_that_cannot_be_loaded_is_reported_without_its_content() =>
+        ScriptedBackend.Run(() =>
+        {
+            var rig = new ScriptedBackend().SignIn();
+            HangarFrame frame = new();
+            AccountPages.AddTo(frame);
+            var page = frame.Root.GetBelow<GameAccount>(includeInactive: true)!;
+            (page.email.Text, page.password.Text) = ("ann@example.org", "x");
+            rig.Answer("/player/login", "{'status':1,'profile':{'playerId':5,'Email':'ann@example.org'}}");
+            List<string> logged = [];
+            Log.Written += entry => logged.Add(entry.Text);
+            page.OnLoginClick();
+            Isolated.Tick(5);
+
+            Assert.Equal("player 5, 63 characters", Assert.Single(rig.Calls("/player/log"))["response"]);
+            Assert.Contains(Isolated.TakeErrors(), line => line.Contains("Can't load profile!"));
+            Assert.DoesNotContain(logged, line => line.Contains("ann@"));
+        });
+
+    [Fact]
+    public void The_tab_offers_what_suits_the_language_and_names_only_a_reward_that_exists()
+    {
+        using var rig = new NetworkRig(locale: "en-US");
+        var client = rig.OpenTab();
+        Assert.Equal("btnOpenGameAccount btnLoginFacebook", client.Get(Offers));
+        Assert.True(client.Sees("Instruction"));
+
+        client.Do(() => GameData.socialActivationReward = null);
+        client.Do(() => Localizer.Language = Localizer.LocalizationLanguage.Russian);
+        Assert.Equal(
+            "btnOpenGameAccount btnLoginVkontakte btnLoginOdnoklassniki btnLoginFacebook",
+            client.Play("wait 0.2").Get(Offers)
+        );
+        Assert.False(client.Sees("Instruction"));
+        Assert.Empty(ScreenChecks.AtEverySize(client));
+
+        static string Offers() =>
+            string.Join(
+                ' ',
+                Stage
+                    .Find<ProfileSettingsTab>()!
+                    .socialButtonsAligner.SceneObject.Children.Select(tile => tile.GetBelow<UiItem>()!.SceneObject.Name)
+            );
+    }
+
+    [Fact]
+    public void Linking_is_suggested_once_after_a_battle()
+    {
+        const string Battle = "battle 701 Team until shown btnEnd click btnEnd until scene Hangar";
+        using var rig = new NetworkRig();
+        var client = rig.Client.Play($"until page MainMenu {Battle}");
+        client.Until(() => GUIPager.QueueContainsPage(LinkSuggestion.PageName));
+        client.Do(() => GUIPager.SetActivePage(LinkSuggestion.PageName));
+        Assert.Empty(ScreenChecks.AtEverySize(client));
+        Assert.True(client.CanPress("btnLoginFacebook"));
+        client.Play($"go home {Battle} until shown btnAfterBattleOk wait 1");
+        Assert.False(client.Get(() => GUIPager.QueueContainsPage(LinkSuggestion.PageName)));
+    }
+
+    static string TakeMessage(GameClient client)
+    {
+        string text = client.Play("until MessageBox.IsShown").Get(() => MessageBox.Instance!.data!.text);
+        client.Play("click btnOk");
+        return text;
+    }
+}
