@@ -1,6 +1,7 @@
 using Jorvat.Game.Controls;
 using Jorvat.Game.Hud;
 using Jorvat.Game.Ui;
+using Jorvat.Playtest;
 
 namespace Jorvat.Tests.Controls;
 
@@ -77,16 +78,26 @@ public sealed class ControlPageTests : IDisposable
     }
 
     [Fact]
-    public void The_tuning_page_stores_only_what_is_saved_and_the_hangar_arranges_the_battle_s_buttons()
+    public void The_tuning_page_offers_the_joystick_only_with_a_touch_screen_and_stores_only_what_is_saved()
     {
-        float DeadZone() => player.Client.Get(() => ControlSettings.MoveDeadZoneX.Value);
         player.OpenPage(AdvancedSettingsUserInput.PageName);
-        player.Play("click btnJoystickTab click sldSteeringZone click btnCancelTuning");
-        Assert.Equal(0.07f, DeadZone());
-        player.OpenPage(AdvancedSettingsUserInput.PageName);
-        player.Play("click sldSteeringZone click btnSaveTuning");
-        Assert.Equal(0.5f, DeadZone(), 0.02f);
+        Assert.False(
+            player.Client.Get(() => ScreenReport.IsShown("btnJoystickTab") || ScreenReport.IsShown("TurretType"))
+        );
 
+        using var toucher = new Cockpit(touch: true);
+        float DeadZone() => toucher.Client.Get(() => ControlSettings.MoveDeadZoneX.Value);
+        toucher.OpenPage(AdvancedSettingsUserInput.PageName);
+        toucher.Play("click btnJoystickTab click sldSteeringZone click btnCancelTuning");
+        Assert.Equal(0.07f, DeadZone());
+        toucher.OpenPage(AdvancedSettingsUserInput.PageName);
+        toucher.Play("click sldSteeringZone click btnSaveTuning");
+        Assert.Equal(0.5f, DeadZone(), 0.02f);
+    }
+
+    [Fact]
+    public void The_hangar_arranges_the_battle_s_buttons()
+    {
         player.OpenPage("BattleSettings");
         var designed = player.RectOf("btnCenterTurret").Center;
         player.Drag("Handle_rotationView", new(400, 300));

@@ -17,7 +17,8 @@ public sealed class AdvertTests
     public void A_video_watched_to_its_end_delivers_the_module_that_was_under_way()
     {
         using var rig = new HangarRig();
-        rig.Play("click btnArmory click btnEngine click btnBuy until shown btnDeliverFree");
+        // The first level arrives sooner than a video ends.
+        rig.Play("click btnArmory click btnBuy wait 20 click btnBuy until shown btnDeliverFree");
         rig.Client.Do(() =>
         {
             var offers = Stage.Find("RewardedVideo")!;
@@ -31,16 +32,25 @@ public sealed class AdvertTests
         });
         const string Watch = "until shown btnDeliverFree click btnDeliverFree until shown Advert";
 
-        rig.Play($"{Watch} wait 2 click btnCloseAdvert wait 1");
+        rig.Play($"{Watch} wait 2 hold Escape 0.1 wait 1");
+        Assert.Equal((false, ModuleShop.PageName), (rig.Shows("Advert"), rig.Page));
         Assert.Equal((0, 1, true), (rig.CallsTo(Finished), rig.CallsTo(Canceled), IsAwaiting()));
 
         rig.Play(Watch);
-        rig.Client.Do(() => ModuleShop.Instance!.ModuleClick("btnCannon", clickSimulate: true));
+        rig.Client.Do(() => ModuleShop.Instance!.ModuleClick("btnEngine", clickSimulate: true));
         Assert.Equal((0, 0), rig.Gain("wait 16"));
         Assert.Equal((1, 1, false), (rig.CallsTo(Finished), rig.CallsTo(Canceled), IsAwaiting()));
-        Assert.Equal("Engine", rig.Client.Get(() => SettingsStore.GetText("delivered")));
+        Assert.Equal("Cannon", rig.Client.Get(() => SettingsStore.GetText("delivered")));
 
         bool IsAwaiting() => rig.Client.Get(() => Shop.CurrentVehicle!.Upgrades.IsAwaitingModule);
+    }
+
+    [Fact]
+    public void No_video_is_offered_for_a_delivery_that_comes_sooner()
+    {
+        using var rig = new HangarRig();
+        rig.Play("click btnArmory click btnEngine click btnBuy wait 3");
+        Assert.Equal((true, false), (rig.Shows("DeliverBox"), rig.Shows("btnDeliverFree")));
     }
 
     [Fact]

@@ -5,6 +5,7 @@ using Jorvat.Game.Data;
 using Jorvat.Game.Economy;
 using Jorvat.Game.Signals;
 using Jorvat.Game.Tools;
+using Jorvat.Game.Ui;
 using Jorvat.Tests.Battle;
 using Jorvat.Tests.Hangar;
 
@@ -43,6 +44,8 @@ public sealed class AwardTests
         rig.Client.ExpectedFaults.AddRange(["Failed to obtain daily bonus", "/player/getDailyBonus"]);
         rig.Client.Web.LosesRequest = path => path == "/player/getDailyBonus";
         Assert.Equal((0, 0), rig.Gain("click day_00/btnTakeBonus wait 1"));
+        Assert.True(rig.Client.Get(() => MessageBox.Instance!.data!.text == Localizer.GetText("GiftUnanswered")));
+        rig.Play("click MessageBox/btnOk");
         rig.Client.Web.LosesRequest = _ => false;
         Assert.Equal((1000, 0), rig.Gain(TakeBonus));
     }

@@ -20,7 +20,9 @@ public sealed class PurchaseTests
         using var rig = new HangarRig();
         var (gold, silver) = Money(rig);
 
-        rig.Play($"{OrderGold} click btnPay wait 2");
+        rig.Play(OrderGold);
+        Assert.Equal("600 gold", rig.Client.Get(() => CashDeskWindow.Instance!.lblTitle.Text));
+        rig.Play("click btnPay wait 2");
         rig.Play("click btnSilverMode wait 0.5 click korvix.120000_silver/btnBuyLot click btnPay wait 2");
         Assert.Equal((gold + 600, silver + 120_000), Money(rig));
         Assert.True(rig.Shows("btnFreeTankDetails"));

@@ -1,6 +1,8 @@
 using System.Reflection;
+using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
 using Jorvat.Game.Economy;
+using Jorvat.Game.Hangar;
 using Jorvat.Game.Ui;
 using Jorvat.Tests.Hangar;
 
@@ -37,6 +39,17 @@ public sealed class WheelTests
         rig.Bed.Skip(TimeSpan.FromDays(1));
         rig.Play("wait 3");
         Assert.Equal((false, true, "6 / 6"), (rig.Shows("LockMessage"), CanSpin(rig), rig.Text("Attempts")));
+    }
+
+    [Fact]
+    public void Leaving_for_battle_while_the_wheel_turns_pays_its_prize()
+    {
+        using var rig = Rig(spins: 1);
+        int before = rig.Player.Silver;
+        rig.Play($"{Open} click btnSpin wait 0.3");
+        rig.Client.Do(() => HangarController.Instance!.EnterBattle(GameManager.MapId.scnb_Jorvat_1));
+        rig.Play("until BattleController.MyVehicle");
+        Assert.Equal(before + 100 * rig.Player.WheelSector, rig.Purse().Silver);
     }
 
     [Fact]

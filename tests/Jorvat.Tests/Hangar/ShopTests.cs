@@ -249,6 +249,33 @@ public sealed class ShopTests
         Assert.Equal([4, 3, 2], Slots());
         rig.Play("click Slot_1 click Consumable_1 click Consumable_4");
         Assert.Equal([-1, 1, 2], Slots());
+        rig.Client.Do(() => ConsumablesPage.Instance!.tabs.SelectedIndex = (int)ConsumablesPage.Tab.Kits);
+        rig.Play("click Slot_2");
+        Assert.Equal([-1, 1, -1], Slots());
+    }
+
+    [Fact]
+    public void Supplies_are_described_by_the_host_s_figures()
+    {
+        using var rig = new HangarRig(tuning =>
+        {
+            var supplies = tuning["catalogue"]!["consumables"]!;
+            supplies[0]!["effects"]![0]!["value"] = 450;
+            (supplies[3]!["effects"]![0]!["value"], supplies[3]!["duration"]) = (1.2, 11);
+        });
+        Assert.EndsWith("Armour: +450", rig.Client.Get(() => GameData.consumableInfos[1].LocalizedDescription));
+        Assert.EndsWith("11 s.\nSpeed: +20%", rig.Client.Get(() => GameData.consumableInfos[4].LocalizedDescription));
+    }
+
+    [Fact]
+    public void Only_the_vehicle_in_use_is_ticked()
+    {
+        using var rig = new HangarRig();
+        int Ticked() => rig.Client.Get(() => VehicleShop.Selectors.Single(cell => cell.Value.inUseMark!.IsActive).Key);
+        rig.Play("click btnShopWindow click btnVehicle_3 wait 1 click btnBuy until shown btnInstall");
+        Assert.Equal(1, Ticked());
+        rig.Play("click btnInstall until shown InstalledBox");
+        Assert.Equal(3, Ticked());
     }
 
     /// <summary>The camouflage whose mask is on the hull, whether a decal shows, and how many module parts do.</summary>

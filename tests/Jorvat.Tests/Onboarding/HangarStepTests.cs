@@ -1,3 +1,4 @@
+using Jorvat.Game.Data;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Onboarding;
 using Jorvat.Game.Signals;
@@ -21,6 +22,19 @@ public class HangarStepTests
         using var bed = Rookie.Bed();
         var player = bed.EnlistAt(due, state => (state.Silver, state.Experience) = (silver, experience));
         Assert.Equal(cue, player.Play("until page MainMenu wait 2").Get(() => Newcomer.Cue));
+    }
+
+    [Fact]
+    public void The_agreement_leads_into_the_training_without_a_glimpse_of_the_main_menu()
+    {
+        using var bed = Rookie.Bed();
+        var player = bed.Enlist().Play("follow Agreement");
+        player.Do(AcceptBox.OnAcceptPressed);
+        player.Until(() =>
+        {
+            Assert.True(KorvixSplashScreen.IsShowed);
+            return !GameData.IsHangarScene;
+        });
     }
 
     [Fact]

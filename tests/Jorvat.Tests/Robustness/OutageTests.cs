@@ -69,6 +69,35 @@ public sealed class OutageTests : IDisposable
         Assert.Equal(Stored.Silver, client.Get(() => ProfileInfo.Silver));
     }
 
+    [Fact]
+    public void A_nickname_whose_answer_was_lost_says_so_and_arrives_with_its_price()
+    {
+        int gold = Stored.Gold;
+        StopAt("/player/changeNickName", afterCommit: true);
+        client.Play("click btnSettings click inputNickName type X click btnSubmit");
+        Answer("OrderUnanswered", "btnOk");
+
+        bed.StartServer();
+        client.Play("wait 6");
+        Assert.Equal(("Tanker1X", gold - 10), client.Get(() => (ProfileInfo.PlayerName, ProfileInfo.Gold)));
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_gift_that_is_cut_off_says_so_and_is_given_once(bool afterCommit)
+    {
+        client.ExpectedFaults.Add("Notification acknowledged erroneously");
+        bed.Backend.Edit(1, player => player.AnsweredNotifications.Remove(1));
+        client.Restart().Play("until GUIPager.Instance wait 3");
+        StopAt("/player/notification/callback", afterCommit);
+        client.Play("click btnAcquire");
+        Answer("GiftUnanswered", "MessageBox/btnOk");
+
+        bed.StartServer();
+        client.Play(afterCommit ? "wait 6" : "wait 8 click btnAcquire wait 1");
+        Assert.Equal((5, 5), (Stored.Consumables[1], client.Get(() => ProfileInfo.consumableInventory[1])));
+    }
+
     [Theory]
     [InlineData(false), InlineData(true)]
     public void A_save_that_is_cut_off_says_so_and_follows_with_all_that_changed_since(bool afterCommit)

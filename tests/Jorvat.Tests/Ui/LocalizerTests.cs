@@ -1,3 +1,4 @@
+using Jorvat.Game.Tools;
 using Jorvat.Game.Ui;
 using Jorvat.Playtest;
 using Jorvat.Scenes.Ui;
@@ -31,6 +32,21 @@ public class LocalizerTests
         using var bed = new Testbed();
         Assert.Equal(language, bed.Join(new() { Locale = locale }).Get(() => $"{Localizer.Language}"));
     }
+
+    [Theory]
+    [InlineData("English", "1 day|2 days|11 days|21 days|25 days")]
+    [InlineData("Russian", "1 день|2 дня|11 дней|21 день|25 дней")]
+    public void A_word_takes_the_form_of_its_number(string language, string texts) =>
+        Isolated.Run(() =>
+        {
+            SceneObject.Create("Services").With(new Dispatcher(), new Localizer());
+            Localizer.Language = Enum.Parse<Language>(language);
+            int[] counts = [1, 2, 11, 21, 25];
+            Assert.Equal(
+                texts,
+                string.Join('|', counts.Select(days => Clock.GetTimerString(days * Clock.DAY_SECONDS, true)))
+            );
+        });
 
     [Fact]
     public void Labels_follow_the_last_choice_and_a_language_without_a_file_is_English() =>

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Ui;
@@ -139,7 +140,12 @@ public sealed class MenuPlayTests : IDisposable
             client.Play("wait 0.1 click MessageBox/btnOk");
         }
         Assert.DoesNotContain(client.Web.Calls, call => call.Contains("/player/feedback"));
-        client.Play("click inputEmail type @example.org click btnSend wait 1 click btnSend wait 1");
+        client.Web.LosesRequest = path => path == "/player/feedback";
+        client.Play("click inputEmail type @example.org click btnSend wait 1");
+        Assert.True(client.Get(() => MessageBox.Instance!.data!.text == Localizer.GetText("FeedbackNotSent")));
+        client.Web.LosesRequest = _ => false;
+        client.Web.Calls.Clear();
+        client.Play("click MessageBox/btnOk click btnSend wait 1 click btnSend wait 1");
         Assert.Single(client.Web.Calls, call => call.Contains("/player/feedback"));
         Assert.True(client.Get(() => ScreenReport.IsShown("lblFeedbackSent")));
         Assert.Equal(
@@ -171,10 +177,12 @@ public sealed class MenuPlayTests : IDisposable
     {
         var client = Join();
         bed.Backend.Edit(1, player => player.AcceptedAgreement = false);
-        client.Restart().Play("until GUIPager.Instance wait 2 click btnPrivacy click chkAgree");
+        client.Restart().Play("until GUIPager.Instance wait 2");
+        client.Do(() => ClientSettings.Current.Servers[WorldRegion.Europe] = new("http", "example.org:7420"));
+        client.Play("click btnPrivacy click chkAgree");
         client.Do(AcceptBox.OnAcceptPressed);
         Assert.False(client.Get(() => ProfileInfo.EULA));
-        Assert.Equal("/en/privacy", client.OpenedPages.Single().AbsolutePath);
+        Assert.Equal($"{client.Get(() => Manager.CurrentServer)}/en/privacy", client.OpenedPages.Single().AbsoluteUri);
 
         client.ExpectedFaults.Add("/player/eula/accept");
         client.Web.LosesRequest = path => path.Contains("eula");
@@ -185,6 +193,39 @@ public sealed class MenuPlayTests : IDisposable
         client.Play("wait 0.1 click btnAccept wait 1");
         Assert.True(bed.Backend.Read(1).AcceptedAgreement);
         Assert.False(client.Get(() => AcceptBox.IsShown));
+    }
+
+    [Fact]
+    public void Without_a_browser_the_address_is_copied_whole_and_shown_without_its_token()
+    {
+        var client = bed.Join(new() { HasBrowser = false }).Play("until page MainMenu wait 0.5");
+        client.Do(SupportButton.Clicked);
+        string shown = client.Play("wait 0.1").Get(() => MessageBox.Instance!.data!.text);
+        Assert.EndsWith(Manager.ROUTE_SUPPORT, shown);
+        Assert.Equal(client.OpenedPages.Single().AbsoluteUri, client.Get(() => App.Host.Window.Clipboard));
+    }
+
+    [Fact]
+    public void The_blob_shadow_follows_the_saved_quality()
+    {
+        var client = Join();
+        foreach (var (level, isShown) in new[] { (1, true), (3, false) })
+        {
+            client.Play($"click btnSettings click tabMedia click optGraphics_{level} click btnSubmit wait 1");
+            Assert.Equal(
+                isShown,
+                client.Get(() => Shop.VehicleInView!.BodykitController!.SceneObject.Descendant("ShadowPlane")!.IsActive)
+            );
+        }
+    }
+
+    [Fact]
+    public void An_accepted_save_is_the_base_of_the_next()
+    {
+        var client = Join().Play("wait 5");
+        long now = client.Get(() => (long)GameData.CurrentTimeStamp);
+        client.Do(() => ProfileInfo.SaveToServer());
+        Assert.Equal(now, client.Play("wait 0.5").Get(() => ProfileInfo.lastProfileSaveTimestamp));
     }
 
     [Fact]
