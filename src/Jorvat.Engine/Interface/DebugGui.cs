@@ -23,9 +23,10 @@ public static class DebugGui
     public static event Action? Declaring;
 
     /// <summary>True in the frame in which it is pressed. Measures are pixels.</summary>
-    public static bool Button(string text, float minWidth = 0)
+    public static bool Button(string text, float minWidth = 0, float maxWidth = float.MaxValue)
     {
-        var row = Add(text, MathF.Max(minWidth, text.Sum(Font.Regular.Advance) * TypeSize + 2 * Inset), isButton: true);
+        float width = text.Sum(Font.Regular.Advance) * TypeSize + 2 * Inset;
+        var row = Add(text, Math.Clamp(width, minWidth, maxWidth), isButton: true);
         return Mouse.WentDown(MouseButton.Left) && row.Box.Intersection(row.Clip).Contains(Mouse.Position);
     }
 
@@ -54,7 +55,7 @@ public static class DebugGui
     {
         foreach (var (text, box, clip, isButton) in Rows)
         {
-            list.Begin(Matrix3x2.Identity, clip, Vector4.One);
+            list.Begin(Matrix3x2.Identity, box.Intersection(clip), Vector4.One);
             list.Fill(
                 box.Min + new Vector2(0, isButton ? 2 : 0),
                 box.Max,

@@ -26,6 +26,7 @@ public sealed class WebCall(HttpMethod method, string url, byte[]? body = null, 
     /// <summary>Real seconds, after which the call ends without an answer.</summary>
     public float TimeLimit { get; set; } = 60;
     public int SizeLimit { get; set; } = 16 << 20;
+    public CertificateHandler? CertificateHandler { get; set; }
 
     public bool IsDone { get; private set; }
 
@@ -100,6 +101,7 @@ public sealed class WebCall(HttpMethod method, string url, byte[]? body = null, 
         }
         foreach (var (name, value) in RequestHeaders)
             message.Headers.TryAddWithoutValidation(name, value);
+        CertificateHandler?.AttachTo(message);
         return message;
     }
 

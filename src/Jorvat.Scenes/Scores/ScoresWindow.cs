@@ -125,6 +125,7 @@ public static class ScoresWindow
             "Area",
             Kit.Box("Areas", InnerWidth, AreaHeight, prizes),
             plain,
+            PanelSwitch.OnNextClick,
             ScoresAreas.World,
             ScoresAreas.Country,
             ScoresAreas.Region,
@@ -144,12 +145,12 @@ public static class ScoresWindow
     static PanelSwitch PeriodSwitch(PanelSwitch areas)
     {
         var label = Kit.Label("lblScoresWeek", Theme.Caption).Tinted(Theme.Ink);
-        var periods = Switch("Period", Kit.Box("Periods", 300, PeriodHeight), label, "week", "allTime");
+        var periods = Switch("Period", Kit.Box("Periods", 300, PeriodHeight), label, ScoresController.OnArrowClick, "week", "allTime");
         periods.panels[1].hideAdvancedPanelsOnOpen.Add(areas);
         return periods;
     }
 
-    static PanelSwitch Switch(string subject, UiLayout box, Label label, params string[] keys) =>
+    static PanelSwitch Switch(string subject, UiLayout box, Label label, Action sound, params string[] keys) =>
         box.Holding(label)
             .SceneObject.Add(
                 new PanelSwitch
@@ -163,15 +164,15 @@ public static class ScoresWindow
                         }),
                     ],
                     panelLabel = label.Agent(),
-                    buttonPrevious = Arrow(box, $"btnPrevious{subject}", "icon_left", Anchor.MiddleLeft),
-                    buttonNext = Arrow(box, $"btnNext{subject}", "icon_right", Anchor.MiddleRight),
+                    buttonPrevious = Arrow(box, $"btnPrevious{subject}", "icon_left", Anchor.MiddleLeft, sound),
+                    buttonNext = Arrow(box, $"btnNext{subject}", "icon_right", Anchor.MiddleRight, sound),
                 }
             );
 
-    static PanelSwitch.PanelButton Arrow(UiLayout box, string name, string icon, Anchor side)
+    static PanelSwitch.PanelButton Arrow(UiLayout box, string name, string icon, Anchor side, Action sound)
     {
         var arrow = Kit.Icon(icon, 12 + box.Height / 4);
-        var button = Kit.Box(name, 56, box.Height, arrow).Dock(side).Pressable(PanelSwitch.OnNextClick);
+        var button = Kit.Box(name, 56, box.Height, arrow).Dock(side).Pressable(sound);
         box.Holding(button);
         return new()
         {

@@ -1,4 +1,5 @@
 using Jorvat.Server.Calls;
+using Jorvat.Server.Scores;
 using Jorvat.Server.Wire;
 
 namespace Jorvat.Server.Players;
@@ -17,6 +18,8 @@ static class PlayerRecords
             records[player][network] = uid;
         foreach (var (player, clan) in call.Database.ClansOf(records.Keys))
             records[player]["clan"] = clan;
+        foreach (var bot in records.Keys.Where(RankedBots.IsBot))
+            records[bot]["isBot"] = true;
         return records;
     }
 

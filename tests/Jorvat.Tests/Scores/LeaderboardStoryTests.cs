@@ -61,8 +61,10 @@ public sealed class LeaderboardStoryTests
         Assert.Equal((true, false), (ann.Sees("lblRemoveFromFriends"), ann.Sees("ScoresPlayerMenu/SendMessage")));
         AssertFits(ann.Play("click ScoresPlayerMenu/PlayerInfo until page PlayerInfo"), "card");
         ann.Play("click btnClosePlayerInfo scroll Row_1000000001 click Row_1000000001");
+        Assert.False(ann.Sees("ScoresPlayerMenu/AddRemoveFriends") || ann.Sees("ScoresPlayerMenu/SendMessage"));
         ann.Play("click ScoresPlayerMenu/PlayerInfo until page PlayerInfo");
         Assert.EndsWith("[bot]", ann.Reads("Nickname"));
+        Assert.False(ann.Sees("btnFriend"));
 
         bob.Do(() => FriendsManager.AcceptFriendshipRequest(1));
         ann.Play("click btnClosePlayerInfo click btnNextArea click btnNextArea click btnNextArea wait 0.5");
@@ -112,7 +114,7 @@ public sealed class LeaderboardStoryTests
         bed.Skip(TimeSpan.FromDays(7));
         bed.StartServer();
         ann.Restart();
-        foreach (string heading in (string[])["World ranking", "Country ranking\nUS"])
+        foreach (string heading in (string[])["World ranking", "Country ranking\nUnited States"])
         {
             ann.Play("follow WeeklyAwards");
             Assert.Contains($"{heading}|1st place|", ann.Reads("WeeklyAwards"));
@@ -144,7 +146,7 @@ public sealed class LeaderboardStoryTests
         bed.Skip(TimeSpan.FromDays(7));
         ann.Play("wait 2 follow WeeklyAwards");
         Assert.Contains("World ranking|1st place|40", ann.Reads("WeeklyAwards"));
-        Assert.Contains("US|1st place|4,000", ann.Play("hold Escape 0.1 follow WeeklyAwards").Reads("WeeklyAwards"));
+        Assert.Contains("United States|1st place|4,000", ann.Play("hold Escape 0.1 follow WeeklyAwards").Reads("WeeklyAwards"));
     }
 
     [Fact]

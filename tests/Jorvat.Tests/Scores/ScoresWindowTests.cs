@@ -3,7 +3,9 @@ using Jorvat.Game.Data;
 using Jorvat.Game.Scores;
 using Jorvat.Game.Ui;
 using Jorvat.Scenes.Scores;
+using Jorvat.Scenes.Ui;
 using Jorvat.Tests.Backend;
+using Jorvat.Tests.Engine;
 
 namespace Jorvat.Tests.Scores;
 
@@ -128,6 +130,44 @@ public sealed class ScoresWindowTests
             );
         });
 
+    [Theory]
+    [InlineData(false, "country world"), InlineData(true, "country region")]
+    public void Swipes_turn_the_panels_and_a_tap_does_not(bool inverseSwipe, string expected) =>
+        ScriptedBackend.Run(() =>
+        {
+            SignIn();
+            var area = Kit.Scroller("Swipes", 400, 200, Axis.Horizontal, Kit.Group("Content"));
+            area.ContentLength = 401;
+            var tabs = Tabs(new() { button = Kit.Icon("dot").Pressable() });
+            (tabs.areaForSwipeControl, tabs.inverseSwipe, tabs.initialPanelIndex) = (area, inverseSwipe, 1);
+            Hand.Show(tabs.SceneObject.Holding(area));
+
+            Hand.Do("0,0 down up");
+            string afterTap = tabs.CurrentPanel.key;
+            Hand.Do("100,0 down 0,0 -100,0 up");
+            Assert.Equal(expected, $"{afterTap} {tabs.CurrentPanel.key}");
+        });
+
+    [Fact]
+    public void A_button_at_the_end_is_greyed_out_or_hidden_and_a_plain_label_stands_as_it_is() =>
+        ScriptedBackend.Run(() =>
+        {
+            SignIn();
+            var back = Kit.Button("btnBack", caption: "lblScoresWeek").Activatable();
+            var tabs = Tabs(new() { button = back.Item, activatedScript = back });
+            Hand.Show(tabs.SceneObject.Holding(back));
+            tabs.SetLabelForKey("region", "Here");
+            Assert.Equal((false, true, "World"), State());
+
+            tabs.switchTo("region");
+            Assert.Equal((true, false, "Here"), State());
+            tabs.SetLabelForKey("region", "There");
+            Assert.Equal((true, false, "There"), State());
+
+            (bool, bool, string) State() =>
+                (back.Activated, tabs.buttonNext.button.SceneObject.IsActive, tabs.panelLabel.SceneObject.Require<Label>().Text);
+        });
+
     /// <summary>Each climb is "area old new rows-below-the-own"; a minus marks a fall of the score.</summary>
     [Theory]
     [InlineData("world 10 7 1, country 4 2 1", "", "country world")]
@@ -200,6 +240,18 @@ public sealed class ScoresWindowTests
         SceneObject.Create("Routines").Add<RoutineHelper>();
         return new ScriptedBackend().SignIn();
     }
+
+    static PanelSwitch Tabs(PanelSwitch.PanelButton previous) =>
+        Kit.Group("Tabs", Kit.Label("lblScoresWeek").As(out var label), Kit.Icon("dot").At(500, 0).Pressable().As(out var next))
+            .Add(
+                new PanelSwitch
+                {
+                    panels = [.. new[] { "world", "country", "region" }.Select(key => new PanelSwitch.PanelOpts { key = key, localeLabelKey = $"lblScores{ScoresAreas.Capitalised(key)}" })],
+                    panelLabel = label.Agent(),
+                    buttonPrevious = previous,
+                    buttonNext = new() { button = next },
+                }
+            );
 
     static SceneObject Draft() => ScoresWindow.Build(ScoresMenus.ForPlayers(), ScoresMenus.ForClans()).SceneObject;
 

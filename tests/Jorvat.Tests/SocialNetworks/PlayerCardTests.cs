@@ -38,8 +38,8 @@ public sealed class PlayerCardTests
     }
 
     [Theory]
-    [InlineData("en-US", "Online"), InlineData("ru-RU", "В сети")]
-    public void A_full_card_fits_every_screen(string locale, string online)
+    [InlineData("en-US", "Online|Brazil"), InlineData("ru-RU", "В сети|Бразилия")]
+    public void A_full_card_fits_every_screen(string locale, string statusAndCountry)
     {
         using var bed = new Testbed();
         var ann = bed.Join(new() { Locale = locale }).Play("until page MainMenu");
@@ -61,7 +61,7 @@ public sealed class PlayerCardTests
         Open(ann, 2, "^cF00FBob");
 
         Assert.Equal(
-            $"^cF00FBob|4|{online}|BR|Minas Gerais|7",
+            $"^cF00FBob|4|{statusAndCountry}|Minas Gerais|7",
             ann.Get(() =>
                 PlayerInfo.Instance is { } card
                     ? $"{card.nicknameValueLabel.PlainText}|{card.levelValueLabel.Text[0]}|{card.statusValueLabel.Text}|"

@@ -11,6 +11,7 @@ public class Player()
     public const string SCORE_KEY = "score";
     public const string LAST_ACTIVITY_TIMESTAMP_KEY = "lastActiveTime";
     public const string VIP_KEY = "isVip";
+    public const string BOT_KEY = "isBot";
     public const string CLAN_KEY = "clan";
 
     const int OnlineSeconds = 300;
@@ -49,6 +50,7 @@ public class Player()
         Score = reader.ValueInt(SCORE_KEY, 0);
         LastActivityTimestamp = reader.ValueLong(LAST_ACTIVITY_TIMESTAMP_KEY, 0);
         IsVip = reader.ValueBool(VIP_KEY, false);
+        IsBot = reader.ValueBool(BOT_KEY, false);
         Social = Social.Create(reader);
         if (reader.Value(CLAN_KEY, null) is Dictionary<string, object?> clan)
             Clan = Clan.Create(new JsonPrefs(clan));
@@ -61,6 +63,9 @@ public class Player()
     /// <summary>Unix time; 0 or less when the backend gives none.</summary>
     public long LastActivityTimestamp { get; set; }
     public bool IsVip { get; set; }
+
+    /// <summary>One of the rivals that the backend puts on the leaderboards. It has no friends and reads no messages.</summary>
+    public bool IsBot { get; }
     public Social? Social { get; set; }
     public Clan? Clan { get; set; }
     public string? CountryCode { get; set; }

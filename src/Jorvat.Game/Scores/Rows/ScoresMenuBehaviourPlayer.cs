@@ -14,7 +14,7 @@ public sealed class ScoresMenuBehaviourPlayer : ScoresMenuBehaviour
         scoresPlayer = player;
         var menu = (PlayerContextMenu)contextMenu;
         bool isFriend = FriendsManager.IsAlreadyFriends(player, menu);
-        if (player.Id != ProfileInfo.profileId)
+        if (player.Id != ProfileInfo.profileId && !player.IsBot)
         {
             bool isPending = FriendsManager.Friends.GetValueOrDefault(player.Id)?.Status == FriendStatus.STATUS_PENDING;
             menu.SetAddRemoveFriendsLabel(isFriend || isPending);

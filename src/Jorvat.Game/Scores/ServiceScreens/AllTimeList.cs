@@ -23,9 +23,7 @@ public sealed class AllTimeList : Component
         StopAllRoutines();
         list.Content.DestroyChildren();
         (loading.IsActive, failure.IsActive) = (true, false);
-        var request = Manager.Instance.CreateRequest("/statistics/setScore");
-        request.Form.Add("nickName", ProfileInfo.PlayerName).Add("score", ProfileInfo.Experience);
-        StartRoutine(request.Call(Fill, _ => (loading.IsActive, failure.IsActive) = (false, true)));
+        StartRoutine(ScoresManager.CreateScoreRequest().Call(Fill, _ => (loading.IsActive, failure.IsActive) = (false, true)));
     }
 
     void Fill(Response answer)

@@ -15,6 +15,7 @@ public sealed class AreaHeading(Label title, Label? regionLabel = null, UiLayout
     {
         bool isEverywhere = area is ScoresAreas.World or ScoresAreas.Clans;
         bool hasName = !isEverywhere && area != ScoresAreas.Friends;
+        areaName = ScoresAreas.Readable(area, areaName);
         title.Text = TitleOf(area);
         if (regionLabel is not null)
             regionLabel.Text = hasName ? areaName : "";

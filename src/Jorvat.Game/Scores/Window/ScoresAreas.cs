@@ -1,3 +1,5 @@
+using Jorvat.Game.Ui;
+
 namespace Jorvat.Game.Scores;
 
 /// <summary>The keys of the leaderboards' areas, as the backend and the window's upper switch name them.</summary>
@@ -9,6 +11,9 @@ public static class ScoresAreas
     public const string City = "city";
     public const string Clans = "clans";
     public const string Friends = "friends";
+
+    /// <summary>The backend calls a country by its code, and the other areas as the player reads them.</summary>
+    public static string Readable(string area, string name) => area == Country ? Localizer.GetCountryName(name) : name;
 
     /// <summary>As it stands inside text keys.</summary>
     public static string Capitalised(string area) => area is [] ? "" : char.ToUpperInvariant(area[0]) + area[1..];

@@ -58,7 +58,7 @@ public sealed partial class ScoresController
 
     IEnumerator UpdatePage(string timeKey, string placeKey, JsonPrefs area, Action<ScoresItem?> highlightedItem)
     {
-        topSwitcher.SetSecondLabelForKey(placeKey, NameOf(area));
+        topSwitcher.SetSecondLabelForKey(placeKey, ScoresAreas.Readable(placeKey, NameOf(area)));
         var page = EmptyPage(PageKey(timeKey, placeKey), placeKey);
         if (RowsOf(area) is not { } rows)
         {

@@ -16,14 +16,18 @@ public sealed class ScoresManager : Component
 
     public static ScoresManager? Instance { get; private set; }
 
-    public void SaveScoresToServer()
+    /// <summary>Its answer holds all the lists that concern the player.</summary>
+    public static Request CreateScoreRequest()
     {
         var request = Manager.Instance.CreateRequest("/statistics/setScore");
         request.Form.Add("nickName", ProfileInfo.PlayerName).Add("score", ProfileInfo.Experience);
-        StartRoutine(
-            request.Call(OnAnswer, answer => Log.Warning($"Can't send score to our server. Error: {answer.error}"))
-        );
+        return request;
     }
+
+    public void SaveScoresToServer() =>
+        StartRoutine(
+            CreateScoreRequest().Call(OnAnswer, answer => Log.Warning($"Can't send score to our server. Error: {answer.error}"))
+        );
 
     protected override void OnCreated()
     {

@@ -34,7 +34,8 @@ public sealed partial class FriendsManager : Component
     public static bool IsAlreadyFriends(Player player, PlayerContextMenu contextMenu)
     {
         bool isOffered =
-            !IsSocialFriend(player)
+            !player.IsBot
+            && !IsSocialFriend(player)
             && player.Id != ProfileInfo.profileId
             && !ChatMenuBehaviour.IsBlacklisted(player.Id);
         contextMenu.SetMenuItem(PlayerContextMenu.FriendItem, isOffered);

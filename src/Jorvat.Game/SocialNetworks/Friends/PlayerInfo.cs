@@ -109,8 +109,9 @@ public sealed class PlayerInfo : Component
         levelValueLabel.Text = LevelText(answer.ValueInt(EXPERIENCE_KEY, -1));
         ShowClan(player.Clan);
         statusValueLabel.Text = Localizer.GetText(player.IsOnline ? "OnlineStatus" : "OfflineStatus");
-        countryValueLabel.Text = answer.ValueString(COUNTRY_KEY, NoDataCaption);
-        countryFlag.ShowFlag(countryValueLabel.Text);
+        string country = answer.ValueString(COUNTRY_KEY, NoDataCaption);
+        countryValueLabel.Text = Localizer.GetCountryName(country);
+        countryFlag.ShowFlag(country);
         regionValueLabel.Text = answer.ValueString(REGION_KEY, NoDataCaption);
         tanksValueLabel.Text = BuildVehiclesList(answer);
 
@@ -118,6 +119,7 @@ public sealed class PlayerInfo : Component
         bool isSocialFriend = FriendsManager.IsSocialFriend(player);
         btnFriend.Activated = !isFriend && !isSocialFriend && playerId != ProfileInfo.profileId;
         btnUnfriend.Activated = isFriend && !isSocialFriend;
+        btnFriend.SceneObject.IsActive = btnUnfriend.SceneObject.IsActive = !player.IsBot;
 
         avatar.Init(player);
         avatar.DownloadAvatar();

@@ -12,7 +12,7 @@ public sealed class VKAuth : Component
 
     public static VKAuth? Instance { get; private set; }
 
-    public static bool Button(string label) => DebugGui.Button(label);
+    public static bool Button(string label) => DebugGui.Button(label, maxWidth: 200);
 
     public void EnableButtons(bool enable) =>
         ButtonsSets.GetValueOrDefault(GameData.CurInterface)?.ForEach(button => button.IsActive = enable);

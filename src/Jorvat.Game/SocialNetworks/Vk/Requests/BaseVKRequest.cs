@@ -1,10 +1,18 @@
 using Jorvat.Game.Backend;
+using Jorvat.Game.Data;
 
 namespace Jorvat.Game.SocialNetworks;
 
 /// <summary>One call of a VK method. It is sent once, and then ends in either its success or <see cref="OnFailed"/>.</summary>
 public abstract class BaseVKRequest
 {
+    const int ANDROID_API_LEVEL_WITH_LETS_ENCRYPT_SERTIFICATE_BUG = 25;
+
+    /// <summary>Level 0 is no Android device.</summary>
+    static readonly CertificateHandler? customCertificateHandler = GameData.GetSDKLevel() is > 0 and <= ANDROID_API_LEVEL_WITH_LETS_ENCRYPT_SERTIFICATE_BUG
+        ? new Fix_LetsEncrypt_CertificateHandler()
+        : null;
+
     protected readonly OrderedDictionary<string, object> parameters = [];
 
     bool _isExecuting;
@@ -64,9 +72,12 @@ public abstract class BaseVKRequest
 
     protected void Send(WebCall call)
     {
+        PrepareAndroidRequest(call);
         _isExecuting = true;
         RoutineHelper.Start(Transfer(call));
     }
+
+    static void PrepareAndroidRequest(WebCall call) => call.CertificateHandler = customCertificateHandler;
 
     IEnumerator Transfer(WebCall call)
     {
