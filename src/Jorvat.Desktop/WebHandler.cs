@@ -3,7 +3,14 @@ using Jorvat.Engine.Web;
 namespace Jorvat.Desktop;
 
 /// <summary>Follows redirects to pictures, but takes no signed call, with its token or password, to another address.</summary>
-public sealed class WebHandler() : DelegatingHandler(new HttpClientHandler { AllowAutoRedirect = false, ServerCertificateCustomValidationCallback = CertificateHandler.Judge })
+public sealed class WebHandler()
+    : DelegatingHandler(
+        new HttpClientHandler
+        {
+            AllowAutoRedirect = false,
+            ServerCertificateCustomValidationCallback = CertificateHandler.Judge,
+        }
+    )
 {
     readonly HttpMessageInvoker downloads = new(new SocketsHttpHandler());
 

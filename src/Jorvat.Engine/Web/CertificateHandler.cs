@@ -12,7 +12,12 @@ public abstract class CertificateHandler
     static readonly HttpRequestOptionsKey<CertificateHandler> Option = new(nameof(CertificateHandler));
 
     /// <summary>For the host's transport. Without a handler the standard validation decides.</summary>
-    public static bool Judge(HttpRequestMessage request, X509Certificate2? shown, X509Chain? _, SslPolicyErrors faults) =>
+    public static bool Judge(
+        HttpRequestMessage request,
+        X509Certificate2? shown,
+        X509Chain? _,
+        SslPolicyErrors faults
+    ) =>
         shown is not null && request.Options.TryGetValue(Option, out var handler)
             ? handler.ValidateCertificate(shown.RawData, faults)
             : faults == SslPolicyErrors.None;

@@ -145,7 +145,14 @@ public static class ScoresWindow
     static PanelSwitch PeriodSwitch(PanelSwitch areas)
     {
         var label = Kit.Label("lblScoresWeek", Theme.Caption).Tinted(Theme.Ink);
-        var periods = Switch("Period", Kit.Box("Periods", 300, PeriodHeight), label, ScoresController.OnArrowClick, "week", "allTime");
+        var periods = Switch(
+            "Period",
+            Kit.Box("Periods", 300, PeriodHeight),
+            label,
+            ScoresController.OnArrowClick,
+            "week",
+            "allTime"
+        );
         periods.panels[1].hideAdvancedPanelsOnOpen.Add(areas);
         return periods;
     }

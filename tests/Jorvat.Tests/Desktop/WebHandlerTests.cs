@@ -38,11 +38,17 @@ public sealed class WebHandlerTests
     public async Task A_certificate_of_no_known_root_passes_only_a_handler_that_knows_it()
     {
         using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
-        using var made = new CertificateRequest("CN=127.0.0.1", key, HashAlgorithmName.SHA256).CreateSelfSigned(DateTimeOffset.UnixEpoch, DateTimeOffset.UnixEpoch.AddYears(200));
+        using var made = new CertificateRequest("CN=127.0.0.1", key, HashAlgorithmName.SHA256).CreateSelfSigned(
+            DateTimeOffset.UnixEpoch,
+            DateTimeOffset.UnixEpoch.AddYears(200)
+        );
         // Windows serves only with a key that was imported.
         using var certificate = X509CertificateLoader.LoadPkcs12(made.Export(X509ContentType.Pfx), null);
         var builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = AppContext.BaseDirectory });
-        builder.WebHost.UseKestrelCore().UseKestrelHttpsConfiguration().ConfigureKestrel(web => web.Listen(IPAddress.Loopback, 0, port => port.UseHttps(certificate)));
+        builder
+            .WebHost.UseKestrelCore()
+            .UseKestrelHttpsConfiguration()
+            .ConfigureKestrel(web => web.Listen(IPAddress.Loopback, 0, port => port.UseHttps(certificate)));
         await using var site = builder.Build();
         await site.StartAsync();
 
@@ -53,7 +59,10 @@ public sealed class WebHandlerTests
         async Task<HttpStatusCode> Call(CertificateHandler? handler)
         {
             using var http = new HttpClient(new WebHandler());
-            using HttpRequestMessage request = new(HttpMethod.Post, site.Urls.First()) { Content = new StringContent("") };
+            using HttpRequestMessage request = new(HttpMethod.Post, site.Urls.First())
+            {
+                Content = new StringContent(""),
+            };
             handler?.AttachTo(request);
             return (await http.SendAsync(request)).StatusCode;
         }
@@ -61,6 +70,7 @@ public sealed class WebHandlerTests
 
     sealed class Pinned(byte[] known) : CertificateHandler
     {
-        protected override bool ValidateCertificate(byte[] certificateData, SslPolicyErrors faults) => certificateData.SequenceEqual(known);
+        protected override bool ValidateCertificate(byte[] certificateData, SslPolicyErrors faults) =>
+            certificateData.SequenceEqual(known);
     }
 }

@@ -146,7 +146,10 @@ public sealed class LeaderboardStoryTests
         bed.Skip(TimeSpan.FromDays(7));
         ann.Play("wait 2 follow WeeklyAwards");
         Assert.Contains("World ranking|1st place|40", ann.Reads("WeeklyAwards"));
-        Assert.Contains("United States|1st place|4,000", ann.Play("hold Escape 0.1 follow WeeklyAwards").Reads("WeeklyAwards"));
+        Assert.Contains(
+            "United States|1st place|4,000",
+            ann.Play("hold Escape 0.1 follow WeeklyAwards").Reads("WeeklyAwards")
+        );
     }
 
     [Fact]

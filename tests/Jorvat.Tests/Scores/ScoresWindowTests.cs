@@ -165,7 +165,11 @@ public sealed class ScoresWindowTests
             Assert.Equal((true, false, "There"), State());
 
             (bool, bool, string) State() =>
-                (back.Activated, tabs.buttonNext.button.SceneObject.IsActive, tabs.panelLabel.SceneObject.Require<Label>().Text);
+                (
+                    back.Activated,
+                    tabs.buttonNext.button.SceneObject.IsActive,
+                    tabs.panelLabel.SceneObject.Require<Label>().Text
+                );
         });
 
     /// <summary>Each climb is "area old new rows-below-the-own"; a minus marks a fall of the score.</summary>
@@ -242,11 +246,22 @@ public sealed class ScoresWindowTests
     }
 
     static PanelSwitch Tabs(PanelSwitch.PanelButton previous) =>
-        Kit.Group("Tabs", Kit.Label("lblScoresWeek").As(out var label), Kit.Icon("dot").At(500, 0).Pressable().As(out var next))
+        Kit.Group(
+                "Tabs",
+                Kit.Label("lblScoresWeek").As(out var label),
+                Kit.Icon("dot").At(500, 0).Pressable().As(out var next)
+            )
             .Add(
                 new PanelSwitch
                 {
-                    panels = [.. new[] { "world", "country", "region" }.Select(key => new PanelSwitch.PanelOpts { key = key, localeLabelKey = $"lblScores{ScoresAreas.Capitalised(key)}" })],
+                    panels =
+                    [
+                        .. new[] { "world", "country", "region" }.Select(key => new PanelSwitch.PanelOpts
+                        {
+                            key = key,
+                            localeLabelKey = $"lblScores{ScoresAreas.Capitalised(key)}",
+                        }),
+                    ],
                     panelLabel = label.Agent(),
                     buttonPrevious = previous,
                     buttonNext = new() { button = next },

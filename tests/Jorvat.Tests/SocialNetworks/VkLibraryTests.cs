@@ -2,6 +2,7 @@ using Jorvat.Game.Data;
 using Jorvat.Game.Scores;
 using Jorvat.Game.SocialNetworks;
 using Jorvat.Game.Ui;
+using Jorvat.Tests.Backend;
 
 namespace Jorvat.Tests.SocialNetworks;
 
@@ -11,7 +12,7 @@ public sealed class VkLibraryTests
     [Fact]
     public void Requests_can_be_awaited_and_an_invitation_reports_its_outcome()
     {
-        using var rig = new VkRig().LogIn();
+        using var rig = new NetworkRig().LogIn();
         rig.Client.ExpectedFaults.Add("GroupID <= 0");
         List<string> heard = [];
         rig.Client.Do(() => _ = Ask());
@@ -38,7 +39,7 @@ public sealed class VkLibraryTests
     [Fact]
     public void Levels_and_achievements_are_posted_only_with_a_picture_from_the_options()
     {
-        using var rig = new VkRig().LogIn();
+        using var rig = new NetworkRig().LogIn();
         rig.Client.Do(PostAll);
         rig.Client.Do(() =>
         {
@@ -50,7 +51,8 @@ public sealed class VkLibraryTests
 
         Assert.Equal(
             ["photo-101_20", "photo-101_49"],
-            rig.Sent.Where(line => line.Contains("/wall.post")).Select(line => line.Split("attachments=")[1].Split('&')[0])
+            rig.Sent.Where(line => line.Contains("/wall.post"))
+                .Select(line => line.Split("attachments=")[1].Split('&')[0])
         );
         Assert.Contains(rig.Client.Get(() => Localizer.GetText("textScoutPost", App.ProductName)), rig.Wall());
 
@@ -63,6 +65,18 @@ public sealed class VkLibraryTests
     }
 
     [Fact]
+    public void A_network_that_hangs_ends_in_a_message()
+    {
+        using var rig = new NetworkRig().LogIn();
+        rig.Client.ExpectedFaults.Add("Request timeout");
+        rig.Client.Web.Hangs = path => path.EndsWith("apps.sendRequest", StringComparison.Ordinal);
+        rig.Client.Play("click btnPullPanel wait 1 click btnInviteFriends click Friend1/btnInviteFriend wait 19");
+        Assert.False(rig.ShowsTrouble);
+        rig.Client.Play("wait 2");
+        Assert.True(rig.ShowsTrouble);
+    }
+
+    [Fact]
     public void The_old_log_in_panel_ends_the_waiting_and_switches_its_own_editions_buttons() =>
         ScriptedBackend.Run(() =>
         {
@@ -70,7 +84,9 @@ public sealed class VkLibraryTests
             KorvixSplashScreen.SetActiveWaitingIndicator(true);
             var (own, other) = (SceneObject.Create("Own"), SceneObject.Create("Other"));
             var otherEdition = Enum.GetValues<Interface>().First(edition => edition != GameData.CurInterface);
-            SceneObject.Create("Panel").Add(new VKAuth { ButtonsSets = { [GameData.CurInterface] = [own], [otherEdition] = [other] } });
+            SceneObject
+                .Create("Panel")
+                .Add(new VKAuth { ButtonsSets = { [GameData.CurInterface] = [own], [otherEdition] = [other] } });
             Isolated.Tick(2);
             VKAuth.Instance!.EnableButtons(false);
 
@@ -81,11 +97,20 @@ public sealed class VkLibraryTests
     [Fact]
     public void The_tokens_of_other_platforms_are_read_from_their_texts()
     {
-        IOSVKToken phone = new(new() { ["userID"] = "7", ["token"] = "a", ["expire"] = "5000000000" });
+        IOSVKToken phone = new(
+            new()
+            {
+                ["userID"] = "7",
+                ["token"] = "a",
+                ["expire"] = "5000000000",
+            }
+        );
         WebGLAccessToken page = new(new() { ["viewer_id"] = "8", ["access_token"] = "b" });
         Assert.Equal((7, "a", 5_000_000_000), (phone.UserID, phone.AccessToken, phone.ExpirationDate));
         Assert.Equal((8, "b", long.MaxValue), (page.UserID, page.AccessToken, page.ExpirationDate));
-        Assert.Throws<FormatException>(() => new WebGLAccessToken(new() { ["viewer_id"] = "x", ["access_token"] = "b" }));
+        Assert.Throws<FormatException>(() =>
+            new WebGLAccessToken(new() { ["viewer_id"] = "x", ["access_token"] = "b" })
+        );
     }
 
     [Fact]

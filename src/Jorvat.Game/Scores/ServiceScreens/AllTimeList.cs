@@ -23,7 +23,9 @@ public sealed class AllTimeList : Component
         StopAllRoutines();
         list.Content.DestroyChildren();
         (loading.IsActive, failure.IsActive) = (true, false);
-        StartRoutine(ScoresManager.CreateScoreRequest().Call(Fill, _ => (loading.IsActive, failure.IsActive) = (false, true)));
+        StartRoutine(
+            ScoresManager.CreateScoreRequest().Call(Fill, _ => (loading.IsActive, failure.IsActive) = (false, true))
+        );
     }
 
     void Fill(Response answer)

@@ -26,7 +26,8 @@ public sealed class ScoresManager : Component
 
     public void SaveScoresToServer() =>
         StartRoutine(
-            CreateScoreRequest().Call(OnAnswer, answer => Log.Warning($"Can't send score to our server. Error: {answer.error}"))
+            CreateScoreRequest()
+                .Call(OnAnswer, answer => Log.Warning($"Can't send score to our server. Error: {answer.error}"))
         );
 
     protected override void OnCreated()

@@ -9,7 +9,9 @@ public abstract class BaseVKRequest
     const int ANDROID_API_LEVEL_WITH_LETS_ENCRYPT_SERTIFICATE_BUG = 25;
 
     /// <summary>Level 0 is no Android device.</summary>
-    static readonly CertificateHandler? customCertificateHandler = GameData.GetSDKLevel() is > 0 and <= ANDROID_API_LEVEL_WITH_LETS_ENCRYPT_SERTIFICATE_BUG
+    static readonly CertificateHandler? customCertificateHandler = GameData.GetSDKLevel()
+        is > 0
+            and <= ANDROID_API_LEVEL_WITH_LETS_ENCRYPT_SERTIFICATE_BUG
         ? new Fix_LetsEncrypt_CertificateHandler()
         : null;
 
