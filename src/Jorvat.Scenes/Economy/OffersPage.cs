@@ -84,7 +84,7 @@ public static class OffersPage
     /// <summary>Here it is the days that are struck out, and the price has no coin.</summary>
     static SpecialOfferTemplate VipOffer()
     {
-        var offer = Offer(Theme.Gold, Kit.Icon("vip", 130), "lblProductVip");
+        var offer = Offer(Theme.Gold, Kit.Icon("vip", 130), "lblVipTitle");
         offer.priceRenderer.sprCoins!.Hidden();
         offer.Holding(
             Kit.Row(

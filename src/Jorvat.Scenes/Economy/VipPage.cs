@@ -33,7 +33,7 @@ public static class VipPage
         );
         var timer = Kit.Text("lblVipTimer", "", Theme.Heading).Tinted(Theme.Gold);
         var window = Window(
-            "lblProductVip",
+            "lblVipTitle",
             timer,
             Kit.Row(Benefits(out var fuel), strip),
             Kit.Label("lblPlayMoneyNote", Theme.Caption)

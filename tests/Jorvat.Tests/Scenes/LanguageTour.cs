@@ -60,6 +60,7 @@ sealed class LanguageTour : IDisposable
         Look("until page PlayerInfo wait 0.5", "click btnClosePlayerInfo until page MainMenu");
         Look("click btnSquad until shown btnSquadAdd", "click btnSquadDissolve wait 0.5");
         player.Play("go home");
+        LinkNetwork();
         Fight();
         VisitPages();
         return faults;
@@ -120,6 +121,12 @@ sealed class LanguageTour : IDisposable
         Look("click btnWeeklyAwards until page WeeklyAwardsInfo", "click btnOk until page MainMenu");
         Look("click btnNextPeriod", "click btnPreviousPeriod");
         Look([.. Enumerable.Repeat("click btnNextArea", 5), "click btnScores wait 0.5"]);
+    }
+
+    void LinkNetwork()
+    {
+        Look("click btnSettings click tabProfile wait 0.2", "click btnLoginFacebook until shown btnPracticeConfirm");
+        Look("click btnPracticeConfirm until scene Loading", "until scene Hangar wait 3 go home");
     }
 
     void Fight()
