@@ -31,12 +31,21 @@ static class Program
         {
             Description = "Offers the server's practice network in place of the social networks.",
         };
-        var command = new RootCommand("Jorvat, a tank game.") { data, server, practice, verbose };
+        var link = new Option<string?>("--link")
+        {
+            Description = "Opens a page as a link from the practice network would, such as jorvat://bank.",
+        };
+        var command = new RootCommand("Jorvat, a tank game.") { data, server, practice, link, verbose };
         command.SetAction(given =>
         {
             if (given.GetValue(verbose))
                 DesktopHost.PrintedFrom = LogKind.Info;
-            return Play(given.GetRequiredValue(data), given.GetValue(server), given.GetValue(practice));
+            return Play(
+                given.GetRequiredValue(data),
+                given.GetValue(server),
+                given.GetValue(practice),
+                given.GetValue(link)
+            );
         });
         return command
             .Parse(args)
@@ -45,7 +54,7 @@ static class Program
             );
     }
 
-    static int Play(string dataFolder, Uri? server, bool practiceNetworks)
+    static int Play(string dataFolder, Uri? server, bool practiceNetworks, string? link)
     {
         try
         {
@@ -56,6 +65,8 @@ static class Program
             );
             if (practiceNetworks)
                 ClientSettings.Current.UsePracticeNetworks();
+            if (link is not null)
+                ClientSettings.Current.AppLink = link;
             return DesktopHost.Run(
                 connection.PlayerFolder,
                 WindowSize,

@@ -11,6 +11,7 @@ public static class ReportServices
     public static SceneObject Metrics() =>
         new SceneObject(nameof(MetricsWrapper)).With(new MetricsWrapper { apiKey = "local" });
 
+    /// <summary>How the player came to the game, and by which link to this launch.</summary>
     public static SceneObject Attribution()
     {
         var callbacks = new AttributionTrackerCallbacks();
@@ -22,7 +23,8 @@ public static class ReportServices
                 callbacks = callbacks,
                 appId = GameData.GetBundleId(),
             },
-            new AttributionDispatcher()
+            new AttributionDispatcher(),
+            new DeepLinks()
         );
     }
 }

@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Jorvat.Game.Analytics;
+using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
 using Jorvat.Game.Hud;
 using Jorvat.Game.Platform;
@@ -128,10 +129,11 @@ public sealed class PromotionTests
                     ),
             }
         );
-        var client = bed.Join();
+        var client = bed.Join(new() { Locale = "ru-RU" });
         client.ExpectedFaults.AddRange("'Drimmel' has no price", "Sprite for game offer Unheard not found!");
 
-        client.Play(HangarRig.Start);
+        client.Play($"{HangarRig.Start} {OpenDrawer}");
+        Assert.Empty(ScreenChecks.AtEverySize(client));
         Assert.Equal(["Castovel", "Nestrel"], client.Get(() => KorvixOffersManager.Buttons!.Keys.ToArray()));
     }
 
@@ -156,6 +158,26 @@ public sealed class PromotionTests
         Isolated.Run(() =>
             Assert.Equal(count, MoreGamesController.PromosFor(Enum.Parse<Jorvat.Game.Game>(edition), isMac).Count)
         );
+
+    [Theory]
+    [InlineData("jorvat://bank", true, "Bank"), InlineData("jorvat://decals/x?y=1", true, "DecalShop")]
+    [InlineData("jorvat://garage", true, "VehicleShopWindow"), InlineData("jorvat://sales", true, "SpecialOffersPage")]
+    [InlineData("jorvat://moon", true, "MainMenu"), InlineData("://bank", true, "MainMenu")]
+    [InlineData("jorvat://bank", false, "MainMenu")]
+    public void The_launchs_link_opens_its_page_once(string link, bool hasNetwork, string page)
+    {
+        using var bed = new Testbed(server: settings => settings with { PracticeNetworks = hasNetwork });
+        var client = bed.Join(new() { PracticeNetworks = hasNetwork });
+        client.Do(() => ClientSettings.Current.AppLink = link);
+
+        Assert.Equal(page, client.Play("until scene Hangar wait 3").Get(() => GUIPager.ActivePageName));
+        client.Play("go home").Do(() => Loading.loadScene(GameData.HangarSceneName));
+        client.Play($"until scene {Loading.SceneName} until scene Hangar wait 3");
+        Assert.Contains(
+            client.Get(() => GUIPager.ActivePageName),
+            (string[])["MainMenu", AfterBattleStatistic.PageName]
+        );
+    }
 
     static void OpenRating(JsonObject tuning, bool award)
     {

@@ -1,3 +1,10 @@
+using Jorvat.Game.Data;
+using Jorvat.Game.Economy;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Presentation;
+using Jorvat.Game.SocialNetworks;
+using Jorvat.Game.Ui;
+
 namespace Jorvat.Game.Analytics;
 
 /// <summary>Opens the hangar's page that is named by the link with which the game was launched, such as jorvat://bank.</summary>
@@ -27,10 +34,10 @@ public sealed class DeepLinks : Component
     static void OpenSales()
     {
         if (SpecialOffersPage.IsSaleGoing)
-            GUIPager.SetActivePage("SpecialOffersPage", voiceEventId: (int)VoiceEventKey.OffersEnter);
+            GUIPager.SetActivePage(SpecialOffersPage.PageName, voiceEventId: (int)VoiceEventKey.OffersEnter);
     }
 
-    void OnSceneChanged(string? from, string to)
+    void OnSceneChanged(string from, string to)
     {
         StopWaiting();
         if (!Facebook.Sdk.IsInitialized || !GameData.IsHangarScene || linkProcessed)
