@@ -47,8 +47,9 @@ public sealed class GameBackend : IDisposable
     public HttpMessageHandler CreateHandler() => new InProcessHandler(this);
 
     /// <summary>Whether this backend gave the token to that player. The relay admits nobody else.</summary>
+    /// <remarks>An id has one spelling, or "07" and "+7" would each get a user's share of connections.</remarks>
     public bool IsSessionOf(string userId, string token) =>
-        int.TryParse(userId, out var id) && Database.Admits(id, token);
+        int.TryParse(userId, out var id) && userId == $"{id}" && Database.Admits(id, token);
 
     /// <summary>Whether the relay may let a user into a room. It takes no lock.</summary>
     public bool MayEnterRoom(string userId, string roomName) => Platoons.Admits(userId, roomName);

@@ -1,5 +1,6 @@
 using System.CommandLine;
 using System.Net;
+using Jorvat.Server.Hosting;
 
 namespace Jorvat.Server;
 
@@ -50,6 +51,7 @@ static class Program
                         Port = line.GetValue(port),
                         RelayPort = line.GetValue(relayPort),
                         PracticeNetworks = line.GetValue(practice),
+                        Log = new BackgroundLog(Console.Error).Write,
                         SigningKey = Environment.GetEnvironmentVariable(ServerSettings.SigningKeyVariable)
                             is { Length: > 0 } key
                             ? key

@@ -25,6 +25,9 @@ sealed class HubGuest(IGuestLink link, HubSettings settings, double now)
     /// <summary>Null until he has an object in his room.</summary>
     public double? LastStateAt { get; set; }
 
+    /// <summary>Null while his room is for him.</summary>
+    public double? UnwelcomeSince { get; set; }
+
     public bool SharesOrigin(HubGuest other) => link.Origin.Equals(other.Link.Origin);
 
     public void Send(WireWriter message, SendMode mode = SendMode.Reliable)

@@ -38,6 +38,19 @@ sealed class HubLobby(string applicationId, HubWire wire, HubSettings settings)
         guest.Send(List(isComplete: true, [.. rooms.Keys.Where(name => rooms[name].IsVisible)]));
     }
 
+    /// <summary>A guest whose room has long since stopped admitting him. Until then he can hear why, and leave.</summary>
+    public HubGuest? FindOverstayer(double now)
+    {
+        foreach (var guest in guests)
+        {
+            var isWelcome = guest.Room is not { } room || Admits(guest, room.Name);
+            guest.UnwelcomeSince = isWelcome ? null : guest.UnwelcomeSince ?? now;
+            if (now - guest.UnwelcomeSince > settings.SilenceLimit.TotalSeconds)
+                return guest;
+        }
+        return null;
+    }
+
     public void PublishChanges()
     {
         if (changedRooms.Count == 0)
@@ -72,7 +85,7 @@ sealed class HubLobby(string applicationId, HubWire wire, HubSettings settings)
         if (!guest.Properties.TryMerge(wire.CheckedProperties(ref reader)))
             throw new BadDataException("The player's properties are too large.");
 
-        if (settings.MayEnter?.Invoke(guest.UserId, name) == false)
+        if (!Admits(guest, name))
             Refuse(guest, RoomRefusal.NotAdmitted);
         else if (mode != EntryMode.Create && rooms.TryGetValue(name, out var room))
             Enter(guest, room, companions);
@@ -92,6 +105,8 @@ sealed class HubLobby(string applicationId, HubWire wire, HubSettings settings)
         if (room.IsEmpty)
             rooms.Remove(room.Name);
     }
+
+    bool Admits(HubGuest guest, string roomName) => settings.MayEnter?.Invoke(guest.UserId, roomName) != false;
 
     HubRoom NewRoom(string name, ref WireReader reader) =>
         new(name, wire, settings, listingChanged: () => changedRooms.Add(name), ref reader);

@@ -79,7 +79,11 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
         while (guests.OldestStranger is { } stranger && IsLongAgo(stranger.ConnectedAt))
             Drop(stranger, DisconnectCause.TimedOut);
         foreach (var lobby in lobbies.Values)
+        {
+            while (lobby.FindOverstayer(now) is { } overstayer)
+                Drop(overstayer, DisconnectCause.NotAuthorised);
             lobby.PublishChanges();
+        }
     }
 
     static int CostOf(RequestKind kind, int bytes) =>

@@ -10,6 +10,9 @@ static class FriendCalls
     /// <summary>Of friends and open requests; the chat shows no more rows than this.</summary>
     const int LongestList = 100;
 
+    /// <summary>For who only accepts. Every call about friends reads them all, while everybody else waits.</summary>
+    const int MostFriends = 500;
+
     /// <summary>Those that were accepted or taken back do not count.</summary>
     const int MostRequestsInDay = 20;
     const int DaySeconds = 24 * 60 * 60;
@@ -99,6 +102,7 @@ static class FriendCalls
 
     static void Befriend(Call call, int player, int other)
     {
+        Refusal.Unless(call.Database.FriendsOf(player).Count(friend => friend != other) < MostFriends);
         call.Database.SetStatus(player, other, FriendStatus.Accepted, call.Now);
         call.Database.SetStatus(other, player, FriendStatus.Accepted, call.Now);
     }

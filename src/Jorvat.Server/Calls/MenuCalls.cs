@@ -13,7 +13,7 @@ static class MenuCalls
 
     public static void SendFeedback(Call call)
     {
-        var (email, message) = (call.Form["email"], call.Form["message"]);
+        var (email, message) = (Printable(call.Form["email"]), Printable(call.Form["message"]));
         Refusal.Unless(message.Length is > 0 and <= MaxMessageLength, ErrorCode.InvalidFeedback);
         Refusal.Unless(email.Length <= MaxEmailLength && email.Contains('@'), ErrorCode.InvalidEmail);
         call.Database.AddFeedback(call.Player.Id, call.Now, email, message);
@@ -54,4 +54,8 @@ static class MenuCalls
         call.Player.IsGameRated = true;
         call.Report(ProfileParts.Account);
     }
+
+    /// <summary>The host reads feedback in a terminal, which would obey its control characters.</summary>
+    static string Printable(string text) =>
+        string.Concat(text.Select(letter => char.IsControl(letter) && letter != '\n' ? ' ' : letter));
 }

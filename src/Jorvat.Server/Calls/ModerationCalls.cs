@@ -26,6 +26,6 @@ static class ModerationCalls
     {
         var (other, listed) = (FriendCalls.OtherPlayer(call), call.Database.BlacklistOf(call.Player.Id));
         Refusal.Unless(listed.Count < LongestBlacklist || listed.Contains(other), ErrorCode.BlacklistIsFull);
-        call.Database.Block(call.Player.Id, other, call.Now);
+        call.Database.Block(call.Player.Id, other);
     }
 }

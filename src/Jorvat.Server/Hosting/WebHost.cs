@@ -1,6 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
 using System.Threading.RateLimiting;
+using Jorvat.Server.Practice;
 using Jorvat.Server.Wire;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Connections;
@@ -15,6 +16,8 @@ namespace Jorvat.Server.Hosting;
 /// <summary>Serves a backend over HTTP.</summary>
 sealed class WebHost : IDisposable
 {
+    public const int PicturesPerAddress = 4;
+
     /// <summary>Bytes that are read from a connection ahead of their use.</summary>
     const int ReadAhead = 32 * 1024;
 
@@ -27,6 +30,15 @@ sealed class WebHost : IDisposable
     /// <summary>Passwords are hashed a few at a time, and those who wait for that hold no thread.</summary>
     readonly ConcurrencyLimiter slowLane = new(
         new() { PermitLimit = Math.Max(1, Environment.ProcessorCount / 4), QueueLimit = 64 }
+    );
+
+    /// <summary>A picture on its way in or out holds megabytes, so an address moves only a few at a time.</summary>
+    readonly PartitionedRateLimiter<IPAddress> pictureLanes = PartitionedRateLimiter.Create<IPAddress, IPAddress>(
+        address =>
+            RateLimitPartition.GetConcurrencyLimiter(
+                address,
+                _ => new() { PermitLimit = PicturesPerAddress, QueueLimit = int.MaxValue }
+            )
     );
 
     public WebHost(GameBackend backend, IPEndPoint endPoint)
@@ -72,6 +84,7 @@ sealed class WebHost : IDisposable
         Task.Run(() => app.StopAsync()).Wait();
         ((IDisposable)app).Dispose();
         slowLane.Dispose();
+        pictureLanes.Dispose();
     }
 
     /// <summary>None, and the connection is cut, when the body does not arrive in time.</summary>
@@ -116,6 +129,9 @@ sealed class WebHost : IDisposable
 
     async Task Serve(HttpContext context)
     {
+        using var turn = PictureUploads.CarriesPicture(context.Request.Path.Value ?? "/")
+            ? await pictureLanes.AcquireAsync(context.Connection.RemoteIpAddress!, 1, context.RequestAborted)
+            : null;
         if (await Receive(context) is not { } request)
             return;
         var answer = GameBackend.IsSlow(request)

@@ -16,18 +16,24 @@ static class PictureUploads
     /// <summary>A player's older pictures give way to his newer ones.</summary>
     public const int KeptPerPlayer = 12;
 
+    /// <summary>New players cost nothing. This is many times what the walls show.</summary>
+    public const int KeptInAll = 500;
+
     static ReadOnlySpan<byte> JpegStart => [0xFF, 0xD8, 0xFF];
 
     public static bool IsUpload(string path) =>
         path.StartsWith("/upload/", StringComparison.Ordinal)
         || path.Split('/') is ["", "practice", _, "upload" or "publish"];
 
+    public static bool CarriesPicture(string path) =>
+        IsUpload(path) || path.Split('/', StringSplitOptions.RemoveEmptyEntries) is ["practice", "pictures", _];
+
     public static string AddressOf(string key, string origin) => $"{origin}/practice/pictures/{key}";
 
     public static StoredPicture Keep(Database database, int player, byte[] file)
     {
         Refusal.Unless(file.Length <= MaxPicture && file.AsSpan().StartsWith(JpegStart));
-        return database.AddPicture(player, file, KeptPerPlayer);
+        return database.AddPicture(player, file, KeptPerPlayer, KeptInAll);
     }
 
     /// <summary>The one upload that is not signed: a multipart form with the session's token.</summary>

@@ -63,7 +63,7 @@ sealed class PracticeSite(GameBackend backend, WireRequest request)
             _ when visit.Visitor is null => throw PracticeError.NotLoggedIn,
             ["logout"] => visit.Database.ClosePracticeLogin(visit.AccessToken),
             ["invitable"] => PracticeUser.Invitable.Select(friend => new { id = friend.Uid, name = friend.FullName }),
-            ["invite"] => new { to = visit.Form["to"].Split(',').Select(visit.Invite).ToList() },
+            ["invite"] => new { to = visit.Form["to"].Split(',').Distinct().Select(visit.Invite).ToList() },
             ["publish"] => new { id = Publish(visit) },
             ["method", var name] when visit.Network == Network.Vk => new { response = VkMethods.Run(visit, name) },
             ["method", var name] when visit.Network == Network.Ok => OkMethods.Run(visit, name),

@@ -36,6 +36,19 @@ sealed partial class Database
             """
         );
 
+    /// <summary>Also when the host deletes a clan by hand, it leaves nothing that a list or a prize could trip over.</summary>
+    void ClearUpAfterClans() =>
+        connection.Execute(
+            """
+            CREATE TRIGGER clan_ended AFTER DELETE ON clans BEGIN
+                DELETE FROM clan_members WHERE clan = old.id;
+                DELETE FROM clan_requests WHERE clan = old.id;
+                DELETE FROM scores WHERE entrant = old.id AND area = 'clans';
+                DELETE FROM chat_messages WHERE room = 'clan ' || old.id;
+            END;
+            """
+        );
+
     public int? ClanIdOf(int player) =>
         connection.ExecuteScalar<int?>("SELECT clan FROM clan_members WHERE player = @player", new { player });
 
@@ -98,11 +111,14 @@ sealed partial class Database
             }
         );
 
-    /// <summary>Also withdraws all his requests.</summary>
+    /// <summary>Also withdraws his open requests. Rejected ones stay, and with them the wait to apply again.</summary>
     public void AddMember(int clan, int player)
     {
         connection.Execute(
-            "INSERT INTO clan_members VALUES (NULL, @player, @clan); DELETE FROM clan_requests WHERE player = @player",
+            """
+            INSERT INTO clan_members VALUES (NULL, @player, @clan);
+            DELETE FROM clan_requests WHERE player = @player AND rejected = 0;
+            """,
             new { clan, player }
         );
         RankClan(clan);
@@ -115,14 +131,7 @@ sealed partial class Database
         if (MembersOf(clan).Count > 0)
             RankClan(clan);
         else
-            connection.Execute(
-                """
-                DELETE FROM clans WHERE id = @clan;
-                DELETE FROM clan_requests WHERE clan = @clan;
-                DELETE FROM scores WHERE entrant = @clan AND area = 'clans';
-                """,
-                new { clan }
-            );
+            connection.Execute("DELETE FROM clans WHERE id = @clan", new { clan });
     }
 
     /// <summary>The oldest that wait for an answer.</summary>

@@ -44,13 +44,12 @@ sealed partial class Database
     public List<int> AskedInVainSince(int player, long time) =>
         connection
             .Query<int>(
-                "SELECT other FROM friendships WHERE player = @player AND status IN (@Pending, @Declined) AND since > @time",
+                "SELECT other FROM friendships WHERE player = @player AND status != @Accepted AND since > @time",
                 new
                 {
                     player,
                     time,
-                    FriendStatus.Pending,
-                    FriendStatus.Declined,
+                    FriendStatus.Accepted,
                 }
             )
             .AsList();
@@ -82,11 +81,22 @@ sealed partial class Database
             }
         );
 
-    public void Block(int player, int other, Moment now)
-    {
-        Separate(player, other);
-        SetStatus(player, other, FriendStatus.Blocked, now);
-    }
+    /// <summary>An entry keeps the time of a refusal that it replaces, or blacklisting would end the wait to ask again.</summary>
+    public void Block(int player, int other) =>
+        connection.Execute(
+            """
+            DELETE FROM friendships WHERE player = @other AND other = @player AND status != @Blocked;
+            INSERT INTO friendships VALUES (@player, @other, @Blocked, 0)
+            ON CONFLICT DO UPDATE SET status = @Blocked, since = iif(status IN (@Declined, @Blocked), since, 0);
+            """,
+            new
+            {
+                player,
+                other,
+                FriendStatus.Blocked,
+                FriendStatus.Declined,
+            }
+        );
 
     void CreateFriendships() =>
         connection.Execute(

@@ -61,10 +61,14 @@ sealed partial class Database
             new { digest = Secrets.Digest(token), player }
         );
 
-    /// <summary>Forgets every device and session of a player.</summary>
+    /// <summary>Forgets every device and session of a player, and his log-ins to the practice network.</summary>
     public void SignOutEverywhere(int player, string exceptToken) =>
         connection.Execute(
-            "DELETE FROM devices WHERE player = @player; DELETE FROM sessions WHERE player = @player AND digest != @digest",
+            """
+            DELETE FROM devices WHERE player = @player;
+            DELETE FROM sessions WHERE player = @player AND digest != @digest;
+            DELETE FROM practice_logins WHERE uid IN (SELECT uid FROM practice_users WHERE player = @player);
+            """,
             new { digest = Secrets.Digest(exceptToken), player }
         );
 

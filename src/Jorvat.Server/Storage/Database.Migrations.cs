@@ -21,6 +21,7 @@ sealed partial class Database
             IndexIdentitiesByPlayer,
             CreateTournament,
             GivePlayersGameOffers,
+            ClearUpAfterClans,
         ];
 
     /// <summary>The new members have defaults, so no row changes.</summary>

@@ -60,10 +60,14 @@ sealed partial class Database
         return token;
     }
 
+    /// <summary>None also for a player who has been banned since.</summary>
     public PracticeUser? FindPracticeLogin(Network network, string token) =>
         QueryPracticeUsers(
                 network,
-                "uid = (SELECT uid FROM practice_logins WHERE digest = @key)",
+                """
+                uid = (SELECT uid FROM practice_logins WHERE digest = @key)
+                AND (SELECT state ->> 'isBanned' FROM players WHERE id = player) IS NOT TRUE
+                """,
                 Secrets.Digest(token)
             )
             .SingleOrDefault();
@@ -130,7 +134,7 @@ sealed partial class Database
                 .Select(row => new PracticePost(row.Author, row.Text, row.Picture, row.Posted)),
         ];
 
-    public StoredPicture AddPicture(int player, byte[] file, int kept)
+    public StoredPicture AddPicture(int player, byte[] file, int keptOfPlayer, int keptInAll)
     {
         var key = Secrets.Create();
         var id = connection.QuerySingle<int>(
@@ -142,7 +146,11 @@ sealed partial class Database
                 file,
             }
         );
-        KeepNewest("pictures", "player", player, kept);
+        KeepNewest("pictures", "player", player, keptOfPlayer);
+        connection.Execute(
+            "DELETE FROM pictures WHERE id <= (SELECT id FROM pictures ORDER BY id DESC LIMIT 1 OFFSET @keptInAll)",
+            new { keptInAll }
+        );
         return new(id, key);
     }
 

@@ -7,9 +7,13 @@ namespace Jorvat.Server.Wire;
 /// <summary>The fields of a form or query. A name may repeat; the first value counts. A bad field refuses the call.</summary>
 sealed class FormFields(string encoded)
 {
+    /// <summary>More than a body can hold of battle reports, the one field that is repeated. The rest is not read.</summary>
+    public const int MaxFields = 4096;
+
     readonly ILookup<string, string> fields = encoded
         .TrimStart('?')
-        .Split('&')
+        .Split('&', MaxFields + 1)
+        .Take(MaxFields)
         .Select(field => field.Split('=', 2))
         .Where(pair => pair.Length == 2)
         .ToLookup(pair => WebUtility.UrlDecode(pair[0]), pair => WebUtility.UrlDecode(pair[1]));

@@ -40,6 +40,23 @@ public class RelayAbuseTests
         Assert.Equal(["gone eve"], players[0].Heard);
     }
 
+    [Fact]
+    public void Nobody_stays_in_a_room_that_is_no_longer_for_him()
+    {
+        HashSet<string> members = ["ann", "bob", "eve"];
+        using var rig = new RelayRig(settings: RelayRig.Strict with { MayEnter = (user, _) => members.Contains(user) });
+        var players = rig.InRoom("ann", "bob", "eve");
+
+        members.ExceptWith(["bob", "eve"]);
+        rig.Pass(3);
+        players[1].Client.LeaveRoom();
+        rig.Pass(3);
+
+        Assert.Equal(["gone bob", "gone eve"], players[0].Heard);
+        Assert.True(players[1].Client.IsReady);
+        Assert.Equal(["gone bob", "left", "disconnected NotAuthorised"], players[2].Heard);
+    }
+
     [Theory]
     [InlineData(false), InlineData(true)]
     public void Strangers_are_told_why_they_stay_outside(bool overUdp)

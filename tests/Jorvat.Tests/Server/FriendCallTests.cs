@@ -27,6 +27,8 @@ public sealed class FriendCallTests : IDisposable
     [InlineData("ann:add bob:add", 1, 1)]
     [InlineData("ann:add bob:decline bob:accept!", 2, null)]
     [InlineData("ann:add bob:decline ann:add! ann:remove ann:add!", 2, null)]
+    [InlineData("ann:add bob:decline ann:block ann:block ann:add!", null, null)]
+    [InlineData("ann:add bob:accept ann:block ann:add", 0, null)]
     [InlineData("ann:add bob:decline bob:add ann:accept", 1, 1)]
     [InlineData("ann:add ann:accept!", 0, null)]
     [InlineData("ann:add ann:remove bob:accept!", null, null)]
@@ -40,7 +42,7 @@ public sealed class FriendCallTests : IDisposable
             var (caller, other) = step.StartsWith("ann") ? (ann, bob) : (bob, ann);
             if (step.EndsWith("block"))
             {
-                database.Block(caller.Id, other.Id, rig.Backend.Now);
+                database.Block(caller.Id, other.Id);
                 continue;
             }
             var answer = caller.Call($"/player/{step[4..].TrimEnd('!')}Friend", ("playerId", other.Id));
@@ -78,6 +80,19 @@ public sealed class FriendCallTests : IDisposable
         rig.Refused("/player/addFriend", ("playerId", bob.Id));
         rig.Wait(24 * 3600);
         Assert.Equal(mayAskTomorrow ? 1 : 0, (int)ann.Call("/player/addFriend", ("playerId", bob.Id))["status"]!);
+    }
+
+    [Fact]
+    public void Accepting_does_not_make_a_list_endless()
+    {
+        for (var other = 100; other < 600; other++)
+            rig.Backend.Database.SetStatus(ann.Id, other, FriendStatus.Accepted, rig.Backend.Now);
+        bob.Call("/player/addFriend", ("playerId", ann.Id));
+        rig.Refused("/player/acceptFriend", ("playerId", bob.Id));
+
+        rig.Backend.Database.Separate(ann.Id, 100);
+        rig.Call("/player/acceptFriend", ("playerId", bob.Id));
+        rig.Call("/player/acceptFriend", ("playerId", bob.Id));
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Jorvat.Playtest;
 using Jorvat.Server;
+using Jorvat.Server.Chat;
 using Microsoft.Data.Sqlite;
 
 namespace Jorvat.Tests.Server;
@@ -182,6 +183,30 @@ public sealed class LeaderboardTests
             Assert.Equal(rig.Now - wait + UntilWeekEnds + 7 * Day, (long)rig.Call("/tournament/info")["endTime"]!);
             rig.Backend.Edit(2, player => player.AddExperience(1000));
         }
+    }
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void A_clan_that_ends_leaves_nothing_behind(bool isDeletedByHost)
+    {
+        using var folder = new ScratchFolder();
+        using var rig = new BackendRig(folder: folder.Path);
+        var (member, database) = (rig.Join(), rig.Backend.Database);
+        var clan = database.AddClan("Rude name", "", "ClanEmblem1");
+        database.AddMember(clan, member.Id);
+        Earn(rig, member, 500);
+        member.Call("/chat/setClanMessage", ("message", "Secret"));
+        Assert.Single(database.MessagesIn(RoomKeys.Clan(clan), member.Id, 0, 9));
+
+        if (isDeletedByHost)
+            Execute(folder, "DELETE FROM clans WHERE name = 'Rude name'");
+        else
+            database.RemoveMember(clan, member.Id);
+
+        Assert.Empty(Rows(rig.Client, "week", "clans"));
+        Assert.Empty(database.MessagesIn(RoomKeys.Clan(clan), member.Id, 0, 9));
+        rig.Wait(UntilWeekEnds);
+        Assert.Null(rig.Call("/player/info", ("playerId", member.Id))["player"]!["clan"]);
     }
 
     [Fact]

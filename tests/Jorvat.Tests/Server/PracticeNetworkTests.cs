@@ -104,6 +104,40 @@ public class PracticeNetworkTests
         Assert.Equal(5, (int)Ask(rig, $"ok/method/friends.get?access_token={token}")["error"]!["error_code"]!);
     }
 
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void A_token_ends_with_a_ban_or_a_new_password(bool isBanned)
+    {
+        using var rig = new BackendRig(practiceNetworks: true);
+        string me = $"fb/me?access_token={LogIn(rig.Client, "fb").Token}";
+        Assert.Null(Ask(rig, me)["error"]);
+        if (isBanned)
+            rig.Edit(player => player.IsBanned = true);
+        else
+            rig.Backend.Database.SignOutEverywhere(rig.Client.Id, exceptToken: "");
+        Assert.Equal(5, (int)Ask(rig, me)["error"]!["error_code"]!);
+    }
+
+    [Fact]
+    public void A_friend_who_is_named_many_times_is_looked_up_once()
+    {
+        using var rig = new BackendRig(practiceNetworks: true);
+        string invite = $"/practice/ok/invite?access_token={LogIn(rig.Client, "ok").Token}";
+        Assert.Equal("""{"to":[1,2]}""", Text(rig.Client.Post(invite, "to=1,2,1,1,2", null)));
+    }
+
+    [Fact]
+    public void New_players_cannot_fill_the_disk_with_pictures()
+    {
+        using var rig = new BackendRig(practiceNetworks: true);
+        var database = rig.Backend.Database;
+        var pictures = Enumerable
+            .Range(1, PictureUploads.KeptInAll + 1)
+            .Select(player => PictureUploads.Keep(database, player, Jpeg(10)))
+            .ToList();
+        Assert.Equal(pictures[..1], pictures.Where(picture => database.ReadPicture(picture.Key) == null));
+    }
+
     [Fact]
     public void An_avatars_address_leads_to_a_picture_of_its_own()
     {

@@ -75,6 +75,55 @@ public sealed class ServerProcessTests
     }
 
     [Fact]
+    public async Task An_address_uploads_a_few_pictures_at_a_time_while_its_calls_go_on()
+    {
+        using var server = JorvatServer.Start(new() { PracticeNetworks = true });
+        using var http = new HttpClient { BaseAddress = server.Address };
+        List<TcpClient> uploads = [];
+        async Task<string?> BeginUpload()
+        {
+            uploads.Add(new("127.0.0.1", server.Address.Port));
+            var stream = uploads[^1].GetStream();
+            stream.Write(
+                "POST /upload/fb HTTP/1.1\r\nHost: a\r\nContent-Length: 4000000\r\nExpect: 100-continue\r\n\r\n"u8
+            );
+            return await new StreamReader(stream).ReadLineAsync();
+        }
+
+        var sinceFirst = Stopwatch.StartNew();
+        while (uploads.Count < WebHost.PicturesPerAddress)
+            await BeginUpload();
+        var waiting = BeginUpload();
+        new WireClient(http).LoadOptions();
+
+        // The server itself gives up a stalled upload after some seconds.
+        Assert.True(!waiting.IsCompleted || sinceFirst.Elapsed.TotalSeconds > 4);
+        uploads[0].Dispose();
+        Assert.Equal("HTTP/1.1 100 Continue", await waiting.WaitAsync(TimeSpan.FromMinutes(1)));
+        uploads.ForEach(upload => upload.Dispose());
+    }
+
+    [Fact]
+    public async Task Reports_that_fill_an_unread_log_hold_up_no_call()
+    {
+        using var folder = new ScratchFolder();
+        using var process = Launch("--data", folder.Path, "--port", "0", "--relay-port", "0");
+        try
+        {
+            using var http = new HttpClient { BaseAddress = await AddressOf(process) };
+            var (client, text) = (new WireClient(http), new string('x', 300));
+            for (int report = 0; report < 150; report++)
+                client.Call("/player/log", ("location", text), ("action", text), ("error", text));
+            Assert.StartsWith("Client report: xxx", await process.StandardError.ReadLineAsync());
+        }
+        finally
+        {
+            process.Kill();
+            await process.WaitForExitAsync();
+        }
+    }
+
+    [Fact]
     public async Task Every_answered_purchase_and_message_outlives_a_killed_server()
     {
         using var folder = new ScratchFolder();
@@ -82,8 +131,7 @@ public sealed class ServerProcessTests
         WireClient client;
         try
         {
-            var address = (await process.StandardOutput.ReadLineAsync())!.Split(' ')[2];
-            using var http = new HttpClient { BaseAddress = new(address) };
+            using var http = new HttpClient { BaseAddress = await AddressOf(process) };
             client = new(http);
             client.LoadOptions();
             for (int pack = 0; pack < 8; pack++)
@@ -143,6 +191,9 @@ public sealed class ServerProcessTests
         var refusal = Assert.Throws<ServerStartException>(() => new GameBackend(new() { DataFolder = folder.Path }));
         Assert.Contains("Restore a back-up", refusal.Message);
     }
+
+    static async Task<Uri> AddressOf(Process server) =>
+        new((await server.StandardOutput.ReadLineAsync())!.Split(' ')[2]);
 
     static Process Launch(params string[] arguments)
     {

@@ -2,6 +2,7 @@ using System.Net;
 using System.Text.Json.Nodes;
 using Jorvat.Playtest;
 using Jorvat.Server;
+using Jorvat.Server.Wire;
 
 namespace Jorvat.Tests.Server;
 
@@ -30,6 +31,7 @@ public sealed class SessionCallTests
         Assert.Equal((1, 2), (again.Id, stranger.Id));
         Assert.True(rig.Backend.IsSessionOf("1", again.Token));
         Assert.False(rig.Backend.IsSessionOf("1", stranger.Token));
+        Assert.All(["01", "+1", " 1"], alias => Assert.False(rig.Backend.IsSessionOf(alias, again.Token)));
         var profile = again.LoadProfile();
         Assert.Equal(
             (5000, 0, 10.0, 1),
@@ -137,6 +139,13 @@ public sealed class SessionCallTests
         rig.Edit(player => player.IsBanned = true);
         Assert.Equal(4000, rig.Refused("/options/load"));
         Assert.False(rig.Backend.IsSessionOf("1", rig.Client.Token));
+    }
+
+    [Fact]
+    public void A_form_of_countless_fields_is_not_read_to_its_end()
+    {
+        var form = new FormFields($"first=1&{string.Concat(Enumerable.Repeat("a=&", FormFields.MaxFields))}last=2");
+        Assert.Equal(("1", ""), (form["first"], form["last"]));
     }
 
     [Fact]

@@ -57,6 +57,14 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void Feedback_is_stored_without_what_a_terminal_would_obey()
+    {
+        using var rig = new BackendRig(folder: folder.Path);
+        rig.Call("/player/feedback", ("email", "a@b\e[2J"), ("message", "Two\nlines\e[2J"));
+        Assert.Equal("a@b [2JTwo\nlines [2J", Sql<string>("SELECT email || message FROM feedback"));
+    }
+
+    [Fact]
     public void A_migration_that_fails_leaves_nothing_half_done()
     {
         Sql<int>("CREATE TABLE sessions (digest TEXT)");
