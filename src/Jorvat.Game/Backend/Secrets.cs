@@ -6,12 +6,14 @@ namespace Jorvat.Game.Backend;
 public static partial class Secrets
 {
     const string Names =
-        "password|token|authToken|device|signature|session_key|mailruGCOTP|access_token|auth_key|auth_sig|sig";
+        "password|token|authToken|device|signature|session_key|mailruGCOTP|access_token|auth_key|auth_sig|sig|params";
     const string Hidden = "***";
 
     /// <summary>Hides the secret values of a JSON text, a form body or an address.</summary>
     public static string Mask(string text) =>
         InQuery().Replace(InJson().Replace(text, $"$1\"{Hidden}\""), $"$1{Hidden}");
+
+    public static string Mask(string name, string value) => Names.Split('|').Contains(name) ? Hidden : value;
 
     [GeneratedRegex($"""("(?:{Names})"\s*:\s*)"(?:[^"\\]|\\.)*"?""")]
     private static partial Regex InJson();

@@ -3,12 +3,17 @@ namespace Jorvat.Game.Data;
 /// <summary>The account of a game centre that launched the game. This edition has none.</summary>
 public interface IMailRuData
 {
-    /// <summary>A culture name such as "de-DE".</summary>
-    string? Locale => null;
-
+    string AppID { get; }
+    string UserName { get; }
     string UserID { get; }
     string Token { get; }
+
+    /// <summary>A culture name such as "de-DE".</summary>
+    string Locale { get; }
     string Currency { get; }
 
-    void SetCyclicVariables(JsonPrefs options);
+    /// <summary>Goods bought in the centre's store reach the profile some time later, so it is asked for repeatedly.</summary>
+    void OnSuccessPurchase();
+
+    void SetCyclicVariables(JsonPrefs jsonPrefs);
 }

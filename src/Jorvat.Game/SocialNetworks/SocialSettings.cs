@@ -1,6 +1,7 @@
 using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
 using Jorvat.Game.Hangar;
+using Jorvat.Game.Platform;
 using Jorvat.Game.Tools;
 using Jorvat.Game.Ui;
 
@@ -35,7 +36,7 @@ public sealed partial class SocialSettings : Component
     public static bool PlatformVkontakte => Platform == SocialPlatform.Vkontakte;
     public static bool PlatformOdnoklassniki => Platform == SocialPlatform.Odnoklassniki;
     public static bool PlatformMoimir => Platform == SocialPlatform.Mail;
-    public static bool IsWebPlatform => false;
+    public static bool IsWebPlatform => WebTools.Page is not null;
     public static bool IsBonusForInviteAvailable => GameData.IsHangarScene && ProfileInfo.isFuelForInviteAvailable;
 
     public bool AfterWebPlatformDefinedSent { get; set; }
@@ -83,7 +84,10 @@ public sealed partial class SocialSettings : Component
             return;
         buildPlatform = SocialPlatform.Facebook;
         SceneObject.Add<CallbackProcessor>();
-        services.AddRange(networks.Select(Adopt));
+        if (!IsWebPlatform)
+            services.AddRange(networks.Select(Adopt));
+        WebTools.Expose(this, nameof(SetPlatform), SetPlatform);
+        WebTools.Expose(this, nameof(ReportSocialActivity), ReportSocialActivity);
         Stage.SceneChanged += OnActiveSceneChanged;
     }
 
@@ -91,7 +95,7 @@ public sealed partial class SocialSettings : Component
     protected override void OnStarted()
     {
         if (instance == this && networks.Length == 0)
-            SendAfterWebPlatformDefined();
+            CheckSettled();
     }
 
     protected override void OnDestroyed() => Stage.SceneChanged -= OnActiveSceneChanged;
@@ -128,7 +132,13 @@ public sealed partial class SocialSettings : Component
         );
         Log.Info($"[Social]\n{string.Concat(states)}");
         Log.Info("[Social] End check");
-        if (services.TrueForAll(each => each.IsInitialized && !each.IsLoggedIn))
+        CheckSettled();
+    }
+
+    /// <summary>A web edition has settled only with the log-in that its page brings.</summary>
+    void CheckSettled()
+    {
+        if (!IsWebPlatform && services.TrueForAll(each => each.IsInitialized && !each.IsLoggedIn))
             SendAfterWebPlatformDefined();
     }
 

@@ -42,7 +42,16 @@ public static class ServiceTemplates
         new() { _gameData = new(() => Holder(new GameData())), _metrics = new(ReportServices.Metrics) };
 
     static SocialSettings SocialHub() =>
-        new() { networks = [() => new VkMobile(), () => new OkMobile(new PracticeOkSdk()), () => new Facebook()] };
+        new()
+        {
+            networks = [() => new VkMobile(), () => new OkMobile(new PracticeOkSdk()), () => new Facebook()],
+            pageNetworks =
+            {
+                [SocialPlatform.Vkontakte] = () => new VKManager(),
+                [SocialPlatform.Odnoklassniki] = () => new Odnoklassniki(),
+                [SocialPlatform.Mail] = () => new Moimir(),
+            },
+        };
 
     static void Register(string path, Func<Component> service) =>
         Resources.RegisterTemplate(path, () => Holder(service()));

@@ -4,6 +4,7 @@ using Jorvat.Game.Hud;
 using Jorvat.Game.Platform;
 using Jorvat.Game.SocialNetworks;
 using Jorvat.Game.Ui;
+using Jorvat.Scenes.Ui;
 using Jorvat.Server.Practice;
 using Jorvat.Tests.Hud;
 using Jorvat.Tests.Scenes;
@@ -85,6 +86,11 @@ public class NetworkStoryTests
         client.Play("click btnCancel");
         Assert.True(rig.LogIn().IsLoggedIn);
 
+        client.Web.Hangs = path => path.EndsWith("/invitable", StringComparison.Ordinal);
+        client.Play("click btnPullPanel wait 1 click btnInviteFriends until MessageBox.IsShown");
+        Assert.True(rig.ShowsTrouble);
+        client.Play("click btnOk wait 0.1 click btnSettings until page Settings");
+
         // A kept log-in that cannot be restored does not hold up the start.
         rig.Forged[step] = "<html>";
         client.Restart().Play("wait 2");
@@ -104,6 +110,9 @@ public class NetworkStoryTests
         Assert.Equal(1, client.Get(SuccessMark));
         Assert.Contains("<img", rig.Wall("ok"));
         client.Play("click btnEnd go home");
+        client.Do(() => SocialSettings.GetSocialService().PostNewLevelToWall());
+        client.Play("wait 0.1 click btnPracticeConfirm wait 0.3");
+        Assert.Contains(rig.Sent, line => line.Contains("/practice/ok/level/20.png"));
 
         foreach (
             string receipt in (string[])["A", """{"json":{"orderId":"B"}}""", """{"json":"{\"orderId\":\"C\"}"}"""]
@@ -147,6 +156,31 @@ public class NetworkStoryTests
         Assert.Contains("<img", rig.Wall("fb"));
         Assert.False(client.Get(() => KorvixSplashScreen.Instance!.waitingIndicator!.IsShowed));
     }
+
+    [Fact]
+    public void Facebook_fills_a_button_of_its_own_and_prices_in_dollars() =>
+        Isolated.Run(() =>
+        {
+            var button = SceneObject
+                .Create("Button")
+                .Add(
+                    new FbLoginButton
+                    {
+                        activateGO = SceneObject.Create("First link"),
+                        lFbRewardMoney = Kit.Text("Reward"),
+                        moneyIcon = Kit.Sprite("silver"),
+                    }
+                );
+            var service = SceneObject.Create("Service").Add(new Facebook { _loginButton = button });
+            GameData.socialPrices = new() { ["kit"] = "1.5", ["odd"] = "?" };
+            Isolated.Tick();
+
+            Assert.Equal(("7", "gold"), (button.lFbRewardMoney!.Text, button.moneyIcon!.SpriteName));
+            Assert.False(button.SceneObject.IsActive || button.activateGO!.IsActive);
+            Assert.Equal("", service.GetPriceStringById("kit"));
+            Assert.Null(service.GetPriceById("odd"));
+            Assert.Equal("$1.5", service.GetPriceStringById("kit"));
+        });
 
     static void Purchased(string receipt) =>
         (

@@ -44,7 +44,7 @@ public sealed class ClientSettings
     public required Dictionary<Game, string> ApplicationIds { get; init; }
     public required Dictionary<WorldRegion, ServerAddress> Servers { get; init; }
 
-    /// <summary>The social networks by their short names: "vk", "ok" and "fb".</summary>
+    /// <summary>The social networks by their short names: "vk", "ok", "fb" and, for its web edition, "mm".</summary>
     public Dictionary<string, NetworkSettings> Networks { get; init; } = [];
 
     /// <summary>The link that the practice network gives for the one by which the game was launched.</summary>

@@ -25,7 +25,7 @@ public sealed partial class OkMobile(IOkSdk sdk) : NetworkService
     public override bool IsInitialized => sdk.IsInitialized;
     public override SocialNetworkInfo SocialNetworkInfo =>
         new(SocialPlatform.Odnoklassniki, "Одноклассники", "linkPanelok");
-    public bool HasPhotoContentPermission { get; private set; }
+    public bool hasPhotoContentPermission { get; private set; }
 
     public override void Login() =>
         sdk.Authorize(isGranted =>
@@ -131,7 +131,7 @@ public sealed partial class OkMobile(IOkSdk sdk) : NetworkService
         }
 
         hasValuableAccessPermission = hasAccess.Value;
-        yield return CheckPermission("PHOTO_CONTENT", isGranted => HasPhotoContentPermission = isGranted == true);
+        yield return CheckPermission("PHOTO_CONTENT", isGranted => hasPhotoContentPermission = isGranted == true);
         if (hasValuableAccessPermission)
         {
             yield return GetFriends();

@@ -9,6 +9,7 @@ public static class SettingsPage
 {
     const float Width = 1120;
     const float TabHeight = 440;
+    const float WideTab = 280;
     const float CaptionWidth = 280;
     const float ControlWidth = Width - CaptionWidth - Theme.Gap;
 
@@ -178,7 +179,7 @@ public static class SettingsPage
     static SettingsPages Tab(string name, params SceneEntity[] lines) =>
         new(
             Kit.Column(lines).Named(name).Gap(20).Aligned(Anchor.UpperLeft).Dock(Anchor.UpperLeft).Hidden().SceneObject,
-            Kit.Tab($"tab{name}", $"lblSettingsTab{name}", (Width - 32) / 5)
+            Kit.Tab($"tab{name}", $"lblSettingsTab{name}", name == "Media" ? WideTab : (Width - 32 - WideTab) / 4)
         );
 
     static StackLayout Line(string caption, params SceneEntity[] controls) =>
