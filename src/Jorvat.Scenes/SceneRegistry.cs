@@ -20,6 +20,7 @@ public static class SceneRegistry
         Resources.Register("Common/white", () => Texture.Paint(1, 1, (_, _) => Color.White));
         ServiceTemplates.Register();
         VehicleTemplates.Register();
+        MaterialVariants.Register();
         BotTuning.Register();
         PresentationRig.Register();
         LoadingScene.Register();

@@ -33,7 +33,7 @@ public sealed partial class VehicleAssembly
         var colour = Pigments.Rgb(design.Colour);
         paint = new Material
         {
-            Name = design.Name,
+            Name = design.ObjectName,
             Shader = PaintShader,
             Color = new Color(colour.X, colour.Y, colour.Z),
         };

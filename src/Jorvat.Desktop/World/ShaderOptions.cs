@@ -19,4 +19,6 @@ enum ShaderOptions
     Indoor = 1 << 11,
     Graded = 1 << 12,
     SunShafts = 1 << 13,
+    Polished = 1 << 14,
+    Worn = 1 << 15,
 }

@@ -21,7 +21,8 @@ static class ShaderWarmUp
             solid,
             from mask in (Texture?[])[null, Mask]
             from width in (float[])[0, 1]
-            select new SurfaceLook { Mask = mask, OutlineWidth = width }
+            from coat in Coats()
+            select coat with { Mask = mask, OutlineWidth = width }
         );
         Add(
             seeThrough,
@@ -30,6 +31,12 @@ static class ShaderWarmUp
             select new SurfaceLook { Shading = shading, Main = picture }
         );
     }
+
+    /// <summary>Only the levels above the default have polished and worn materials.</summary>
+    static SurfaceLook[] Coats() =>
+        GraphicsQuality.Level > GraphicsQuality.DefaultLevel
+            ? [default, new() { Polish = 1 }, new() { Polish = 1, Wear = 1 }]
+            : [default];
 
     static void Add(BatchList list, IEnumerable<SurfaceLook> looks)
     {

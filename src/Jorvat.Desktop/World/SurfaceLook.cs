@@ -17,6 +17,8 @@ readonly record struct SurfaceLook
     public float OutlineWidth { get; init; }
 
     public Vector4 OutlineColour { get; init; }
+    public float Polish { get; init; }
+    public float Wear { get; init; }
     Vector4 MainPlacement { get; init; }
     Vector2 MaskScale { get; init; }
     Vector4 MaskRed { get; init; }
@@ -26,6 +28,8 @@ readonly record struct SurfaceLook
     public ShaderOptions Options =>
         Viewpoint.When(Main is not null, ShaderOptions.Textured)
         | Viewpoint.When(Mask is not null, ShaderOptions.Camouflaged)
+        | Viewpoint.When(Polish > 0, ShaderOptions.Polished)
+        | Viewpoint.When(Wear > 0, ShaderOptions.Worn)
         | Shading switch
         {
             Shading.Overlay => ShaderOptions.Overlay,
@@ -50,6 +54,7 @@ readonly record struct SurfaceLook
         if (material.Shading != Shading.Lit)
             return look;
 
+        look = look with { Polish = material.GetFloat(MaterialKeys.Polish), Wear = material.GetFloat(MaterialKeys.Wear) };
         var camouflage = renderer.SourceOf(MaterialKeys.Mask, material);
         if (camouflage.GetTexture(MaterialKeys.Mask) is { } mask)
             look = look with
@@ -88,6 +93,8 @@ readonly record struct SurfaceLook
     public void Apply(ShaderProgram program)
     {
         program.Set("uHighlight", OutlineColour);
+        if (Polish > 0 || Wear > 0)
+            program.Set("uCoat", new Vector4(Polish, Wear, 0, 0));
         if (Mask is not null)
         {
             Gl.Bind(TextureUnit.Mask, GpuTextures.IdOf(Mask));

@@ -14,6 +14,9 @@ public static class BakedHall
     public static SceneObject Build(string sceneName)
     {
         var bundle = Bundle.Open($"jorvat/{sceneName.ToLowerInvariant()}");
-        return bundle.Load<Model>("Hall").Build().With(new Sky { Lighting = bundle.Load<Lighting>("Lighting") });
+        var hall = bundle.Load<Model>("Hall").Build();
+        // The settings look for it under this name, whatever the season.
+        hall.Name = sceneName.Replace("_ny", "");
+        return hall.With(new Sky { Lighting = bundle.Load<Lighting>("Lighting") });
     }
 }

@@ -32,6 +32,10 @@ public static class BakedModels
         return model.Build();
     }
 
+    /// <summary>The material of all that a camouflage paints. It has the vehicle's name.</summary>
+    public static Material Paint(string vehicleName) =>
+        BuiltIn.Load<Model>(VehicleBundle, vehicleName).Root.Find("Mesh_Body")!.Material!;
+
     /// <summary>A bonus ("Bonus_Health"), "Mine", "Shield", "Shell_1", "Missile" or New-Year gear ("NY_hat").</summary>
     public static SceneObject Item(string name) => BuiltIn.Load<Model>("jorvat/items", name).Build();
 

@@ -1,3 +1,4 @@
+using Jorvat.Game.Hangar;
 using Jorvat.Game.Presentation;
 using Jorvat.Playtest;
 
@@ -25,6 +26,29 @@ public class DisplayTests
             After("click btnCancel wait 1 battle 701 Team wait 1 hold Escape 0.1 wait 1 click btnTableSettings")
         );
         Assert.Equal((false, "Go full screen (F11)"), After("click btnWindowMode"));
+    }
+
+    [Fact]
+    public void Hall_and_vehicles_wear_the_materials_of_the_chosen_level_and_keep_their_paint()
+    {
+        using var bed = new Testbed();
+        var client = bed.Join().Play("until page MainMenu wait 1");
+        client.Do(() => Shop.CurrentVehicle!.TryOnCamouflage(PatternPool.Instance!.GetItemById(1)));
+        string Worn(string part) =>
+            client.Get(() =>
+            {
+                var material = Stage.Find(part)!.Require<MeshRenderer>().SharedMaterial!;
+                return $"{material.GetFloat(MaterialKeys.Polish) > 0} {material.GetFloat(MaterialKeys.Wear) > 0}";
+            });
+
+        foreach (var (level, coat) in new[] { (2, "False False"), (4, "True True"), (3, "True False") })
+        {
+            client.Play($"click btnSettings wait 0.5 click tabMedia click optGraphics_{level} click btnSubmit wait 1");
+            Assert.Equal((coat, coat), (Worn("Shell"), Worn("Mesh_Body")));
+            Assert.True(client.Get(() => Stage.Find("Mesh_Body")!.Require<MeshRenderer>().SharedMaterial!.Has(MaterialKeys.Mask)));
+        }
+        client.Play("battle 701 Team wait 3");
+        Assert.Equal("True False", Worn("Mesh_Turret"));
     }
 
     [Theory]

@@ -8,9 +8,11 @@ passed vec4 normalAndGlow; // w: 1 glows, -1 ignores shadows
 #ifdef Textured
 passed vec2 uv;
 #endif
-#ifdef Camouflaged
+#if defined(Camouflaged) || defined(Worn)
 passed vec3 ownPlace;
 passed vec3 ownNormal;
+#endif
+#ifdef Camouflaged
 passed vec4 paint;         // a: 1 where the surface takes paint
 #endif
 
@@ -23,11 +25,13 @@ void main()
     float finish = normalAndFinish.w;
     float painted = finish > 0.75 || sways() ? 1.0 : 0.0;
     albedo = vertexColour;
+#if defined(Camouflaged) || defined(Worn)
+    ownPlace = position;
+    ownNormal = normalAndFinish.xyz;
+#endif
 #if defined(Unlit) || defined(Overlay)
     albedo *= instancePaint;
 #elif defined(Camouflaged)
-    ownPlace = position;
-    ownNormal = normalAndFinish.xyz;
     paint = vec4(instancePaint.rgb, painted);
 #else
     albedo.rgb *= mix(vec3(1.0), instancePaint.rgb, painted);
@@ -50,14 +54,60 @@ void main()
 #else
 uniform sampler2D uMain, uMask;
 uniform vec4 uMaskScale, uMaskRed, uMaskGreen, uMaskBlue, uHighlight;
+uniform vec4 uCoat; // polish, wear
 
-#ifdef Camouflaged
-// The mask is thrown onto each face along the axis that the face is most square to.
-vec3 camouflage()
+#if defined(Camouflaged) || defined(Worn)
+// A picture is thrown onto each face along the axis that the face is most square to.
+vec2 onFace()
 {
     vec3 facing = abs(ownNormal);
-    vec2 at = facing.y > 0.6 ? ownPlace.zx : facing.x > facing.z ? ownPlace.zy : ownPlace.xy;
-    vec3 mask = texture(uMask, at * uMaskScale.xy + 0.37).rgb;
+    return facing.y > 0.6 ? ownPlace.zx : facing.x > facing.z ? ownPlace.zy : ownPlace.xy;
+}
+#endif
+
+#ifdef Worn
+// Broad stains, streaks that run down the sides, a fine grain, and chips where the surface is glossy.
+vec3 worn(vec3 colour)
+{
+    vec2 at = onFace();
+    vec4 broad = texture(uNoise, at * 0.045), fine = texture(uNoise, at * 0.42);
+    float streaks = texture(uNoise, at * vec2(0.4, 0.03)).b;
+    float stain = mix(streaks, broad.r, abs(ownNormal.y) * 0.5 + 0.5);
+    vec3 used = colour * mix(0.62, 1.16, smoothstep(0.28, 0.62, stain)) * (0.8 + 0.4 * fine.g);
+    float chips = smoothstep(0.69, 0.72, texture(uNoise, at * 0.9).a * 0.7 + broad.g * 0.36) * step(0.1, placeAndGloss.w);
+    return mix(colour, mix(used, vec3(0.07, 0.055, 0.045), chips * 0.8), uCoat.y);
+}
+#endif
+
+#ifdef Polished
+// What a mirror would show: outdoors the sky above the land, indoors a ring of lamps under a dim roof.
+vec3 surroundings(vec3 direction)
+{
+#ifdef Indoor
+    float lamps = smoothstep(0.1, 0.9, sin(atan(direction.x, direction.z + 0.0001) * 12.0));
+    float ring = smoothstep(0.06, 0.2, direction.y) * (1.0 - smoothstep(0.24, 0.5, direction.y));
+    vec3 above = skyLight.rgb * 0.5 + sun.rgb * (1.7 * lamps * ring);
+#else
+    vec3 above = skyColour(direction) * 0.9;
+#endif
+    return mix(groundLight.rgb * 0.3, above, smoothstep(-0.06, 0.06, direction.y));
+}
+
+// A clear coat over paint, metal and floors: a glint of the sun, and a mirror that is strongest at a glancing angle.
+vec3 coated(vec3 light, vec3 normal, vec3 toEye, float sunny, float openness)
+{
+    float coat = placeAndGloss.w > 0.1 ? 1.0 : smoothstep(0.9, 1.0, normal.y) * 0.55;
+    float mirror = (0.05 + 0.5 * pow4(1.0 - max(dot(normal, toEye), 0.0))) * openness;
+    float glint = pow(max(dot(normal, normalize(toEye + toSun)), 0.0), 60.0) * sunny;
+    vec3 shine = mix(light, surroundings(reflect(-toEye, normal)), mirror) + sun.rgb * (glint * 0.6);
+    return mix(light, shine, coat * uCoat.x);
+}
+#endif
+
+#ifdef Camouflaged
+vec3 camouflage()
+{
+    vec3 mask = texture(uMask, onFace() * uMaskScale.xy + 0.37).rgb;
     vec3 colour = mix(mix(mix(paint.rgb, uMaskRed.rgb, mask.r), uMaskGreen.rgb, mask.g), uMaskBlue.rgb, mask.b);
     return mix(vec3(1.0), colour * colour, paint.a);
 }
@@ -100,6 +150,9 @@ vec3 lit(vec3 colour, float openness)
     // A rim of sky light lifts things off the ground behind them.
     float rim = 1.0 - max(dot(normal, toEye), 0.0);
     light += skyLight.rgb * (rim * rim * rim * openness * (0.12 + 0.5 * gloss));
+#ifdef Polished
+    light = coated(light, normal, toEye, sunny, openness);
+#endif
 #endif
     light += uHighlight.rgb * uHighlight.rgb * (uHighlight.a * 0.1);
     return mix(light, colour * 3.0, max(normalAndGlow.w, 0.0));
@@ -123,6 +176,9 @@ void main()
     vec3 colour = albedo.rgb * texel.rgb * texel.rgb;
 #ifdef Camouflaged
     colour *= camouflage();
+#endif
+#ifdef Worn
+    colour = worn(colour);
 #endif
     pixel = vec4(hazed(lit(colour, albedo.a), veil), 1.0);
 #endif

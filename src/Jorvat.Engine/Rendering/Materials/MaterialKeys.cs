@@ -28,6 +28,12 @@ public static class MaterialKeys
     /// <summary>Number from 0 to 1: how much of the lighting's snow lies on what faces up.</summary>
     public const string Snow = "_Snow";
 
+    /// <summary>Number from 0 to 1: how much a lit surface mirrors the sky or the hall's lamps.</summary>
+    public const string Polish = "_Polish";
+
+    /// <summary>Number from 0 to 1: how stained, dusty and uneven a lit surface is. Needs no unwrapping.</summary>
+    public const string Wear = "_Wear";
+
     /// <summary>Number, in degrees: how far the sky's clouds are turned.</summary>
     public const string SkyRotation = "_Rotation";
 }

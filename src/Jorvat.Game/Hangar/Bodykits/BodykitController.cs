@@ -69,11 +69,12 @@ public sealed class BodykitController : Component
             RefreshCamouflageMaterials(camo);
     }
 
+    /// <summary>The stored materials may be of another quality level, so their variants are taken.</summary>
     public void ResetCamouflageMaterial()
     {
         CurrentCamo = null;
         foreach (var (renderer, unpainted) in Unpainted())
-            renderer.Materials = Copies(unpainted);
+            renderer.Materials = Copies(unpainted.Select(QualityManager.VariantOf));
     }
 
     public void PaintabledMaterial(Pattern camo, int tankId)

@@ -1,4 +1,5 @@
 using Jorvat.Game.Battle;
+using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.Hangar;
 
@@ -12,6 +13,13 @@ public sealed class HangarVehiclesSwitcher : Component
 
     /// <summary>The camera parameters of the model that was loaded last.</summary>
     public static HangarVehicleCamParams? HangarVehicleCamParams { get; set; }
+
+    // The vehicle is no part of the hall, whose materials the settings swap.
+    protected override void OnCreated() =>
+        this.Listen(
+            EventId.QualitySettingsChanged,
+            () => Settings.RefreshBodykit(SceneObject.Children.Count > 0 ? SceneObject : null)
+        );
 
     protected override void OnEnabled()
     {

@@ -56,11 +56,13 @@ public sealed class QualityManager : Component
     {
         if (rend == null || rend.SharedMaterial is not { } current)
             return;
-        string path = $"{GameManager.CurrentResourcesFolder}/Materials/{current.Name}";
-        GetMaterialName(qLvl, ref path);
-        if (CheckMaterial(rend, path, out var variant))
+        if (CheckMaterial(rend, VariantPath(current, qLvl), out var variant))
             rend.SharedMaterial = variant;
     }
+
+    /// <summary>The variant for the level in force; the material itself if it has none.</summary>
+    public static Material VariantOf(Material material) =>
+        Resources.Load<Material>(VariantPath(material, TierOf(CurrentQualityLevel))) ?? material;
 
     public static void ChangeMaterialQuality(MaterialQualityLevel qLvl)
     {
@@ -95,14 +97,24 @@ public sealed class QualityManager : Component
 
     protected override void OnCreated() => (Instance, CurrentQualityLevel) = (this, GraphicsQuality.Level);
 
-    static IEnumerator SetMaterial(MeshRenderer[] renderers)
-    {
-        var tier = Settings.GraphicsLevel switch
+    static MaterialQualityLevel TierOf(int level) =>
+        level switch
         {
             4 => MaterialQualityLevel.pc_max,
             3 => MaterialQualityLevel.mobile_max,
             _ => MaterialQualityLevel.mobile_default,
         };
+
+    static string VariantPath(Material material, MaterialQualityLevel tier)
+    {
+        string path = $"{GameManager.CurrentResourcesFolder}/Materials/{material.Name}";
+        GetMaterialName(tier, ref path);
+        return path;
+    }
+
+    static IEnumerator SetMaterial(MeshRenderer[] renderers)
+    {
+        var tier = TierOf(Settings.GraphicsLevel);
         for (int i = 0; i < renderers.Length; i++)
         {
             ChangeMaterialQuality(renderers[i], tier);
