@@ -8,6 +8,7 @@ using Jorvat.Engine.Hosting;
 using Jorvat.Engine.Routines;
 using Jorvat.Engine.Running;
 using Jorvat.Engine.Scenes;
+using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
 
 namespace Jorvat.Desktop;
@@ -22,8 +23,15 @@ public static class DesktopHost
 
     /// <param name="begin">Sets the game going, once the engine has started.</param>
     /// <param name="frame">Runs one frame, for a tool that plays or times the game around it.</param>
+    /// <param name="web">Carries the web calls, if not the network. It is disposed at the end.</param>
     /// <returns>The program's exit code.</returns>
-    public static int Run(string dataFolder, (int Width, int Height) size, Action begin, Action? frame = null)
+    public static int Run(
+        string dataFolder,
+        (int Width, int Height) size,
+        Action begin,
+        Action? frame = null,
+        HttpMessageHandler? web = null
+    )
     {
         if (!DisplayCheck.HasDisplay)
         {
@@ -37,13 +45,14 @@ public static class DesktopHost
         var damage = new DamageWatch();
         Log.Written += entry => Print(entry, damage);
         using var window = new DesktopWindow(size.Width, size.Height);
-        using var web = new WebHandler();
-        App.Start(Services(dataFolder, window, web));
+        using var handler = web ?? new WebHandler();
+        App.Start(Services(dataFolder, window, handler));
         using var sound = SoundDevice.TryOpen();
         using var onInterrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);
         using var onTerminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
 
-        Stage.SceneChanged += (_, _) => ReclaimAfterFirstDrawing().Forget();
+        Stage.SceneChanged += (_, scene) => ReclaimAfterFirstDrawing(scene).Forget();
+        Loading.FirstPauseBegan += () => HangarRehearsal.Run().Forget();
 
         frame ??= FrameLoop.Tick;
         try
@@ -51,6 +60,7 @@ public static class DesktopHost
             FrameLoop.Inside(begin);
         }
         catch (Exception failure) when (damage.Takes(new(LogKind.Unhandled, failure.Message, Failure: failure))) { }
+        FrameLoop.Inside(() => HoldFirstPicture(window).Forget());
         for (var pacer = new FramePacer(); !App.HasQuit; pacer.WaitForNextFrame(App.FrameRate))
             frame();
         App.Stop();
@@ -82,6 +92,19 @@ public static class DesktopHost
             },
         };
 
+    /// <summary>The first drawing is slow. A near server's answers come first, so that it falls into the wait that follows them.</summary>
+    static async Task HoldFirstPicture(DesktopWindow window)
+    {
+        const float LongestHold = 0.3f;
+        if (Stage.SceneName != Loading.SceneName)
+            return;
+        window.IsHeld = true;
+        for (float end = Time.Real + LongestHold; Time.Real < end && !GameData.ServerDataReceived; )
+            await Frames.Next();
+        await Frames.Next();
+        window.IsHeld = false;
+    }
+
     static void ReclaimMemory()
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
@@ -89,9 +112,13 @@ public static class DesktopHost
     }
 
     /// <summary>Building a scene and compiling its shaders leave much behind that is never used again.</summary>
-    static async Task ReclaimAfterFirstDrawing()
+    static async Task ReclaimAfterFirstDrawing(string scene)
     {
-        await Frames.Skip(3);
+        // The loading scene sees to that itself.
+        if (scene == Loading.SceneName)
+            return;
+        // The hangar fills its shops in its fourth frame.
+        await Frames.Skip(GameData.IsHangarScene ? 5 : 3);
         ReclaimMemory();
     }
 

@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime;
 using System.Runtime.CompilerServices;
 
 namespace Jorvat.Desktop;
@@ -22,6 +23,16 @@ static class Precompiler
 
     /// <summary>Compiles on a thread of its own. No static constructor runs for it.</summary>
     public static void Start() => new Thread(CompileAll) { IsBackground = true, Name = nameof(Precompiler) }.Start();
+
+    /// <summary>Has the runtime note what it compiles in the first seconds, and compile that ahead at the next start.</summary>
+    public static void ReplayLastStart(string folder)
+    {
+        ProfileOptimization.SetProfileRoot(folder);
+        ProfileOptimization.StartProfile("start.profile");
+    }
+
+    /// <summary>One profile has no room for the whole start.</summary>
+    public static void ReplayLastHangar() => ProfileOptimization.StartProfile("hangar.profile");
 
     static void CompileAll()
     {

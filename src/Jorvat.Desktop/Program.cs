@@ -74,7 +74,8 @@ static class Program
                 {
                     connection.AttachRelay();
                     Launch.Begin();
-                }
+                },
+                web: connection.CreateWebHandler()
             );
         }
         catch (Exception error) when (error is ServerStartException or IOException or UnauthorizedAccessException)

@@ -14,12 +14,19 @@ namespace Jorvat.Desktop;
 public sealed class ServerConnection : IDisposable
 {
     readonly FolderClaim claim;
-    JorvatServer? embedded;
+    EmbeddedServer? embedded;
 
-    ServerConnection(string playerFolder) => (PlayerFolder, claim) = (playerFolder, FolderClaim.Take(playerFolder));
+    ServerConnection(string playerFolder)
+    {
+        (PlayerFolder, claim) = (playerFolder, FolderClaim.Take(playerFolder));
+        Precompiler.ReplayLastStart(playerFolder);
+    }
 
     /// <summary>Each server has a folder of its own, since an account on one means nothing to another.</summary>
     public string PlayerFolder { get; }
+
+    /// <summary>None when the server is elsewhere.</summary>
+    public GameBackend? EmbeddedBackend => embedded?.Started.Backend;
 
     /// <summary>Reads "HOST", "HOST:PORT" or either after "https://".</summary>
     public static Uri? ParseAddress(string text)
@@ -35,7 +42,6 @@ public sealed class ServerConnection : IDisposable
     }
 
     /// <param name="embeddedSettings">What the embedded server starts from, if not from the defaults.</param>
-    /// <exception cref="ServerStartException">The embedded server cannot start.</exception>
     /// <exception cref="IOException">The player's folder is in use or takes no writing.</exception>
     public static ServerConnection Open(string dataFolder, Uri? server, ServerSettings? embeddedSettings = null)
     {
@@ -49,29 +55,26 @@ public sealed class ServerConnection : IDisposable
             return new(Path.Combine(dataFolder, "regions"));
 
         var local = new ServerConnection(Path.Combine(dataFolder, "local"));
-        try
-        {
-            local.embedded = JorvatServer.Start(
-                (embeddedSettings ?? new()) with
-                {
-                    DataFolder = Path.Combine(local.PlayerFolder, "server"),
-                    SigningKey = settings.SigningKey,
-                }
-            );
-        }
-        catch
-        {
-            local.Dispose();
-            throw;
-        }
+        local.embedded = new(
+            (embeddedSettings ?? new()) with
+            {
+                DataFolder = Path.Combine(local.PlayerFolder, "server"),
+                SigningKey = settings.SigningKey,
+            }
+        );
         settings.UseServer(local.embedded.Address.Authority);
         settings.IsSolo = true;
         return local;
     }
 
+    public HttpMessageHandler CreateWebHandler() =>
+        embedded is null ? new WebHandler() : new EmbeddedWebHandler(embedded);
+
     /// <summary>Leads the game's relay connections to the host of whichever server the player chooses.</summary>
+    /// <exception cref="ServerStartException">The embedded server could not start.</exception>
     public void AttachRelay()
     {
+        int? embeddedPort = embedded?.Started.RelayPort;
         RegionServer.RelayTransport = LinkToRelay;
         Multiplayer.Transport = () => LinkToRelay(ServerChooser.CurrentServer!);
         // Not at the choice: a stored server may be out of reach then, and answer only after the retry question.
@@ -79,6 +82,9 @@ public sealed class ServerConnection : IDisposable
             EventId.ServerDataReceived,
             (_, _) => ServerChooser.CurrentServer?.ObtainRegionCode().Forget()
         );
+
+        UdpLink LinkToRelay(RegionServer server) =>
+            new(new Uri(server.Url).IdnHost, embeddedPort ?? server.RelayPort ?? ServerSettings.DefaultRelayPort);
     }
 
     public void Dispose()
@@ -88,7 +94,4 @@ public sealed class ServerConnection : IDisposable
     }
 
     static bool IsElsewhere(ServerAddress address) => ParseAddress(address.Host) is { IsLoopback: false };
-
-    UdpLink LinkToRelay(RegionServer server) =>
-        new(new Uri(server.Url).IdnHost, embedded?.RelayPort ?? server.RelayPort ?? ServerSettings.DefaultRelayPort);
 }

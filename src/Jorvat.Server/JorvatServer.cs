@@ -5,7 +5,7 @@ using Jorvat.Server.Relay;
 
 namespace Jorvat.Server;
 
-/// <summary>The whole server, backend and relay, listening until it is disposed. The desktop program embeds one.</summary>
+/// <summary>The whole server, backend and relay, listening until it is disposed.</summary>
 public sealed class JorvatServer : IDisposable
 {
     RelayHost? relay;
@@ -20,13 +20,16 @@ public sealed class JorvatServer : IDisposable
     public int RelayPort => Backend.RelayPort;
 
     /// <exception cref="ServerStartException">A port is taken, the database is unusable or the tuning is wrong.</exception>
-    public static JorvatServer Start(ServerSettings settings)
+    public static JorvatServer Start(ServerSettings settings) => Start(settings, withWeb: true);
+
+    internal static JorvatServer Start(ServerSettings settings, bool withWeb)
     {
         var server = new JorvatServer(new GameBackend(settings));
         try
         {
             server.StartRelay(settings);
-            server.web = new WebHost(server.Backend, new IPEndPoint(settings.Listen, settings.Port));
+            if (withWeb)
+                server.web = new WebHost(server.Backend, new IPEndPoint(settings.Listen, settings.Port));
             return server;
         }
         catch
@@ -43,6 +46,8 @@ public sealed class JorvatServer : IDisposable
         Backend.Dispose();
         (web, relay) = (null, null);
     }
+
+    internal void ServeWebOn(Socket listener) => web = new(Backend, (IPEndPoint)listener.LocalEndPoint!, listener);
 
     void StartRelay(ServerSettings settings)
     {

@@ -3,9 +3,14 @@ using Jorvat.Desktop;
 using Jorvat.Engine.Hosting;
 using Jorvat.Engine.Rendering;
 using Jorvat.Engine.Running;
+using Jorvat.Game.Chat;
 using Jorvat.Game.Presentation;
+using Jorvat.Game.Scores;
 using Jorvat.Game.Ui;
 using Jorvat.Playtest;
+using Jorvat.Server;
+using Jorvat.Server.Chat;
+using Jorvat.Server.Players;
 
 namespace Jorvat.Bench;
 
@@ -16,7 +21,10 @@ namespace Jorvat.Bench;
 static class DesktopScenario
 {
     const string FolderVariable = "JORVAT_BENCH_PLAYER";
+    const string VisitVariable = "JORVAT_BENCH_VISIT";
     const int Map = 701;
+    const int ChatMessages = 100;
+    const int ChatAuthors = 20;
 
     /// <summary>Long enough for kills, bonuses and a change of the music.</summary>
     const int DefaultSeconds = 75;
@@ -24,35 +32,43 @@ static class DesktopScenario
 
     static FrameRecord? recording;
 
+    /// <summary>In their order. The first only makes the player.</summary>
+    static readonly OrderedDictionary<string, Func<ServerConnection, IEnumerable>> Visits = new()
+    {
+        ["first"] = _ => SoloGame.UntilMenu(),
+        ["battle"] = _ => MeasureLaunchAndBattle(),
+        ["hangar"] = MeasureHangar,
+    };
+
     public static void Run()
     {
         if (Environment.GetEnvironmentVariable(FolderVariable) is { } known)
         {
-            Visit(known, Directory.EnumerateFileSystemEntries(known).Any() ? Measure() : SoloGame.UntilMenu());
+            Visit(known, Visits[Environment.GetEnvironmentVariable(VisitVariable)!]);
             return;
         }
         using var folder = new ScratchFolder();
         Directory.CreateDirectory(folder.Path);
-        VisitInNewProcess(folder.Path);
-        VisitInNewProcess(folder.Path);
+        foreach (string visit in Visits.Keys)
+            VisitInNewProcess(folder.Path, visit);
     }
 
-    static void VisitInNewProcess(string folder)
+    static void VisitInNewProcess(string folder, string name)
     {
         var start = new ProcessStartInfo("dotnet", [typeof(DesktopScenario).Assembly.Location, "desktop"]);
-        start.Environment[FolderVariable] = folder;
+        (start.Environment[FolderVariable], start.Environment[VisitVariable]) = (folder, name);
         using var visit = Process.Start(start)!;
         visit.WaitForExit();
         if (visit.ExitCode != 0)
             throw new InvalidOperationException($"The game ended with code {visit.ExitCode}.");
     }
 
-    static void Visit(string folder, IEnumerable steps)
+    static void Visit(string folder, Func<ServerConnection, IEnumerable> steps)
     {
         using var connection = ServerConnection.Open(folder, server: null, SoloGame.ServerSettings);
-        var playing = steps.GetEnumerator();
+        var playing = steps(connection).GetEnumerator();
         Figures.WatchLog();
-        if (DesktopHost.Run(connection.PlayerFolder, (1280, 720), Begin, Frame) != 0)
+        if (DesktopHost.Run(connection.PlayerFolder, (1280, 720), Begin, Frame, connection.CreateWebHandler()) != 0)
             throw new InvalidOperationException("This scenario needs a display: run it under xvfb-run -a.");
 
         void Begin()
@@ -77,7 +93,7 @@ static class DesktopScenario
         }
     }
 
-    static IEnumerable Measure()
+    static IEnumerable MeasureLaunchAndBattle()
     {
         foreach (object frame in SoloGame.UntilMenu())
             yield return frame;
@@ -102,6 +118,50 @@ static class DesktopScenario
             yield return frame;
         Figures.Print("frame_ms_lowest", Figures.Median(lowest.Milliseconds));
         Figures.Print("processor_ms_lowest", lowest.ProcessorMilliseconds);
+    }
+
+    /// <summary>
+    /// From the menu's first frame, through the filling of the leaderboard, to the opening of a full chat. Half of its
+    /// messages, which is all that one answer holds, came while the game was closed, and half arrive as it opens.
+    /// </summary>
+    static IEnumerable MeasureHangar(ServerConnection connection)
+    {
+        WriteIntoChat(connection.EmbeddedBackend!, ChatMessages / 2);
+        foreach (object frame in SoloGame.UntilMenu())
+            yield return frame;
+        var frames = recording = new();
+        foreach (object frame in Until(() => ScoresController.Instance!.IsScoresReceived))
+            yield return frame;
+        WriteIntoChat(connection.EmbeddedBackend!, ChatMessages / 2);
+        foreach (object frame in Steps.Chain(Steps.Click("btnChat"), Until(IsChatFull)))
+            yield return frame;
+        recording = null;
+        double median = Figures.Median(frames.Milliseconds);
+        Figures.Print("hangar_frame_ms", median);
+        Figures.Print("hangar_worst_frame_ratio", frames.Milliseconds.Max() / median);
+
+        static IEnumerable Until(Func<bool> condition) =>
+            Steps.Chain(Steps.Until(condition, patience: 60), Steps.Pause(1));
+
+        static bool IsChatFull() =>
+            ChatManager.Instance!.chatController!.currentChatPage?.SceneObject.Children.Count >= ChatMessages;
+    }
+
+    static void WriteIntoChat(GameBackend backend, int messages)
+    {
+        const int FirstAuthor = 1000;
+        var (database, now) = (backend.Database, backend.Now);
+        database.Transact(() =>
+        {
+            for (int id = FirstAuthor; id < FirstAuthor + ChatAuthors; id++)
+                database.SavePlayer(PlayerFactory.Create(id, PlayerPreset.Veteran, backend.Tuning, now, Random.Shared));
+            for (int number = 0; number < messages; number++)
+            {
+                string text = $"Who is up for battle {number} in the valley? We still need a heavy tank!";
+                database.AddMessage(RoomKeys.Everyone, FirstAuthor + number % ChatAuthors, now, text, int.MaxValue);
+            }
+            return messages;
+        });
     }
 
     /// <summary>Records all frames but those of the first second.</summary>

@@ -35,8 +35,22 @@ abstract class Hall(bool festive)
         var root = new ModelNode("Hall");
         var floor = root.Add(new("Floor") { Position = new(0, -TableHeight, 0) });
         var surface = new Material { Name = "Hall" };
-        floor.Add(new("Shell") { Mesh = Shell.ToMesh(), Material = surface, Shadows = ShadowCasting.None });
-        floor.Add(new("Furniture") { Mesh = Furniture.Shade(1.4f).ToMesh(), Material = surface, Shadows = ShadowCasting.Still });
+        floor.Add(
+            new("Shell")
+            {
+                Mesh = Shell.ToMesh(),
+                Material = surface,
+                Shadows = ShadowCasting.None,
+            }
+        );
+        floor.Add(
+            new("Furniture")
+            {
+                Mesh = Furniture.Shade(1.4f).ToMesh(),
+                Material = surface,
+                Shadows = ShadowCasting.Still,
+            }
+        );
         floor.Add(new("Outlook") { Mesh = Outlook.Build(festive).ToMesh(), Shadows = ShadowCasting.None });
         floor.Add(
             new("Glare")

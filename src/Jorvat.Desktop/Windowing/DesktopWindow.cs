@@ -53,6 +53,9 @@ public sealed class DesktopWindow : IWindow, IDisposable
         set => mouse.IsLocked = value;
     }
 
+    /// <summary>While it is set, frames run but are not drawn.</summary>
+    public bool IsHeld { get; set; }
+
     public string Clipboard
     {
         get => Raylib.GetClipboardText_() ?? "";
@@ -81,7 +84,7 @@ public sealed class DesktopWindow : IWindow, IDisposable
 
     public void Draw()
     {
-        if (Raylib.IsWindowMinimized())
+        if (IsHeld || Raylib.IsWindowMinimized())
             return;
         canvas.Draw();
         Raylib.SwapScreenBuffer();

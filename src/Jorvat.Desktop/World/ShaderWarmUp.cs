@@ -22,7 +22,11 @@ static class ShaderWarmUp
             from mask in (Texture?[])[null, Mask]
             from width in (float[])[0, 1]
             from coat in Coats()
-            select coat with { Mask = mask, OutlineWidth = width }
+            select coat with
+            {
+                Mask = mask,
+                OutlineWidth = width,
+            }
         );
         Add(
             seeThrough,

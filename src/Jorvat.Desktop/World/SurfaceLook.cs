@@ -54,7 +54,11 @@ readonly record struct SurfaceLook
         if (material.Shading != Shading.Lit)
             return look;
 
-        look = look with { Polish = material.GetFloat(MaterialKeys.Polish), Wear = material.GetFloat(MaterialKeys.Wear) };
+        look = look with
+        {
+            Polish = material.GetFloat(MaterialKeys.Polish),
+            Wear = material.GetFloat(MaterialKeys.Wear),
+        };
         var camouflage = renderer.SourceOf(MaterialKeys.Mask, material);
         if (camouflage.GetTexture(MaterialKeys.Mask) is { } mask)
             look = look with

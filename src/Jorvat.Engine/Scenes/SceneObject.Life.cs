@@ -95,6 +95,14 @@ public sealed partial class SceneObject
         }
     }
 
+    /// <summary>For a scene that is gone: a static that still holds one of its objects must not keep all the others in memory.</summary>
+    internal void ForgetParents()
+    {
+        Parent = null;
+        foreach (var child in children)
+            child.ForgetParents();
+    }
+
     static void RefreshGathered(int first)
     {
         TreeVersion++;

@@ -104,7 +104,12 @@ public static class Stage
         // Destruction hooks may spawn or detach objects. Those belong to the old scene too.
         const int MostRounds = 8;
         for (int round = 0; round < MostRounds && RootList.Exists(goes); round++)
-            SceneObject.DestroyTogether([.. RootList.FindAll(goes)]);
+        {
+            SceneObject[] going = [.. RootList.FindAll(goes)];
+            SceneObject.DestroyTogether(going);
+            foreach (var root in going)
+                root.ForgetParents();
+        }
         DestroyDoomed();
     }
 

@@ -41,7 +41,8 @@ sealed class WebHost : IDisposable
             )
     );
 
-    public WebHost(GameBackend backend, IPEndPoint endPoint)
+    /// <param name="bound">A socket that listens there already.</param>
+    public WebHost(GameBackend backend, IPEndPoint endPoint, Socket? bound = null)
     {
         this.backend = backend;
         var connections = new ConnectionLimit();
@@ -50,7 +51,12 @@ sealed class WebHost : IDisposable
         builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.FromSeconds(2));
         builder
             .WebHost.UseKestrelCore()
-            .UseSockets(sockets => sockets.MaxReadBufferSize = ReadAhead)
+            .UseSockets(sockets =>
+            {
+                sockets.MaxReadBufferSize = ReadAhead;
+                if (bound is not null)
+                    sockets.CreateBoundListenSocket = _ => bound;
+            })
             .ConfigureKestrel(web =>
             {
                 web.AddServerHeader = false;

@@ -45,7 +45,11 @@ public class DisplayTests
         {
             client.Play($"click btnSettings wait 0.5 click tabMedia click optGraphics_{level} click btnSubmit wait 1");
             Assert.Equal((coat, coat), (Worn("Shell"), Worn("Mesh_Body")));
-            Assert.True(client.Get(() => Stage.Find("Mesh_Body")!.Require<MeshRenderer>().SharedMaterial!.Has(MaterialKeys.Mask)));
+            Assert.True(
+                client.Get(() =>
+                    Stage.Find("Mesh_Body")!.Require<MeshRenderer>().SharedMaterial!.Has(MaterialKeys.Mask)
+                )
+            );
         }
         client.Play("battle 701 Team wait 3");
         Assert.Equal("True False", Worn("Mesh_Turret"));

@@ -27,6 +27,9 @@ public sealed class Loading : Component
     public required Template musicBox;
     public required Template attributionCallbacks;
 
+    /// <summary>The first scene of the run is known, and there are seconds in which a host can prepare for it.</summary>
+    public static event Action? FirstPauseBegan;
+
     /// <summary>The last scene that was asked for by name.</summary>
     public static string? PreviousScene { get; set; }
 
@@ -109,6 +112,8 @@ public sealed class Loading : Component
     {
         yield return Resources.ReleaseUnused();
         App.Host.ReclaimMemory();
+        if (lastLoaded is null)
+            FirstPauseBegan?.Invoke();
         yield return Wait.Seconds(ReleasePause);
         // The hangar saves the profile as it starts, which is refused while a battle is open.
         var reports = Manager.BattleServer;
