@@ -17,7 +17,7 @@ public sealed class LongDayTests
         client.Do(() => Time.Scale = 20);
         client.Until(() => MessageBox.IsShown, limitSeconds: 31);
 
-        Assert.Contains("The game will close", client.Get(() => MessageBox.Instance!.data!.text));
+        Assert.Contains("the game will close", client.Get(() => MessageBox.Instance!.data!.text));
         client.Play("click btnOk until App.HasQuit").Restart().Play("go home");
         Assert.Equal((1, silver), client.Get(() => (ProfileInfo.profileId, ProfileInfo.Silver)));
     }
