@@ -35,9 +35,10 @@ public sealed class ReportTests
         };
         player.Play("until shown btnServer_Europe wait 1 click btnServer_Europe follow Battle");
         player.Play("follow btnRent follow btnToBattle follow Battle follow Free|btnShopWindow");
-        player.Play("click btnSilverBalance wait 1 click korvix.12000_silver/btnBuyLot click btnPay wait 2 go home");
-        player.Play("click btnPullPanel wait 1 click btnWheel wait 0.2 click btnSpin until shown RewardPanel wait 1");
-        player.Play("click btnTakePrize wait 1");
+        player.Play("click btnSilverBalance wait 1 click korvix.12000_silver/btnBuyLot click btnPay wait 2");
+        // "go home" would obey the tutor and buy a second tank, after which the drawer stays away until a battle.
+        player.Play("click btnClose wait 1 click btnPullPanel wait 1 click btnWheel wait 0.2");
+        player.Play("click btnSpin until shown RewardPanel wait 1 click btnTakePrize wait 1");
 
         player
             .Reports("metrics")
