@@ -70,8 +70,11 @@ public sealed partial class ChatController
         }
     }
 
-    protected override void OnFrame()
+    /// <summary>Runs after the input line, which may have letters to take that came in the same frame as Enter.</summary>
+    void ReadKeys()
     {
+        if (Keyboard.Typed != "" && TextField.Focused is null && controls.IsActive)
+            StartTyping();
         if (Keyboard.WentDown(Key.Enter) || Keyboard.WentDown(Key.KeypadEnter))
             OnEnter();
         if (!App.IsDevelopmentBuild || !Keyboard.IsHeld(Key.LeftAlt))
@@ -88,6 +91,13 @@ public sealed partial class ChatController
         while (Encoding.UTF8.GetByteCount(text.AsSpan(0, length)) > _byteLengthLimit)
             length--;
         return length > 0 && char.IsHighSurrogate(text[length - 1]) ? text[..(length - 1)] : text[..length];
+    }
+
+    /// <summary>The line gives up the keyboard with each message; whoever writes on need not click it again.</summary>
+    void StartTyping()
+    {
+        messageInput.Text += Keyboard.Typed;
+        messageInput.HasFocus = true;
     }
 
     void OnEnter()

@@ -156,6 +156,7 @@ public sealed partial class ChatController : Component
 
     protected override void OnLateFrame()
     {
+        ReadKeys();
         if (lastCamHeight == (int)ScreenBottom)
             return;
         lastCamHeight = (int)ScreenBottom;

@@ -100,6 +100,23 @@ public sealed class ChatStoryTests
         Assert.Equal("Be nice|10 March 2026", ann.Restart().OpenChat("tabCountry").Lines());
     }
 
+    [Fact]
+    public void A_fast_writer_loses_no_letter_and_needs_no_click()
+    {
+        using var rig = new BattleRig();
+        var ann = rig.InHangar().OpenChat("tabCountry").Play("type Hell wait 0.1");
+
+        ann.Do(() =>
+        {
+            InputQueue.Type("o");
+            InputQueue.SetKey(Key.Enter, down: true);
+            InputQueue.SetKey(Key.Enter, down: false);
+        });
+        ann.Play("wait 0.5 type again hold Enter 0 wait 0.5");
+
+        Assert.Equal(("again|Hello|10 March 2026", ""), (ann.Lines(), ann.Draft()));
+    }
+
     /// <summary>Posts a form of the site that the game has opened, and comes back to the game.</summary>
     static void Browse(BattleRig rig, GameClient player, string page, string form)
     {
