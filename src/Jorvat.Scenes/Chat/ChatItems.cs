@@ -159,9 +159,7 @@ static class ChatItems
         var nick = Kit.PlayerText("Nick", 320, Theme.Strong).Tinted(Theme.Friend).At(TextLeft + 44, NameLine);
         var plate = Kit.Sprite("plate", 34, 26).Tinted(Theme.Soft).At(TextLeft + 17, NameLine).Holding(level);
         var sender = Kit.Box("btnSender", TextLeft + 364, Height).Aligned(Anchor.UpperLeft).Pressable();
-        var invite = Kit.IconButton("btnInviteToSquad", "icon_users", size: 56)
-            .At(Width - 140, -Height / 2)
-            .Hidden();
+        var invite = Kit.IconButton("btnInviteToSquad", "icon_users", size: 56).At(Width - 140, -Height / 2).Hidden();
         var box = Kit.Box(name, Width, Height, [.. background, picture, plate, nick, sender, invite])
             .Aligned(Anchor.UpperLeft);
         return new(box, nick, level, picture, sender, invite);

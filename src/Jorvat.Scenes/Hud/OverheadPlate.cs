@@ -19,14 +19,14 @@ static class OverheadPlate
     {
         var flag = Kit.Picture("xx", 27, 18).Aligned(Anchor.MiddleLeft).At(Left, 32);
         var name = BattleHud.Name("Name", Theme.Strong).Shadowed().Aligned(Anchor.MiddleLeft).At(Left + 38, 32);
-        name.Holding(Kit.Sprite("pill").Tinted(Theme.Shade).Stretch(-6, 1).Adjust(back => back.Order = -1));
         var clan = BattleHud
             .Name("Clan", Theme.Caption)
             .Tinted(Theme.Gold)
             .Shadowed()
-            .Sized(200, 0)
             .Aligned(Anchor.MiddleLeft)
-            .At(Left, 60);
+            .At(Left, 64);
+        foreach (var label in (Label[])[name, clan])
+            label.Holding(Kit.Sprite("pill").Tinted(Theme.Shade).Stretch(-6, 1).Adjust(back => back.Order = -1));
         var bar = Kit.Progress("Armor", -2 * Left, Theme.Enemy, 13).At(0, 8);
         var picture = Kit.Sprite("white", 42, 42).Hidden();
         var avatar = Kit.Group("Avatar", picture).At(Left - 28, 22).Add(new Avatar { avatarTexture = picture });

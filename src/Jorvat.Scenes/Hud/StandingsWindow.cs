@@ -213,9 +213,10 @@ static class StandingsWindow
         var befriend = Kit.IconButton("btnAddToFriends", "icon_user_add", size: RowHeight - 12)
             .At(-edge - 30, 0)
             .Hidden();
+        var clan = BattleHud.Name("Clan", Theme.Tiny).Tinted(Theme.Gold);
         var names = Kit.Row(
                 BattleHud.Name("Name", Theme.Strong).As(out var name),
-                BattleHud.Name("Clan", Theme.Tiny).Tinted(Theme.Gold).As(out var clan),
+                Teams ? Kit.Box("Gap", 0, 0) : clan,
                 Kit.Icon("vip", 28).As(out var vip),
                 Kit.Icon("killerIcon", 26).As(out var killer),
                 Kit.Icon("gold", 26).As(out var leader)
@@ -234,6 +235,9 @@ static class StandingsWindow
                 Kit.Text("Deaths").At(FigureX(0), 0).As(out var deaths),
                 befriend
             );
+        // A team's column is too narrow for the clan beside the name.
+        if (Teams)
+            plate.Holding(clan.Aligned(Anchor.MiddleLeft).At(NameX, 10 - RowHeight / 2));
         return plate.SceneObject.Add(
             new StatTableRow
             {
@@ -250,7 +254,7 @@ static class StandingsWindow
                 btnAddToFriends = own ? null : befriend,
                 interlacedBackgrounds = stripe.SceneObject,
                 lblPlayerNameMaxWidth = Teams ? 220 : 400,
-                lblClanNameMaxWidth = Teams ? 70 : 300,
+                lblClanNameMaxWidth = Teams ? 220 : 300,
             }
         );
     }

@@ -4,6 +4,7 @@ using Jorvat.Game.Onboarding;
 using Jorvat.Game.Platform;
 using Jorvat.Playtest;
 using Jorvat.Server;
+using Jorvat.Tests.Hud;
 using Jorvat.Tests.Scenes;
 
 namespace Jorvat.Tests.Onboarding;
@@ -18,6 +19,8 @@ public class NewcomerTests
         var player = bed.Enlist().Play("follow tutorialMessageKey_86 hold MouseLeft 1");
         Assert.Equal(0, player.Get(() => BattleStatisticsManager.BattleStats["Shoots"]));
 
+        player.Play("follow Results until shown btnEnd");
+        Assert.Equal(("Victory!", false), (player.Reads("Verdict"), player.CanPress("btnAddToFriends")));
         player.Play("follow Battle");
         Assert.Equal(
             "Agreement tutorialMessage_5 tutorialMessageKey_86 tutorialMessageKey_87 tutorialMessage_8 "

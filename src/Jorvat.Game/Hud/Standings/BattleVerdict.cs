@@ -24,6 +24,8 @@ public sealed class BattleVerdict : Component
         label.Text = (BattleController.EndBattleCause)end.int1 switch
         {
             BattleController.EndBattleCause.Inactivity => Localizer.GetText("lblKickedForIdling"),
+            BattleController.EndBattleCause.FinishedTutorial when ProfileInfo.IsBattleTutorialCompleted =>
+                Localizer.GetText("lblTeamWin"),
             not BattleController.EndBattleCause.BattleEnd => Localizer.GetText("lblBattleIsOver"),
             _ when GameData.IsTeamMode => Localizer.GetText(TeamOutcome()),
             _ when StatTable.MyVehicleRank == 1 => Localizer.GetText("lblTeamWin"),

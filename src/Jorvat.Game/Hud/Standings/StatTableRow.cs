@@ -40,6 +40,9 @@ public sealed class StatTableRow : Component
     bool _lockAddFriends;
     bool friendRequested;
 
+    /// <summary>As it was when the row was made: the tutorial counts as finished before its final table shows.</summary>
+    readonly bool _isBattleTutorialFinished = !ProfileInfo.IsBattleTutorial;
+
     public void Fill(PlayerStat stat, int rank)
     {
         friendRequested &= player?.playerId == stat.playerId;
@@ -85,7 +88,7 @@ public sealed class StatTableRow : Component
     }
 
     bool CanBefriend(PlayerStat stat) =>
-        !ProfileInfo.IsBattleTutorial
+        _isBattleTutorialFinished
         && !friendRequested
         && (
             stat.isBot
