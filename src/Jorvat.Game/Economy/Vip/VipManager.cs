@@ -65,7 +65,7 @@ public sealed class VipManager : Component
         CallLater(1, EvaluateExpirationTime);
     }
 
-    public void UpdateL10NAgents() => lblBuyVip.Text = $"{Localizer.GetText("lblBuy")} VIP";
+    public void UpdateL10NAgents() => lblBuyVip.Text = Localizer.GetText("lblBuyVip");
 
     protected override void OnCreated()
     {

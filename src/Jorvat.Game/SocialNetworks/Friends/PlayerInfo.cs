@@ -149,7 +149,10 @@ public sealed class PlayerInfo : Component
     static string LevelText(int experience) =>
         experience == -1
             ? ""
-            : $"{Math.Clamp(ProfileInfo.LevelForExperience(experience), 1, ProfileInfo.HighestLevel)} {Localizer.GetText("Level")}";
+            : Localizer.GetText(
+                "Level",
+                Math.Clamp(ProfileInfo.LevelForExperience(experience), 1, ProfileInfo.HighestLevel)
+            );
 
     void ShowClan(Clan? clan)
     {
