@@ -41,6 +41,14 @@ public sealed partial class ChatManager : Component
     /// <summary>A friend's row is unread.</summary>
     public bool isShowIndicator { get; private set; }
 
+    /// <summary>Drops what the device knows of the player whom a log-in has just replaced, while his friends are still listed.</summary>
+    public static void ForgetPlayer()
+    {
+        ChatMenuBehaviour.ForgetBlacklist();
+        foreach (var friend in FriendsManager.Friends.Values)
+            ReadMarks.Forget(friend);
+    }
+
     /// <summary>The panel loads the messages as it appears.</summary>
     public void OnChatButtonClicked()
     {

@@ -21,6 +21,9 @@ public abstract class NetworkService : Component, ISocialService
     public Player? Player { get; protected set; }
     public IEnumerable<SocialNetworkGroup> AllSocialGroups { get; protected set; } = [];
 
+    /// <summary>The log-in of an earlier run could not be restored. It does not count now, but the next start tries it again.</summary>
+    protected bool IsLoginSetAside { get; set; }
+
     public abstract void Login();
 
     public abstract void Logout();

@@ -1,3 +1,4 @@
+using Jorvat.Game.Analytics;
 using Jorvat.Game.Backend;
 using Jorvat.Game.Battle;
 using Jorvat.Game.Composition;
@@ -34,6 +35,7 @@ public static class LoadingScene
                 m_ScreenExtensionLoading = PresentationRig.ScreenExtension<ScreenExtensionLoading>(),
             },
             new GameManager(),
+            new ServerChoiceReporter(),
             new Loading { musicBox = new(Soundtrack.Box), attributionCallbacks = new(ReportServices.Attribution) }
         );
     }

@@ -163,7 +163,7 @@ public sealed class PromotionTests
     [InlineData("jorvat://bank", true, "Bank"), InlineData("jorvat://decals/x?y=1", true, "DecalShop")]
     [InlineData("jorvat://garage", true, "VehicleShopWindow"), InlineData("jorvat://sales", true, "SpecialOffersPage")]
     [InlineData("jorvat://moon", true, "MainMenu"), InlineData("://bank", true, "MainMenu")]
-    [InlineData("jorvat://bank", false, "MainMenu")]
+    [InlineData("jorvat://patterns", true, "PatternShop"), InlineData("jorvat://bank", false, "MainMenu")]
     public void The_launchs_link_opens_its_page_once(string link, bool hasNetwork, string page)
     {
         using var bed = new Testbed(server: settings => settings with { PracticeNetworks = hasNetwork });

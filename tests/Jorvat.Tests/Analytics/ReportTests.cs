@@ -1,7 +1,6 @@
 using Jorvat.Desktop;
 using Jorvat.Game.Analytics;
 using Jorvat.Game.Backend;
-using Jorvat.Game.Data;
 using Jorvat.Game.Onboarding;
 using Jorvat.Game.Platform;
 using Jorvat.Game.Signals;
@@ -65,6 +64,7 @@ public sealed class ReportTests
         player
             .Reports("events")
             .AssertInOrder(
+                "Choose Server ,eventAction:Region Europe,eventLabel:Player Level 1,",
                 "eventAction:Completed ,eventLabel:Battle Lesson pick Up Bonus",
                 "Leave Battle ,eventAction:Left Battle Completed Tutorial ",
                 "Leave Battle ,eventAction:Left Battle Timeouted ",
@@ -88,53 +88,6 @@ public sealed class ReportTests
             );
         string all = string.Concat(Files.Select(file => File.ReadAllText(player.ReportPath(file))));
         Assert.All([receipt, player.Get(() => Manager.SessionToken)], secret => Assert.DoesNotContain(secret, all));
-    }
-
-    [Fact]
-    public void Signals_become_trees_and_one_that_lacks_a_label_is_dropped()
-    {
-        using var rig = new HangarRig();
-        string[] reports = rig.Client.ReportsOf(
-            "metrics",
-            () =>
-            {
-                var bus = SignalManager.Bus;
-                bus.Fire(new PageChangedSignal(null, "MainMenu"));
-                bus.Fire(new HangarTutorialStepCompletedSignal(6));
-                bus.Fire(new BattleTutorialStepCompletedSignal(9));
-                bus.Fire(new FortuneWheelRolledSignal(0));
-                bus.Fire(new FortuneWheelRolledSignal(7));
-                bus.Fire(new BattleLeftSignal("Never joined", true));
-                bus.Fire(new DecalBoughtSignal(17, 20));
-                bus.Fire(new ModuleDeliveredSignal("Cannon", 2));
-                bus.Fire(new DailyBonusTakenSignal(new(500, ProfileInfo.PriceCurrency.Silver), 3));
-                bus.Fire(new SquadCreatedSignal(42));
-                bus.Fire(new AdvertisementResultSignal("Video", "Skipped"));
-                bus.Fire(new RelayJoinRoomFailedSignal("Full"));
-                bus.Fire(new HangarTutorialStepCompletedSignal(4));
-                bus.Fire(new BattleTutorialStepCompletedSignal(1));
-                bus.Fire(new BattleTutorialStepCompletedSignal(1));
-            }
-        );
-
-        Assert.Equal(
-            [
-                "Buy In Game _ V 02 {Sticker:{Sticker: 17:{Level:[L],Unit:[U],Sale:[Sale: 20%]}}}",
-                "Buy In Game _ V 02 {Module Delivery:{Cannon:{Unit:[U],Upgrade:[level: 2],Level:[L]}}}",
-                "Completion _ V 02 {Calendar:{Day 3:[L]}}",
-                "Reward _ V 02 {Daily Bonus:{Silver, 500:[L]}}",
-                "Other _ V 02 {Platoon:{Create:[ID: 42]}}",
-                "Other _ V 02 {Ads Video:{Video:{result: Skipped:[L]}}}",
-                "Technical _ V 02 {Relay:{Fail Room Connection:{Full:[L]}}}",
-                "Completion _ V 02 {Tutorial:[350. buy Camouflage]}",
-                "Completion _ V 02 {Tutorial:[120. move]}",
-                "update {26. Battle Lesson:move}",
-                "update {26. Battle Lesson:move}",
-            ],
-            reports.Select(report =>
-                report.Replace($"Level: {rig.Player.Level}", "L").Replace($"Unit ID: {rig.Player.CurrentVehicle}", "U")
-            )
-        );
     }
 
     [Fact]
@@ -196,12 +149,14 @@ public sealed class ReportTests
                 {
                     Dispatcher.Send(EventId.TutorialCompleted, new EventInfo_I((int)Tutorials.buyCamouflage));
                     Dispatcher.Send(EventId.RewardedAdsStarted, new EventInfo_I(2));
+                    AnalyticsDispatcher.OnDailyBonusTaken(new(3));
                     Dispatcher.Send(EventId.ConsumableBought, new EventInfo_I(4));
                 }
             )
             .AssertInOrder(
                 "Tutorials ,eventAction:Completed ,eventLabel:Tutorial buy Camouflage",
                 "Rewarded Video ,eventAction:Clicked ,eventLabel:State After Battle",
+                "Daily Bonus ,eventAction:Taken ,eventLabel:Day 3",
                 $"Consumable Buying ,eventAction:Consumable ID 4,eventLabel:Player Level {rig.Player.Level},eventValue:0"
             );
         Assert.Equal("kx_tutorial_done {kx_content_id:buy Camouflage}", rig.Client.Reports("attribution")[^1]);

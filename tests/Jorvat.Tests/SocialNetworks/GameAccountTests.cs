@@ -1,3 +1,4 @@
+using Jorvat.Game.Chat;
 using Jorvat.Game.Data;
 using Jorvat.Game.SocialNetworks;
 using Jorvat.Game.Ui;
@@ -28,9 +29,7 @@ public class GameAccountTests
         );
         Assert.Equal("ann@example.org", home.Restart().Play($"until page MainMenu {OpenPage}").Get(TypedAddress));
         home.Kill();
-        string password = File.ReadAllText(Directory.GetFiles(Path.Combine(folder.Path, "outbox")).Single())
-            .Split(' ')[^1]
-            .Trim();
+        string password = MailedPassword(folder);
 
         bed.Join().Play("wait 1").Kill();
         var database = bed.Backend.Database;
@@ -58,6 +57,53 @@ public class GameAccountTests
 
         static (int, string?, bool) Identity() =>
             (ProfileInfo.profileId, ProfileInfo.Clan?.Name, FriendsManager.CheckIfAlreadyFriends(2));
+    }
+
+    [Fact]
+    public void A_log_in_leaves_nothing_of_the_former_players_chat()
+    {
+        using var folder = new ScratchFolder();
+        using var bed = new Testbed(server: settings => settings with { DataFolder = folder.Path });
+        bed.Join()
+            .Play($"until page MainMenu {OpenPage} {Address} click btnAccountRegister until MessageBox.IsShown")
+            .Kill();
+        bed.Join().Play("wait 1").Kill();
+        var client = bed.Join().Play("wait 1");
+        var database = bed.Backend.Database;
+        database.Transact(() =>
+        {
+            database.SetStatus(3, 2, Jorvat.Server.Friends.FriendStatus.Accepted, bed.Backend.Now);
+            database.SetStatus(2, 3, Jorvat.Server.Friends.FriendStatus.Accepted, bed.Backend.Now);
+            return true;
+        });
+        client.Play("until page MainMenu wait 2");
+        string mark = client.Get(() => FriendsManager.ChatKey(2, FriendsManager.Friends[2].NickName));
+        client.Do(() =>
+        {
+            ReadMarks.Store(FriendsManager.Friends[2], "Hello");
+            ChatMenuBehaviour.ChatBlacklist(new(new JsonPrefs(Json.Parse("""{"id":1}"""))));
+        });
+        TakeMessage(client);
+        Assert.Equal((true, true), Traces());
+
+        client.Play(
+            $"wait 0.5 {OpenPage} {Address} click inputPassword type {MailedPassword(folder)} click btnAccountLogin"
+        );
+        client.Play("until scene Loading");
+        Assert.Equal((false, false), Traces());
+
+        (bool, bool) Traces() => client.Get(() => (ChatMenuBehaviour.IsBlacklisted(1), SettingsStore.Has(mark)));
+    }
+
+    [Fact]
+    public void A_forgotten_password_leads_to_the_backends_form()
+    {
+        using var bed = new Testbed();
+        var client = bed.Join().Play($"until page MainMenu {OpenPage} click btnPassRecovery");
+        using var http = new HttpClient(bed.Backend.CreateHandler());
+        Assert.Contains("name=\"email\"", Browse(http, client.OpenedPages.Single()));
+
+        static string Browse(HttpClient http, Uri page) => http.GetStringAsync(page).Result;
     }
 
     [Fact]
@@ -131,6 +177,9 @@ public class GameAccountTests
         client.Play($"go home {Battle} until shown btnAfterBattleOk wait 1");
         Assert.False(client.Get(() => GUIPager.QueueContainsPage(LinkSuggestion.PageName)));
     }
+
+    static string MailedPassword(ScratchFolder data) =>
+        File.ReadAllText(Directory.GetFiles(Path.Combine(data.Path, "outbox")).Single()).Split(' ')[^1].Trim();
 
     static string TakeMessage(GameClient client)
     {

@@ -2,6 +2,7 @@ using Jorvat.Game.Data;
 using Jorvat.Game.Economy;
 using Jorvat.Game.Hud;
 using Jorvat.Game.Platform;
+using Jorvat.Game.Scores;
 using Jorvat.Game.SocialNetworks;
 using Jorvat.Game.Ui;
 using Jorvat.Scenes.Ui;
@@ -91,10 +92,14 @@ public class NetworkStoryTests
         Assert.True(rig.ShowsTrouble);
         client.Play("click btnOk wait 0.1 click btnSettings until page Settings");
 
-        // A kept log-in that cannot be restored does not hold up the start.
-        rig.Forged[step] = "<html>";
+        // A kept log-in that cannot be restored does not hold up the start, and is back with the network.
+        client.Web.LosesRequest = IsStep;
         client.Restart().Play("wait 2");
         Assert.True(client.Get(() => GameData.ServerDataReceived && !SocialSettings.IsLoggedIn));
+        Assert.True(rig.OpenTab().CanPress($"btnLogin{platform}"));
+        client.Web.LosesRequest = _ => false;
+        client.Restart().Play("wait 2");
+        Assert.True(rig.IsLoggedIn);
 
         bool IsStep(string path) => path.EndsWith($"/{step}", StringComparison.Ordinal);
     }
@@ -113,6 +118,9 @@ public class NetworkStoryTests
         client.Do(() => SocialSettings.GetSocialService().PostNewLevelToWall());
         client.Play("wait 0.1 click btnPracticeConfirm wait 0.3");
         Assert.Contains(rig.Sent, line => line.Contains("/practice/ok/level/20.png"));
+        client.Do(() => SocialSettings.GetSocialService().PostAchievement(AchievementsIds.Id.ReachedLevel5, "Five"));
+        client.Play("wait 0.1 click btnPracticeConfirm wait 0.3");
+        Assert.Contains(rig.Sent, line => line.Contains("/practice/ok/achievements/ReachedLevel5.png"));
 
         foreach (
             string receipt in (string[])["A", """{"json":{"orderId":"B"}}""", """{"json":"{\"orderId\":\"C\"}"}"""]

@@ -26,6 +26,16 @@ public class OkTokenTests
     }
 
     [Fact]
+    public void A_kept_token_that_has_expired_is_refreshed_without_asking_the_player() =>
+        Isolated.Run(() =>
+        {
+            StingySdk sdk = new() { AccessTokenExpiresAt = DateTime.MinValue, IsRefreshTokenValid = true };
+            var ok = SceneObject.Create("OK").Add(new OkMobile(sdk));
+            Isolated.Tick(10);
+            Assert.Equal(("refresh", 0, "7"), (sdk.Methods[0], sdk.Refusals, ok.Uid()));
+        });
+
+    [Fact]
     public void Without_the_permission_there_are_no_friends_no_group_and_no_post() =>
         Isolated.Run(() =>
         {
@@ -51,7 +61,7 @@ public class OkTokenTests
         public bool IsInitialized => true;
         public bool IsLoggedIn => true;
         public DateTime AccessTokenExpiresAt { get; set; } = DateTime.MaxValue;
-        public bool IsRefreshTokenValid => false;
+        public bool IsRefreshTokenValid { get; init; }
         public int Refusals { get; private set; }
         public List<string> Methods { get; } = [];
 
@@ -61,7 +71,11 @@ public class OkTokenTests
 
         public void Logout() { }
 
-        public void RefreshAccessToken(Action<bool> done) => Assert.Fail("There is no refresh token.");
+        public void RefreshAccessToken(Action<bool> done)
+        {
+            Methods.Add("refresh");
+            done(IsRefreshTokenValid);
+        }
 
         public void RefreshOAuth(Action<bool> done)
         {

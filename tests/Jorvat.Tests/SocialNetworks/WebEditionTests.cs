@@ -69,6 +69,10 @@ public sealed class WebEditionTests : IDisposable
         PostTwice("OKAPIWrapper.post Won /game/Jorvat ");
         Assert.Contains("FAPI.UI.showPermissions ['PHOTO_CONTENT']", Calls);
         Assert.Equal(
+            ["OKAPIWrapper.new_level 20", "OKAPIWrapper.achievement_report ReachedLevel5 Five /game/Jorvat"],
+            Boast()
+        );
+        Assert.Equal(
             """{"a\"":"\\"}""",
             client.Get(() => OdnoklassnikiWebplayerAPI.StringDictionaryToJSON(new() { ["a\""] = "\\" }))
         );
@@ -118,14 +122,12 @@ public sealed class WebEditionTests : IDisposable
         Assert.Equal(["/player/save"], BackendCallsOf(() => Send("GiveMoney", Item)));
         Assert.Equal(["/shop/fuelForInvite"], BackendCallsOf(() => Send("FriendInviteCallback", "")));
 
-        client.Do(() =>
-        {
-            GameData.vkImagesAchievements["ReachedLevel5"] = "photo5";
-            Service.PostNewLevelToWall();
-            Service.PostAchievement(AchievementsIds.Id.ReachedLevel5, "Five");
-            Service.ShowPayment(Item);
-        });
-        Assert.Equal(["PostAchievementToWall photo5 Five /app3", $"BuyMoney {Item}"], Calls[^2..]);
+        client.Do(() => GameData.vkImagesAchievements["ReachedLevel5"] = "photo5");
+        Assert.Equal(["PostAchievementToWall photo5 Five /app3"], Boast());
+        client.Do(() => GameData.vkImagesLevels = [.. Enumerable.Range(1, 20).Select(level => $"photo{level}")]);
+        Assert.Equal("PostToWall 20 photo20", Boast()[0]);
+        client.Do(() => Service.ShowPayment(Item));
+        Assert.Equal($"BuyMoney {Item}", Calls[^1]);
 
         List<string> outcomes = [];
         Action upload = () =>
@@ -176,6 +178,7 @@ public sealed class WebEditionTests : IDisposable
 
         PostTwice("mailru.common.stream.post {'title':'Jorvat','text':'Won /apps/3','img_url':'copy'}");
         Assert.Equal(2, Calls.Count(call => call == "CallbackPool.release 42"));
+        Assert.Equal("MMAPIWrapper.achievement_report ReachedLevel5 Five /apps/3", Boast()[1]);
     }
 
     [Fact]
@@ -223,6 +226,18 @@ public sealed class WebEditionTests : IDisposable
                 + PriceLocalizationAgent.GetLocalizedString(Item, Kit.Text("Price"))
             )
         );
+    }
+
+    /// <summary>What the page is asked for when a level and an achievement are posted.</summary>
+    string[] Boast()
+    {
+        int before = Calls.Length;
+        client.Do(() =>
+        {
+            Service.PostNewLevelToWall();
+            Service.PostAchievement(AchievementsIds.Id.ReachedLevel5, "Five");
+        });
+        return Calls[before..];
     }
 
     string[] BackendCallsOf(Action action)

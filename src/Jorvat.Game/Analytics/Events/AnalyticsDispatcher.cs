@@ -36,6 +36,9 @@ public sealed class AnalyticsDispatcher : Component
         events.Remove(eventKey);
     }
 
+    public static void OnServerChosen() =>
+        SendByLevel(Of(Category.ChooseServer).SetAction(Subject.Region, Manager.Instance.Region));
+
     public static void OnDailyBonusTaken(EventInfo_I day) =>
         SendLabelled(Of(Category.DailyBonus).SetAction(Deed.Taken), Subject.Day, day.int1);
 
@@ -103,9 +106,6 @@ public sealed class AnalyticsDispatcher : Component
 
     static void OnRelayDisconnect(EventInfo_S cause) =>
         SendByLevel(Of(Category.RelayDisconnect).SetAction(Subject.RelayDisconnectCause, cause.str1));
-
-    static void OnServerChosen() =>
-        SendByLevel(Of(Category.ChooseServer).SetAction(Subject.Region, Manager.Instance.Region));
 
     static void OnRewardedAdsStarted(EventInfo_I state) =>
         SendLabelled(

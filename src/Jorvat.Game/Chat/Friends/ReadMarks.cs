@@ -13,5 +13,7 @@ public static class ReadMarks
 
     public static void Store(Player friend, string text) => SettingsStore.SetText(KeyOf(friend), text);
 
+    public static void Forget(Player friend) => SettingsStore.Delete(KeyOf(friend));
+
     static string KeyOf(Player friend) => FriendsManager.ChatKey(friend.Id, friend.NickName);
 }

@@ -30,6 +30,8 @@ public sealed class ChatMenuBehaviour : MenuBehaviour
 
     public static bool IsBlacklisted(int playerId) => blacklistedPlayerIds.Contains(playerId);
 
+    public static void ForgetBlacklist() => blacklistedPlayerIds.Clear();
+
     public static void ChatBanRequest(Player player) =>
         Post("/player/chatBan", player, () => ChatNotice.Tell("lblChatBanned", player, BanTime));
 

@@ -1,4 +1,5 @@
 using Jorvat.Game.Backend;
+using Jorvat.Game.Chat;
 using Jorvat.Game.Data;
 using Jorvat.Game.Tools;
 using Jorvat.Game.Ui;
@@ -84,8 +85,17 @@ public sealed class GameAccount : Component
             return;
         }
         ShowMainMenu();
-        // Friends, chat, clan and scores on show are still the former player's.
-        if (ProfileInfo.profileId != formerPlayer && GameData.IsHangarScene)
+        if (ProfileInfo.profileId != formerPlayer)
+            ForgetFormerPlayer();
+    }
+
+    static void ForgetFormerPlayer()
+    {
+        ChatManager.ForgetPlayer();
+        // A log-in that is only kept for the next start has escaped the log-out.
+        PracticeLogin.Stored = null;
+        // Friends, chat, clan and scores on show are still his.
+        if (GameData.IsHangarScene)
             SocialSettings.ReloadHangar();
     }
 

@@ -17,14 +17,21 @@ public sealed partial class Facebook : NetworkService
     /// <summary>There is one for the whole process. Others ask it for the app link.</summary>
     public static IFacebookSdk Sdk { get; set; } = new PracticeFacebookSdk();
 
-    public override bool IsLoggedIn => Sdk.IsLoggedIn;
+    public override bool IsLoggedIn => Sdk.IsLoggedIn && !IsLoginSetAside;
     public override bool IsInitialized => Sdk.IsInitialized;
     public override SocialNetworkInfo SocialNetworkInfo { get; } =
         new(SocialPlatform.Facebook, "Facebook", "linkPanelfb");
 
     static string? AppPageId => SocialNetworkGroup.GameGroupOf("fb");
 
-    public override void Login() => Sdk.LogInWithReadPermissions(requiredPermissions, LoginCallback);
+    public override void Login()
+    {
+        // With the old token in place, a dialog that the player cancels would count as a log-in.
+        if (IsLoginSetAside)
+            Sdk.LogOut();
+        IsLoginSetAside = false;
+        Sdk.LogInWithReadPermissions(requiredPermissions, () => LoginCallback(isKept: false));
+    }
 
     public override void Logout()
     {
@@ -142,28 +149,30 @@ public sealed partial class Facebook : NetworkService
         if (Sdk.AccessToken is not { } kept)
             return;
         if (requiredPermissions.All(kept.Permissions.Contains))
-            LoginCallback();
+            LoginCallback(isKept: true);
         else
             Login();
     }
 
-    void LoginCallback()
+    void LoginCallback(bool isKept)
     {
         if (IsLoggedIn)
         {
-            Sdk.Get("/me?fields=first_name,last_name", OnProfile);
+            Sdk.Get("/me?fields=first_name,last_name", result => OnProfile(result, isKept));
             return;
         }
         RaiseLoginFail();
         Log.Warning("Not logged in Facebook!!!");
     }
 
-    void OnProfile(FacebookResult result)
+    void OnProfile(FacebookResult result, bool isKept)
     {
         JsonPrefs profile = new(result.Values);
         if (result.Error is not null || !profile.Contains("first_name"))
         {
-            Sdk.LogOut();
+            IsLoginSetAside = isKept;
+            if (!isKept)
+                Sdk.LogOut();
             // A start that waits for this log-in must learn that it is off.
             RaiseInitialized(true);
             RaiseProfileUnavailable();

@@ -40,7 +40,7 @@ public sealed partial class OkMobile
 
     void WatchPurchases()
     {
-        if (!sdk.IsInitialized || !sdk.IsLoggedIn || !GameData.IsHangarScene)
+        if (!IsInitialized || !IsLoggedIn || !GameData.IsHangarScene)
             return;
         IapManager.OnPurchased -= HandlePurchase;
         IapManager.OnPurchased += HandlePurchase;

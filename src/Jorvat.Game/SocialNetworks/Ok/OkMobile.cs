@@ -21,7 +21,7 @@ public sealed partial class OkMobile(IOkSdk sdk) : NetworkService
     int refusals;
     Routine? loading;
 
-    public override bool IsLoggedIn => sdk.IsLoggedIn;
+    public override bool IsLoggedIn => sdk.IsLoggedIn && !IsLoginSetAside;
     public override bool IsInitialized => sdk.IsInitialized;
     public override SocialNetworkInfo SocialNetworkInfo =>
         new(SocialPlatform.Odnoklassniki, "Одноклассники", "linkPanelok");
@@ -31,7 +31,7 @@ public sealed partial class OkMobile(IOkSdk sdk) : NetworkService
         sdk.Authorize(isGranted =>
         {
             if (isGranted)
-                BeginLogin();
+                BeginLogin(isKept: false);
             else
                 RaiseLoginFail();
         });
@@ -82,7 +82,7 @@ public sealed partial class OkMobile(IOkSdk sdk) : NetworkService
         sdk.Init(isReady =>
         {
             if (isReady && sdk.IsLoggedIn)
-                BeginLogin();
+                BeginLogin(isKept: true);
             else
                 RaiseInitialized(isReady);
         });
@@ -91,7 +91,7 @@ public sealed partial class OkMobile(IOkSdk sdk) : NetworkService
     // Never in a battle, which a new log-in would cover.
     protected override void OnFrame()
     {
-        if (me is not null && GameData.IsHangarScene && sdk.IsLoggedIn)
+        if (me is not null && GameData.IsHangarScene && IsLoggedIn)
             RefreshToken();
     }
 
@@ -101,20 +101,21 @@ public sealed partial class OkMobile(IOkSdk sdk) : NetworkService
         IapManager.OnPurchased -= HandlePurchase;
     }
 
-    void BeginLogin()
+    void BeginLogin(bool isKept)
     {
         ForgetLogin();
-        loading = StartRoutine(Init());
+        loading = StartRoutine(Init(isKept));
     }
 
     void ForgetLogin()
     {
         loading?.Stop();
+        IsLoginSetAside = false;
         (friendsAppUsers, AllSocialGroups, refusals, nextRefreshTime) = ([], [], 0, 0);
         IapManager.OnPurchased -= HandlePurchase;
     }
 
-    IEnumerator Init()
+    IEnumerator Init(bool isKept)
     {
         RefreshToken();
         yield return Wait.While(() => isTokenRefreshing);
@@ -124,7 +125,9 @@ public sealed partial class OkMobile(IOkSdk sdk) : NetworkService
             yield return CheckPermission("VALUABLE_ACCESS", isGranted => hasAccess = isGranted);
         if (me is null || hasAccess is null)
         {
-            sdk.Logout();
+            IsLoginSetAside = isKept;
+            if (!isKept)
+                sdk.Logout();
             RaiseInitialized(true);
             RaiseProfileUnavailable();
             yield break;
