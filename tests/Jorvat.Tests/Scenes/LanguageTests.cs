@@ -8,11 +8,10 @@ using ServerLanguage = Jorvat.Server.Tuning.Language;
 
 namespace Jorvat.Tests.Scenes;
 
-/// <summary>Every language that has a file is a case of each theory.</summary>
+/// <summary>Every language that the settings offer is a case of each theory.</summary>
 public class LanguageTests
 {
-    public static TheoryData<string> Languages =>
-        [.. Enum.GetNames<Language>().Where(name => File.Exists(PathOf(name)))];
+    public static TheoryData<string> Languages => [.. Enum.GetNames<Language>().Except([nameof(Language.Undefined)])];
 
     [Theory]
     [MemberData(nameof(Languages))]
