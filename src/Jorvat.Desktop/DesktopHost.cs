@@ -52,7 +52,7 @@ public static class DesktopHost
         using var onTerminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
 
         Stage.SceneChanged += (_, scene) => ReclaimAfterFirstDrawing(scene).Forget();
-        Loading.FirstPauseBegan += () => HangarRehearsal.Run().Forget();
+        Loading.FirstPauseBegan += () => HangarWarmUp.Run().Forget();
 
         frame ??= FrameLoop.Tick;
         try

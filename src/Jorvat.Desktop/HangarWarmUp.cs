@@ -10,7 +10,7 @@ namespace Jorvat.Desktop;
 /// Uses the loading screen's first pause to do once, unseen, what is slow only the first time: reading the hangar's
 /// assets, building its pages and compiling its shaders. Each step has a frame of its own.
 /// </summary>
-static class HangarRehearsal
+static class HangarWarmUp
 {
     public static async Task Run()
     {
