@@ -40,6 +40,7 @@ public sealed class GameBackend : IDisposable
     internal Tournament Tournament { get; }
     internal Outbox Outbox { get; }
     internal PlatoonRegister Platoons { get; }
+    internal Passwords Passwords { get; set; } = new();
     internal int RelayPort { get; set; }
     internal Moment Now => new(Settings.Clock.GetUtcNow());
 

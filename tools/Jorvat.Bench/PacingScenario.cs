@@ -2,13 +2,15 @@ using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
 using Jorvat.Game.Economy;
 using Jorvat.Game.Hangar;
+using Jorvat.Game.Scores;
 using Jorvat.Playtest;
 using Jorvat.Server;
 using Jorvat.Server.Players;
+using Jorvat.Server.Scores;
 
 namespace Jorvat.Bench;
 
-/// <summary>A newcomer's first hour against bots: what each battle pays, and when the purchases come within reach.</summary>
+/// <summary>A newcomer's first hour against bots: what each battle pays, when purchases come within reach, and his place in the week.</summary>
 sealed class PacingScenario : IDisposable
 {
     /// <summary>Seconds of which a player fights a share and dawdles the rest.</summary>
@@ -64,7 +66,8 @@ sealed class PacingScenario : IDisposable
         client.Play("follow btnToBattle");
         var start = bed.Clock.GetUtcNow();
         Console.WriteLine(
-            "battle minute kills deaths place income level silver gold fuel vehicle modules delivery_s quests"
+            "battle minute kills deaths place income level silver gold fuel vehicle modules delivery_s quests "
+                + "experience week_place replays"
         );
         for (int battle = 1; bed.Clock.GetUtcNow() - start < Duration; battle++)
         {
@@ -119,6 +122,16 @@ sealed class PacingScenario : IDisposable
         ReachMainMenu();
     }
 
+    int WeekPlaceOf(PlayerState player)
+    {
+        var (database, bots) = (bed.Backend.Database, bed.Backend.Tournament.Bots);
+        var board = new Board(database.OpenWeek(), Board.World);
+        return Excerpt
+            .Around(player.Id, database, board, bots.On(board, board.Period, bed.Backend.Now))
+            .Single(row => row.Standing.Id == player.Id)
+            .Place;
+    }
+
     void Report(int number, TimeSpan played, double fuel)
     {
         var (player, battle) = (Player, Player.Battle!);
@@ -126,10 +139,12 @@ sealed class PacingScenario : IDisposable
         int modules = Vehicle.ModuleLevels.Values.Sum() + (Vehicle.AwaitedModule == ModuleKind.None ? 0 : 1);
         int quests = player.Today.Quests.Count(quest => quest.IsComplete);
         double delivery = Math.Max(0, Vehicle.ModuleReadyTime - client.Get(() => GameData.CurrentTimeStamp));
+        int replays = client.Get(() => Newcomer.Trail.Count(cue => cue == ScoresAnimationManager.PageName));
         Console.WriteLine(
             $"{number, 6} {played.TotalMinutes, 6:0} {battle.Frags, 5} {battle.Deaths, 6} {outcome.Place, 5} "
                 + $"{outcome.Silver + outcome.Award.Value, 6} {player.Level, 5} {player.Silver, 6} {player.Gold, 4} "
-                + $"{fuel, 4:0.0} {player.CurrentVehicle, 7} {modules, 7} {delivery, 10:0} {quests, 6}"
+                + $"{fuel, 4:0.0} {player.CurrentVehicle, 7} {modules, 7} {delivery, 10:0} {quests, 6} "
+                + $"{player.Experience, 10} {WeekPlaceOf(player), 10} {replays, 7}"
         );
     }
 }

@@ -14,6 +14,9 @@ public sealed class WebLine(Testbed testbed, PlayerPreset player) : HttpMessageH
     /// <summary>Given a path, says whether the request is taken and never answered.</summary>
     public Predicate<string> Hangs { get; set; } = _ => false;
 
+    /// <summary>Given a path, gives what the request waits for on its way to the backend.</summary>
+    public Func<string, Task> Delays { get; set; } = _ => Task.CompletedTask;
+
     /// <summary>Given an address and a body, gives the text to answer with in the backend's place, or null.</summary>
     public Func<Uri, string, string?> Forges { get; set; } = (_, _) => null;
 
@@ -27,6 +30,7 @@ public sealed class WebLine(Testbed testbed, PlayerPreset player) : HttpMessageH
             throw new HttpRequestException("Connection refused");
         if (Hangs(path))
             await Task.Delay(Timeout.Infinite, cancel).ConfigureAwait(false);
+        await Delays(path).ConfigureAwait(false);
         string body = request.Content is null
             ? ""
             : await request.Content.ReadAsStringAsync(cancel).ConfigureAwait(false);

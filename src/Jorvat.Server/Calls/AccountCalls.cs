@@ -13,7 +13,7 @@ static partial class AccountCalls
     const int PasswordTriesPerMinute = 1;
 
     /// <summary>Two to fourteen letters, digits and plain marks. The caret is out: it starts a colour code in a label.</summary>
-    [GeneratedRegex(@"^[\p{L}\p{Nd} _.,'!-]{2,14}\z")]
+    [GeneratedRegex($$"""^(?:{{Letters.Visible}}|[ _.,'!-]){2,14}\z""")]
     private static partial Regex NickName { get; }
 
     public static void Register(Call call)
@@ -28,7 +28,7 @@ static partial class AccountCalls
         );
         Refusal.Unless(call.Database.FindAccount(email) == null, ErrorCode.EmailTaken);
         CountPasswordTry(call);
-        call.ContinueAfter(Secrets.CreatePassword, OpenAccount);
+        call.ContinueAfter(call.Backend.Passwords.Create, OpenAccount);
     }
 
     public static void LogIn(Call call)
@@ -36,7 +36,7 @@ static partial class AccountCalls
         var (account, password) = (AccountOf(call), call.Form["password"]);
         CountPasswordTry(call);
         string?[] hashes = [account.Password, account.Offered];
-        call.ContinueAfter(() => Array.Find(hashes, hash => Secrets.IsPassword(password, hash)), EnterAccount);
+        call.ContinueAfter(() => Array.Find(hashes, hash => call.Backend.Passwords.Match(password, hash)), EnterAccount);
     }
 
     /// <summary>The first name is free.</summary>

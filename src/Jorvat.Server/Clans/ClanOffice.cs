@@ -23,7 +23,7 @@ sealed partial class ClanOffice(GameBackend backend, PlayerState player)
         : null;
 
     /// <summary>A name is part of its page's address, so it holds no slash and no percent sign.</summary>
-    [GeneratedRegex(@"^[\p{L}\p{Nd}][\p{L}\p{Nd} _.'!-]*\z")]
+    [GeneratedRegex($@"^{Letters.Visible}(?:{Letters.Visible}|[ _.'!-])*\z")]
     private static partial Regex NameLetters { get; }
 
     public ClanObstacle? Found(string name, string slogan, string emblem)

@@ -17,6 +17,9 @@ namespace Jorvat.Server.Hosting;
 sealed class WebHost : IDisposable
 {
     public const int PicturesPerAddress = 4;
+    public const int WaitingHashes = 64;
+
+    public static readonly int HashesAtOnce = Math.Max(1, Environment.ProcessorCount / 4);
 
     /// <summary>Bytes that are read from a connection ahead of their use.</summary>
     const int ReadAhead = 32 * 1024;
@@ -29,7 +32,7 @@ sealed class WebHost : IDisposable
 
     /// <summary>Passwords are hashed a few at a time, and those who wait for that hold no thread.</summary>
     readonly ConcurrencyLimiter slowLane = new(
-        new() { PermitLimit = Math.Max(1, Environment.ProcessorCount / 4), QueueLimit = 64 }
+        new() { PermitLimit = HashesAtOnce, QueueLimit = WaitingHashes }
     );
 
     /// <summary>A picture on its way in or out holds megabytes, so an address moves only a few at a time.</summary>

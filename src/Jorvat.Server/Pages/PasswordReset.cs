@@ -15,7 +15,7 @@ static class PasswordReset
         if (!database.Transact(() => TakeLetter(database, email, backend.Now)))
             return;
 
-        var (password, hash) = Secrets.CreatePassword();
+        var (password, hash) = backend.Passwords.Create();
         database.Transact(() =>
         {
             if (database.FindAccount(email) is not { } account)

@@ -15,16 +15,7 @@ public sealed class RelayHost : IDisposable
     long nextReportAt;
 
     /// <param name="endPoint">Port 0 takes a free one.</param>
-    /// <param name="isTokenValid">Given a user id and a session token; called on the relay's thread.</param>
-    /// <param name="mayEnter">Given a user id and a room's name; also called on the relay's thread.</param>
-    public RelayHost(
-        IPEndPoint endPoint,
-        string region,
-        Func<string, string, bool> isTokenValid,
-        Func<string, string, bool>? mayEnter = null
-    )
-        : this(endPoint, new HubSettings(RefusingOnFailure(isTokenValid)) { Region = region, MayEnter = mayEnter }) { }
-
+    /// <param name="settings">Its checks are called on the relay's thread.</param>
     public RelayHost(IPEndPoint endPoint, HubSettings settings)
     {
         relay = new(endPoint, TimeProvider.System, settings, Report);
@@ -42,21 +33,6 @@ public sealed class RelayHost : IDisposable
         thread.Join();
         relay.Dispose();
     }
-
-    /// <summary>A failing database must cost one client his sign-in, not every room its battle.</summary>
-    static Func<string, string, bool> RefusingOnFailure(Func<string, string, bool> isTokenValid) =>
-        (userId, token) =>
-        {
-            try
-            {
-                return isTokenValid(userId, token);
-            }
-            catch (Exception failure)
-            {
-                Console.Error.WriteLine($"The relay could not check a session: {failure.Message}");
-                return false;
-            }
-        };
 
     void Run()
     {

@@ -63,14 +63,10 @@ sealed class Tournament
         {
             if (RankedBots.IsBot(winner.Id) || rules.PrizeFor(board, place) is not { } price)
                 continue;
-            if (board.Area == Board.Clans)
-                AwardMembers(
-                    winner.Id,
-                    board.Period,
-                    new(board.Kind, database.FindClan(winner.Id)!.Name, place, price)
-                );
-            else
+            if (board.Area != Board.Clans)
                 database.AddPrize(winner.Id, new(board.Kind, board.Name, place, price));
+            else if (database.FindClan(winner.Id) is { } clan)
+                AwardMembers(clan.Id, board.Period, new(board.Kind, clan.Name, place, price));
         }
     }
 

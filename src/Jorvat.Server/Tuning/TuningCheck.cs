@@ -140,6 +140,12 @@ static class TuningCheck
             kits.Order().SequenceEqual(kitProducts.Order()),
             "every kit needs one product of type Kit, and the other way round"
         );
+        yield return (
+            store.StarterKits.Values.All(kit => kit.VipDays is 0 or 30)
+                && store.GoldKit.Days == 30
+                && store.StarterKits.GetValueOrDefault(store.GoldKit.Id) is null or { Gold: 100 },
+            "the game's texts promise that the VIP kit and the gold kit last 30 days, and 100 gold at once"
+        );
         foreach (var pack in store.Products.Where(product => product.Type is ProductKind.Gold or ProductKind.Silver))
             yield return (
                 pack is { Price: not null, BonusPrice: not null },

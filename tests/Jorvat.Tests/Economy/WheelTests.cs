@@ -41,14 +41,20 @@ public sealed class WheelTests
         Assert.Equal((false, true, "6 / 6"), (rig.Shows("LockMessage"), CanSpin(rig), rig.Text("Attempts")));
     }
 
-    [Fact]
-    public void Leaving_for_battle_while_the_wheel_turns_pays_its_prize()
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Leaving_for_battle_while_the_wheel_turns_pays_its_prize(bool isRollLate)
     {
         using var rig = Rig(spins: 1);
         int before = rig.Player.Silver;
+        var arrival = new TaskCompletionSource();
+        rig.Client.Web.Delays = path => isRollLate && path == Roll ? arrival.Task : Task.CompletedTask;
         rig.Play($"{Open} click btnSpin wait 0.3");
         rig.Client.Do(() => HangarController.Instance!.EnterBattle(GameManager.MapId.scnb_Jorvat_1));
-        rig.Play("until BattleController.MyVehicle");
+        rig.Play("until BattleController.Instance");
+        arrival.SetResult();
+        rig.Play("until BattleController.MyVehicle wait 1");
+        Assert.Equal((1, false), (rig.Player.Today.Spins, rig.Player.WheelPrizeWaits));
         Assert.Equal(before + 100 * rig.Player.WheelSector, rig.Purse().Silver);
     }
 

@@ -1,8 +1,10 @@
 using System.Net;
 using Jorvat.Playtest;
+using Jorvat.Relay.Hub;
 using Jorvat.Relay.Transports;
 using Jorvat.Server;
 using Jorvat.Server.Relay;
+using LiteNetLib;
 
 namespace Jorvat.Tests.Relay;
 
@@ -27,26 +29,88 @@ public class RelayHostTests
     [Fact]
     public void A_check_that_fails_refuses_one_client_and_the_relay_goes_on()
     {
-        using var host = new RelayHost(new(IPAddress.Loopback, 0), "local", (user, _) => int.Parse(user) > 0);
+        using var host = new RelayHost(new(IPAddress.Loopback, 0), new((user, _) => int.Parse(user) > 0));
 
-        Assert.Equal(Refused, SignIn(host.Port, "broken", ""));
+        Assert.Equal("disconnected BadData", SignIn(host.Port, "broken", ""));
         Assert.Equal("connected", SignIn(host.Port, "1", ""));
     }
 
-    static string SignIn(int port, string userId, string token)
+    [Fact]
+    public void A_failure_outside_any_request_does_not_end_the_relays_thread()
+    {
+        // The first question is the guest's request. The second comes from the relay's own round through its rooms.
+        int questions = 0;
+        bool MayEnter(string user, string room) => Interlocked.Increment(ref questions) != 2 ? true : throw new InvalidOperationException();
+        using var host = new RelayHost(new(IPAddress.Loopback, 0), HubSettings.Trusting with { MayEnter = MayEnter });
+        var ann = Connect(host.Port, "ann", "");
+
+        ann.Client.JoinOrCreateRoom("arena", new());
+        Await(ann.Client.Update, () => ann.Client.InRoom && Volatile.Read(ref questions) > 2);
+
+        Assert.Equal("connected", SignIn(host.Port, "bob", ""));
+        ann.Client.HangUp();
+    }
+
+    [Fact]
+    public void A_send_that_fails_closes_only_its_own_link()
+    {
+        List<UdpGuestLink> guests = [];
+        var listener = new EventBasedNetListener();
+        listener.ConnectionRequestEvent += request => guests.Add(new(request.Accept()));
+        var relay = new NetManager(listener) { MaxFragmentsCount = 4 };
+        relay.Start(IPAddress.Loopback, IPAddress.IPv6Loopback, 0);
+        List<UdpLink> links = [];
+        List<int> received = [];
+        void Until(Func<bool> isDone) =>
+            Await(
+                () =>
+                {
+                    relay.PollEvents();
+                    links.ForEach(link => link.Poll(message => received.Add(message.Length)));
+                },
+                isDone
+            );
+        while (links.Count < 2)
+        {
+            links.Add(new("127.0.0.1", relay.LocalPort));
+            Until(() => links[^1].IsOpen && guests.Count == links.Count);
+        }
+
+        guests[0].Send(new byte[70_000], SendMode.Reliable);
+        guests[1].Send(new byte[7], SendMode.Reliable);
+        Until(() => links[0].EndedBy is not null && received.Count > 0);
+
+        Assert.Equal((DisconnectCause.OverLimit, true, 7), (links[0].EndedBy, links[1].IsOpen, received.Single()));
+        links.ForEach(link => link.Cut());
+        relay.Stop();
+    }
+
+    /// <summary>What a client hears first.</summary>
+    internal static string SignIn(int port, string userId, string token)
+    {
+        var probe = Connect(port, userId, token);
+        probe.Client.HangUp();
+        return Assert.Single(probe.Heard);
+    }
+
+    static RelayProbe Connect(int port, string userId, string token)
     {
         var probe = new RelayProbe(userId, TimeProvider.System, () => new UdpLink("127.0.0.1", port));
         probe.Client.Settings.SessionToken = () => token;
         probe.Client.Connect();
-        SpinWait.SpinUntil(
-            () =>
-            {
-                probe.Client.Update();
-                return probe.Heard.Count > 0;
-            },
-            TimeSpan.FromMinutes(1)
-        );
-        probe.Client.HangUp();
-        return Assert.Single(probe.Heard);
+        Await(probe.Client.Update, () => probe.Heard.Count > 0);
+        return probe;
     }
+
+    static void Await(Action update, Func<bool> isDone) =>
+        Assert.True(
+            SpinWait.SpinUntil(
+                () =>
+                {
+                    update();
+                    return isDone();
+                },
+                TimeSpan.FromMinutes(1)
+            )
+        );
 }

@@ -91,6 +91,7 @@ public sealed class ClanTests : IDisposable
     [InlineData("name=СТАЛЬНОЙ+кулак&emblem=ClanEmblem1", "Another clan has this name")]
     [InlineData("name=ab&emblem=ClanEmblem1", "A name has 3 to 16")]
     [InlineData("name=...&emblem=ClanEmblem1", "A name has 3 to 16")]
+    [InlineData("name=Wolves\u3164&emblem=ClanEmblem1", "A name has 3 to 16")]
     [InlineData("name=a/b%2525&emblem=ClanEmblem1", "A name has 3 to 16")]
     [InlineData("name=\"><b>^CFF&emblem=ClanEmblem1", "value=\"&quot;&gt;&lt;b&gt;^CFF\"")]
     [InlineData("name=Wolves&slogan=two%0Alines&emblem=ClanEmblem1", "A motto is one line")]

@@ -210,6 +210,26 @@ public sealed class LeaderboardTests
     }
 
     [Fact]
+    public void A_score_without_its_clan_or_player_breaks_neither_the_lists_nor_the_weeks_end()
+    {
+        using var folder = new ScratchFolder();
+        using var rig = new BackendRig(editTuning: NoBots, folder: folder.Path);
+        Earn(rig, rig.Client, 500);
+        Execute(
+            folder,
+            """
+            INSERT INTO scores SELECT 77, area, period, score - 1, merit - 1 FROM scores WHERE entrant = 1;
+            INSERT INTO scores SELECT 77, 'clans', open_week, 500, 500 << 32 FROM tournament;
+            """
+        );
+
+        Assert.Empty(Rows(rig.Client, "week", "clans"));
+        Assert.Single(Rows(rig.Client, "week", "world"));
+        rig.Wait(UntilWeekEnds);
+        Assert.StartsWith("world  1 ", Assert.Single(PrizesOf(rig.Client)));
+    }
+
+    [Fact]
     public void Players_from_before_the_leaderboards_are_ranked_for_all_time()
     {
         using var folder = new ScratchFolder();

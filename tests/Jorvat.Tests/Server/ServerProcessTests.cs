@@ -7,6 +7,7 @@ using Jorvat.Playtest;
 using Jorvat.Server;
 using Jorvat.Server.Chat;
 using Jorvat.Server.Hosting;
+using Jorvat.Tests.Relay;
 
 namespace Jorvat.Tests.Server;
 
@@ -121,6 +122,31 @@ public sealed class ServerProcessTests
             process.Kill();
             await process.WaitForExitAsync();
         }
+    }
+
+    [Fact]
+    public async Task Damaged_datagrams_are_dropped_without_a_word()
+    {
+        using var folder = new ScratchFolder();
+        using var process = Launch("--data", folder.Path, "--port", "0", "--relay-port", "0");
+        try
+        {
+            using var http = new HttpClient { BaseAddress = await AddressOf(process) };
+            var port = (int)(await http.GetFromJsonAsync<JsonNode>("/options/relay"))!["relayPort"]!;
+            using var vandal = new UdpClient("127.0.0.1", port);
+            for (int first = 0; first <= byte.MaxValue; first++)
+                vandal.Send([(byte)first, 0xFF]);
+
+            var honest = new WireClient(http);
+            honest.LoadOptions();
+            Assert.Equal("connected", RelayHostTests.SignIn(port, $"{honest.Id}", honest.Token));
+        }
+        finally
+        {
+            process.Kill();
+            await process.WaitForExitAsync();
+        }
+        Assert.Equal("", await process.StandardOutput.ReadToEndAsync() + await process.StandardError.ReadToEndAsync());
     }
 
     [Fact]

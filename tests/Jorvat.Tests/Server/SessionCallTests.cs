@@ -94,6 +94,8 @@ public sealed class SessionCallTests
     [InlineData("/player/changeNickName", "nick=^Cff0000ffAnn", 1001)]
     [InlineData("/player/changeNickName", "nick=FifteenLetters1", 1001)]
     [InlineData("/player/changeNickName", "nick=...", 1001)]
+    [InlineData("/player/changeNickName", "nick=\u3164\u3164", 1001)]
+    [InlineData("/player/changeNickName", "nick=Ann\uFFA0", 1001)]
     [InlineData("/player/registration/register", "email=nobody", 1007)]
     [InlineData("/player/registration/register", "email=a@b.example\r\nBcc:c@d.example", 1007)]
     [InlineData("/player/login", "email=a@b.example password=x", 1009)]
@@ -265,6 +267,7 @@ public sealed class SessionCallTests
     [InlineData("catalogue/tanks/1/price", "null", "tanks[1].price")]
     [InlineData("catalogue/decals/0/pricesToGroups", "[]", "every group")]
     [InlineData("store/baseKits/0/goods/vehicle", "77", "vehicle 77")]
+    [InlineData("store/starterKits/korvix.vip_kit/vipDays", "7", "30 days")]
     [InlineData("battles/quests/0/0/name", "\"Luck\"", "Luck")]
     public void Wrong_tuning_stops_the_start_and_is_named(string path, string value, string hint)
     {

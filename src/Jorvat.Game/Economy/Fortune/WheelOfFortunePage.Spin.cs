@@ -7,6 +7,7 @@ namespace Jorvat.Game.Economy;
 // One spin: the backend chooses the sector, the wheel runs out on it, and the prize is collected.
 public sealed partial class WheelOfFortunePage
 {
+    const string RollPath = "/gamble/wheel/roll";
     const string RewardPath = "/gamble/wheel/reward";
     const int MAX_TRY_COUNT = 3;
     const float RETRY_PAUSE_IN_SEC = 2;
@@ -21,6 +22,7 @@ public sealed partial class WheelOfFortunePage
     bool _isSpin;
     bool _isWaitingServerAnswer;
     bool _hasError;
+    bool _hasLeftForBattle;
 
     /// <summary>The wheel has stopped, but its prize could not be collected: the next press asks for it again.</summary>
     bool _isPrizeOwed;
@@ -53,7 +55,7 @@ public sealed partial class WheelOfFortunePage
     IEnumerator SendRollRequest()
     {
         _isWaitingServerAnswer = true;
-        yield return Post("/gamble/wheel/roll");
+        yield return Post(RollPath);
         _isWaitingServerAnswer = false;
         if (_hasError)
             yield break;
@@ -134,9 +136,12 @@ public sealed partial class WheelOfFortunePage
     /// <summary>The wheel ends with the hangar, so a prize that it has not shown yet is collected unseen.</summary>
     void CollectBeforeLeaving()
     {
+        _hasLeftForBattle = true;
         if (_isSpin || _isPrizeOwed)
-            Manager.StartAsyncRequest(Manager.Instance.CreateRequest(RewardPath));
+            CollectUnseen();
     }
+
+    static void CollectUnseen() => Manager.StartAsyncRequest(Manager.Instance.CreateRequest(RewardPath));
 
     void OnRewardSeen()
     {
@@ -156,11 +161,15 @@ public sealed partial class WheelOfFortunePage
         for (int tries = 1; ; tries++)
         {
             bool? succeeded = null;
-            Manager.StartAsyncRequest(
-                Manager.Instance.CreateRequest(path),
-                _ => succeeded = true,
-                _ => succeeded = false
-            );
+            void Settle(bool isSuccess)
+            {
+                succeeded = isSuccess;
+
+                // The request for the prize may have overtaken the roll, and this routine may have ended with the hangar.
+                if (path == RollPath && _hasLeftForBattle)
+                    CollectUnseen();
+            }
+            Manager.StartAsyncRequest(Manager.Instance.CreateRequest(path), _ => Settle(true), _ => Settle(false));
             yield return Wait.Until(() => succeeded is not null);
             _hasError = succeeded == false;
             if (!_hasError)
