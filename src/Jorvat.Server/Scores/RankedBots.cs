@@ -12,8 +12,8 @@ sealed class RankedBots(GameTuning tuning, int firstWeek)
 {
     public const int FirstId = 1_000_000_001;
 
-    /// <summary>How much a week's result may differ from the bot's usual one.</summary>
-    const double Spread = 0.05;
+    /// <summary>How much a week's result may differ from the bot's usual one. Much more would pull the packs apart.</summary>
+    const double Spread = 0.01;
 
     /// <summary>Bots make most of their score early, so the lists are about as hard to climb on every day.</summary>
     const double PaceExponent = 0.15;
@@ -25,7 +25,7 @@ sealed class RankedBots(GameTuning tuning, int firstWeek)
     static readonly int[] UsualScores =
     [
         .. new[] { 38_000, 32_000, 27_000, 22_500, 18_500, 15_000, 12_200, 10_000, 8_400 },
-        .. new[] { 5_000, 2_900, 800 }.SelectMany(pack => Enumerable.Range(0, 7).Select(rank => pack - 30 * rank)),
+        .. new[] { 5_000, 2_900, 800 }.SelectMany(pack => Enumerable.Range(0, 7).Select(rank => pack - 10 * rank)),
     ];
 
     readonly BattleRules.BotName[] names = tuning.Options.TournamentAwards.RankBots ? tuning.Battles.BotNames : [];

@@ -107,6 +107,21 @@ public sealed class HostilePeerTests
     }
 
     [Fact]
+    public void A_master_cannot_make_a_bot_that_passes_for_a_player()
+    {
+        using var rig = new BattleRig();
+        var (hostile, honest) = rig.Duel();
+
+        hostile.Do(() =>
+            Multiplayer.SpawnForRoom(Multiplayer.Room!.Objects.GetAt(0).Value.Template, default, Quaternion.Identity, Tank(2).data)
+        );
+        rig.Bed.Pass(1);
+
+        Assert.Equal((3, true), honest.Get(() => (Multiplayer.Room!.Objects.Values.Count(made => made.Data is [TankData]), Tank(2) == Own)));
+        Assert.Equal(2, honest.Get(() => Stage.FindAll<VehicleController>().Count(vehicle => vehicle.HasJoined)));
+    }
+
+    [Fact]
     public void An_impossible_ping_wins_nothing_and_the_rooms_state_stays_the_masters()
     {
         using var rig = new BattleRig(tuning => Rules(tuning)["intervalAp"] = 3);

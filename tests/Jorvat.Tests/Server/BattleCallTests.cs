@@ -15,7 +15,7 @@ public sealed class BattleCallTests
     const string Item = "'path':'/battle/takeItem','item':";
 
     [Theory]
-    [InlineData(false, 600 + 2 * 80 + 200, 2 * (120 + 100 + 25)), InlineData(true, 1152, 735)]
+    [InlineData(false, 600 + 2 * 100 + 200, 2 * (120 + 100 + 25)), InlineData(true, 1200, 735)]
     public void A_battle_pays_once_however_often_it_is_reported(bool isVip, int silver, int experience)
     {
         using var rig = WithoutQuests();
@@ -37,7 +37,7 @@ public sealed class BattleCallTests
 
         var (stats, changes) = (answer["stats"]!, answer["profileChanges"]!);
         Assert.Equal(
-            (2, 960, 1152, 400),
+            (2, 1000, 1200, 400),
             (
                 (int)stats["frags"]!,
                 (int)stats["silverBase"]!,
@@ -200,17 +200,14 @@ public sealed class BattleCallTests
         Assert.Single(Enumerable.Range(0, 20).Select(Play).Distinct());
     }
 
-    [Fact]
-    public void Eleven_kills_pay_twice_what_none_do()
+    [Theory]
+    [InlineData(1, "'place':5"), InlineData(1, "'place':1"), InlineData(2, "'myTeamScore':1")]
+    public void Eleven_kills_pay_twice_what_none_do(int mode, string outcome)
     {
         using var rig = WithoutQuests();
+        string end = End.Replace("'place':2", outcome);
         int PayFor(int kills) =>
-            rig.Gain(() =>
-                rig.Call(
-                    "/battle/events",
-                    Batch(Start(rig), [.. Enumerable.Repeat(Kill, kills), End.Replace("'place':2", "'place':5")])
-                )
-            ).Silver;
+            rig.Gain(() => rig.Call("/battle/events", Batch(Start(rig, mode: mode), [.. Enumerable.Repeat(Kill, kills), end]))).Silver;
         Assert.True(PayFor(11) >= 2 * PayFor(0));
     }
 

@@ -117,7 +117,7 @@ public sealed class LeaderboardTests
         var places = Enumerable.Range(0, 10).Select(_ => PlaceAfter(600)).ToList();
 
         Assert.InRange(places[^1], 8, 11);
-        Assert.InRange(places.Distinct().Count(), 3, 6);
+        Assert.InRange(places.Distinct().Count(), 3, 5);
         Assert.Equal(1, PlaceAfter(34_000));
 
         int PlaceAfter(int experience)
