@@ -56,7 +56,10 @@ public sealed class JorvatServer : IDisposable
         {
             // The relay's socket library prints a stack trace when it cannot bind, so the port is tried first.
             new UdpClient(endPoint).Dispose();
-            relay = new RelayHost(endPoint, new(Backend.IsSessionOf) { Region = settings.RegionCode, MayEnter = Backend.MayEnterRoom });
+            relay = new RelayHost(
+                endPoint,
+                new(Backend.IsSessionOf) { Region = settings.RegionCode, MayEnter = Backend.MayEnterRoom }
+            );
             Backend.RelayPort = relay.Port;
         }
         catch (Exception error) when (error is IOException or SocketException)

@@ -29,6 +29,9 @@ public abstract partial class VehicleController
 
     public void WriteState(WireWriter state, double time)
     {
+        // A bot that was turned away still passes to each new master.
+        if (!HasJoined)
+            return;
         lastState = new(SceneObject.LocalPosition, SceneObject.LocalRotation, Turret.LocalRotation, Velocity, time);
         posSyncVelocity = lastState.Velocity;
         state

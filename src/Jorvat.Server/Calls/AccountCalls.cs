@@ -36,7 +36,10 @@ static partial class AccountCalls
         var (account, password) = (AccountOf(call), call.Form["password"]);
         CountPasswordTry(call);
         string?[] hashes = [account.Password, account.Offered];
-        call.ContinueAfter(() => Array.Find(hashes, hash => call.Backend.Passwords.Match(password, hash)), EnterAccount);
+        call.ContinueAfter(
+            () => Array.Find(hashes, hash => call.Backend.Passwords.Match(password, hash)),
+            EnterAccount
+        );
     }
 
     /// <summary>The first name is free.</summary>

@@ -31,9 +31,7 @@ sealed class WebHost : IDisposable
     readonly GameBackend backend;
 
     /// <summary>Passwords are hashed a few at a time, and those who wait for that hold no thread.</summary>
-    readonly ConcurrencyLimiter slowLane = new(
-        new() { PermitLimit = HashesAtOnce, QueueLimit = WaitingHashes }
-    );
+    readonly ConcurrencyLimiter slowLane = new(new() { PermitLimit = HashesAtOnce, QueueLimit = WaitingHashes });
 
     /// <summary>A picture on its way in or out holds megabytes, so an address moves only a few at a time.</summary>
     readonly PartitionedRateLimiter<IPAddress> pictureLanes = PartitionedRateLimiter.Create<IPAddress, IPAddress>(

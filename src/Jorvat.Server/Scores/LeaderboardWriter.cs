@@ -57,7 +57,8 @@ sealed class LeaderboardWriter
             ? Excerpt.Around(own, database, board, [])
             : Excerpt.Top(database, board, [], Excerpt.MostRows);
         var clans = database.FindUnrankedClans(rows.Select(row => row.Standing.Id));
-        return rows.Where(row => clans.ContainsKey(row.Standing.Id)).Select(row => clans[row.Standing.Id] with { Place = row.Place, Score = (int)row.Standing.Score });
+        return rows.Where(row => clans.ContainsKey(row.Standing.Id))
+            .Select(row => clans[row.Standing.Id] with { Place = row.Place, Score = (int)row.Standing.Score });
     }
 
     sealed record Listing(string Name, object[] LeaderBoard);

@@ -113,12 +113,26 @@ public sealed class HostilePeerTests
         var (hostile, honest) = rig.Duel();
 
         hostile.Do(() =>
-            Multiplayer.SpawnForRoom(Multiplayer.Room!.Objects.GetAt(0).Value.Template, default, Quaternion.Identity, Tank(2).data)
+            Multiplayer.SpawnForRoom(
+                Multiplayer.Room!.Objects.GetAt(0).Value.Template,
+                default,
+                Quaternion.Identity,
+                Tank(2).data
+            )
         );
         rig.Bed.Pass(1);
 
-        Assert.Equal((3, true), honest.Get(() => (Multiplayer.Room!.Objects.Values.Count(made => made.Data is [TankData]), Tank(2) == Own)));
+        Assert.Equal(
+            (3, true),
+            honest.Get(() => (Multiplayer.Room!.Objects.Values.Count(made => made.Data is [TankData]), Tank(2) == Own))
+        );
         Assert.Equal(2, honest.Get(() => Stage.FindAll<VehicleController>().Count(vehicle => vehicle.HasJoined)));
+
+        // His heir is left with it, and must come to no harm.
+        hostile.Kill();
+        honest.Until(() => Multiplayer.IsMaster);
+        rig.Bed.Pass(1);
+        Assert.True(honest.Get(() => Tank(2) == Own));
     }
 
     [Fact]

@@ -40,7 +40,8 @@ public class RelayHostTests
     {
         // The first question is the guest's request. The second comes from the relay's own round through its rooms.
         int questions = 0;
-        bool MayEnter(string user, string room) => Interlocked.Increment(ref questions) != 2 ? true : throw new InvalidOperationException();
+        bool MayEnter(string user, string room) =>
+            Interlocked.Increment(ref questions) != 2 ? true : throw new InvalidOperationException();
         using var host = new RelayHost(new(IPAddress.Loopback, 0), HubSettings.Trusting with { MayEnter = MayEnter });
         var ann = Connect(host.Port, "ann", "");
 

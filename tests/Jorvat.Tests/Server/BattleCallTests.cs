@@ -15,7 +15,7 @@ public sealed class BattleCallTests
     const string Item = "'path':'/battle/takeItem','item':";
 
     [Theory]
-    [InlineData(false, 600 + 2 * 100 + 200, 2 * (120 + 100 + 25)), InlineData(true, 1200, 735)]
+    [InlineData(false, 700 + 2 * 110 + 200, 2 * (120 + 100 + 25)), InlineData(true, 1344, 735)]
     public void A_battle_pays_once_however_often_it_is_reported(bool isVip, int silver, int experience)
     {
         using var rig = WithoutQuests();
@@ -37,7 +37,7 @@ public sealed class BattleCallTests
 
         var (stats, changes) = (answer["stats"]!, answer["profileChanges"]!);
         Assert.Equal(
-            (2, 1000, 1200, 400),
+            (2, 1120, 1344, 400),
             (
                 (int)stats["frags"]!,
                 (int)stats["silverBase"]!,
@@ -109,9 +109,9 @@ public sealed class BattleCallTests
         "'path':'/battle/unheardOf'",
         "'path':'/battle/end','place':1,'isProperBattleEnd':0,'isEnoughPlayers':true"
     )]
-    [InlineData(1000, 12, Item + "'GoldRush','amount':4", Item + "'GoldRush','amount':12", End)]
-    [InlineData(1000, 90, Item + "'GoldRush','amount':140", End)]
-    [InlineData(1000, 0, Item + "'GoldRush','amount':12", Death, End)]
+    [InlineData(1100, 12, Item + "'GoldRush','amount':4", Item + "'GoldRush','amount':12", End)]
+    [InlineData(1100, 90, Item + "'GoldRush','amount':140", End)]
+    [InlineData(1100, 0, Item + "'GoldRush','amount':12", Death, End)]
     public void Reports_move_money_within_limits_also_when_the_battle_is_abandoned(
         int silver,
         int gold,
@@ -207,7 +207,9 @@ public sealed class BattleCallTests
         using var rig = WithoutQuests();
         string end = End.Replace("'place':2", outcome);
         int PayFor(int kills) =>
-            rig.Gain(() => rig.Call("/battle/events", Batch(Start(rig, mode: mode), [.. Enumerable.Repeat(Kill, kills), end]))).Silver;
+            rig.Gain(() =>
+                rig.Call("/battle/events", Batch(Start(rig, mode: mode), [.. Enumerable.Repeat(Kill, kills), end]))
+            ).Silver;
         Assert.True(PayFor(11) >= 2 * PayFor(0));
     }
 
@@ -249,7 +251,7 @@ public sealed class BattleCallTests
         using var rig = new BackendRig(PlayerPreset.Newcomer);
         void Play() =>
             rig.Call("/battle/events", Batch(Start(rig, vehicle: 9, fuel: 0), Item + "'Gold','amount':1", Kill, End));
-        Assert.Equal(((1000, 0), (0, 0)), (rig.Gain(Play), rig.Gain(Play)));
+        Assert.Equal(((1100, 0), (0, 0)), (rig.Gain(Play), rig.Gain(Play)));
         Assert.Equal(10, rig.Player.Fuel);
         Assert.Equal(12000, rig.Refused("/battle/start", Request(vehicle: 9)));
     }

@@ -222,10 +222,14 @@ public sealed class MenuPlayTests : IDisposable
     [Fact]
     public void An_accepted_save_is_the_base_of_the_next()
     {
-        var client = Join().Play("wait 5");
-        long now = client.Get(() => (long)GameData.CurrentTimeStamp);
-        client.Do(() => ProfileInfo.SaveToServer());
-        Assert.Equal(now, client.Play("wait 0.5").Get(() => ProfileInfo.lastProfileSaveTimestamp));
+        // Twice, as a save on a wrong base is answered with the stored profile, which brings the right stamp.
+        var client = Join();
+        for (int saves = 0; saves < 2; saves++)
+        {
+            long now = client.Play("wait 5").Get(() => (long)GameData.CurrentTimeStamp);
+            client.Do(() => ProfileInfo.SaveToServer());
+            Assert.Equal(now, client.Play("wait 0.5").Get(() => ProfileInfo.lastProfileSaveTimestamp));
+        }
     }
 
     [Fact]

@@ -93,7 +93,8 @@ sealed class NetworkWorld(RelayClient client) : IObjectWorld
             state.Clear();
             foreach (var stream in view.Streams)
                 stream.WriteState(state, time);
-            client.SendState(view.Shared, state.Written, time);
+            if (state.Length > 0)
+                client.SendState(view.Shared, state.Written, time);
         }
         catch (Exception failure)
         {
