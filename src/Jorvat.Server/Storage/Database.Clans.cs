@@ -50,7 +50,7 @@ sealed partial class Database
         );
 
     public int? ClanIdOf(int player) =>
-        connection.ExecuteScalar<int?>("SELECT clan FROM clan_members WHERE player = @player", new { player });
+        (int?)(long?)RunPrepared("SELECT clan FROM clan_members WHERE player = ?1", player);
 
     public ClanRecord? ClanOf(int player) => ClanIdOf(player) is { } clan ? FindClan(clan) : null;
 

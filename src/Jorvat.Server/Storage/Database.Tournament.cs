@@ -16,7 +16,7 @@ sealed partial class Database
             new { week }
         );
 
-    public int OpenWeek() => connection.ExecuteScalar<int>("SELECT open_week FROM tournament");
+    public int OpenWeek() => (int)((long?)RunPrepared("SELECT open_week FROM tournament") ?? 0);
 
     public void ReplaceOpenWeek(int week) =>
         connection.Execute(
