@@ -38,6 +38,9 @@ public abstract class MapDesign(int number)
     /// <summary>Where the two teams gather. Keep some 20 m round each free and level.</summary>
     public virtual (Vector2 First, Vector2 Second) Bases => (new(0, -78), new(0, 78));
 
+    /// <summary>Level ground near which the training begins. Without one it begins on the roomiest spawn point.</summary>
+    public virtual Vector2? TrainingStart => null;
+
     /// <summary>The view of the selection picture and of the camera before a battle; y is above the ground.</summary>
     public virtual (Vector3 From, Vector3 At) View => (new(-45, 22, -70), new(0, 4, 0));
 

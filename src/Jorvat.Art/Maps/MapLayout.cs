@@ -136,13 +136,24 @@ public sealed class MapLayout(MapSite site, PlaceFinder places)
         AddTeamPoints(teams.Add(new("0")), firstTeam, YawTowards(first, second));
         AddTeamPoints(teams.Add(new("1")), secondTeam, YawTowards(second, first));
         var everyone = root.Add(new("SpawnPoints_D")).Add(new("0"));
-        // The battle tutorial begins on the first of them.
-        List<Vector2> roomiestFirst =
+        var lone = LonePlaces();
+        AddPoints(everyone, "Point_", lone, point => places.OpenYaw(point, YawTowards(point, default)));
+        return [.. firstTeam, .. secondTeam, .. lone];
+    }
+
+    /// <summary>The battle tutorial begins on the first of them.</summary>
+    List<Vector2> LonePlaces()
+    {
+        List<Vector2> lone =
         [
             .. places.Spread(LoneSpawnPoints, PlaceFinder.SpawnMargin, taken: []).OrderByDescending(places.RoomAround),
         ];
-        AddPoints(everyone, "Point_", roomiestFirst, point => places.OpenYaw(point, YawTowards(point, default)));
-        return [.. firstTeam, .. secondTeam, .. roomiestFirst];
+        if (design.TrainingStart is { } start)
+        {
+            int nearest = lone.IndexOf(lone.MinBy(place => Vector2.Distance(place, start)));
+            (lone[0], lone[nearest]) = (lone[nearest], lone[0]);
+        }
+        return lone;
     }
 
     void AddTeamPoints(ModelNode team, List<Vector2> points, float yawToEnemy) =>

@@ -18,6 +18,8 @@ public class NewcomerTests
         using var bed = Rookie.Bed();
         var player = bed.Enlist().Play("follow tutorialMessageKey_86 hold MouseLeft 1");
         Assert.Equal(0, player.Get(() => BattleStatisticsManager.BattleStats["Shoots"]));
+        // On a slope the sight would lie behind the tutor's panel.
+        Assert.InRange(player.Get(() => BattleController.MyVehicle!.SceneObject.Forward.Y), -0.07f, 0.07f);
 
         player.Play("follow Results until shown btnEnd");
         Assert.Equal(("Victory!", false), (player.Reads("Verdict"), player.CanPress("btnAddToFriends")));

@@ -39,4 +39,14 @@ public sealed class MonkeyTests
         var client = bed.Join(new() { Width = 960, Height = 720 }).Play("until scene Hangar wait 0.1 hold Escape 0");
         Assert.Equal((true, 0), client.Get(() => (KorvixSplashScreen.IsShowed, ScreenReport.Pressables().Count)));
     }
+
+    [Fact]
+    public void A_message_while_loading_does_not_lay_the_unfinished_hangar_bare()
+    {
+        using var bed = new Testbed();
+        var client = bed.Join().Play("wait 1");
+        client.Do(() => MessageBox.Show(MessageBox.Type.Info, "A late answer"));
+        client.Play("click btnOk until scene Hangar wait 0.1");
+        Assert.Equal(0, client.Get(() => ScreenReport.Pressables().Count));
+    }
 }

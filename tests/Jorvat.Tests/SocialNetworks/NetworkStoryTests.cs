@@ -1,3 +1,4 @@
+using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
 using Jorvat.Game.Economy;
 using Jorvat.Game.Hud;
@@ -64,6 +65,26 @@ public class NetworkStoryTests
         Assert.Empty(client.Get(() => FriendsManager.socialFriendsUids));
         client.Restart().Play("until page MainMenu");
         Assert.False(rig.IsLoggedIn);
+    }
+
+    [Fact]
+    public void Rows_made_for_another_language_and_never_shown_do_not_outlive_their_hangar()
+    {
+        using var rig = new NetworkRig(Fb, "en-US");
+        ChangeLanguageAndReload();
+        rig.LogIn();
+        Assert.True(rig.IsLoggedIn);
+        ChangeLanguageAndReload();
+        rig.LogOut();
+        Assert.False(rig.IsLoggedIn);
+
+        void ChangeLanguageAndReload()
+        {
+            rig.OpenTab()
+                .Play("click tabMain click btnNextLanguage click btnSubmit wait 1")
+                .Do(Loading.gotoLoadingScene);
+            rig.Client.Play("until scene Loading until scene Hangar go home");
+        }
     }
 
     [Theory]

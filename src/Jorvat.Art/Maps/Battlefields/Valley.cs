@@ -15,6 +15,7 @@ public sealed class Valley() : MapDesign(1)
     static readonly Road Brook = new(3, new(-84, 10), new(-62, 30), new(-66, 62), new(-92, 96), new(-96, 130));
 
     public override float WaterLevel => -1.6f;
+    public override Vector2? TrainingStart => Bases.First;
     public override (Vector3 From, Vector3 At) View => (new(-56, 15, -42), new(8, 7, 2));
 
     public override Road[] Roads { get; } =

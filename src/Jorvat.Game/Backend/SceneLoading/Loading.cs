@@ -132,6 +132,8 @@ public sealed class Loading : Component
             if (lastLoaded is not null)
                 AssetBundleManager.Unload(BundleOf(lastLoaded), allObjects: false);
         }
+        // A message box may have taken the splash away, and the next scene must not be pressed while it is being built.
+        KorvixSplashScreen.SetActive(true);
         Stage.Load(scene);
         (lastLoaded, target) = (scene, null);
     }

@@ -50,6 +50,12 @@ public sealed class SettingsLoginItemView : Component
 
     void LoginSucceeded(ISocialService service)
     {
+        // A row that was made on a hidden page and never shown gets no last hook.
+        if (IsDestroyed)
+        {
+            Unsubscribe();
+            return;
+        }
         bool wasAskedFor = loginRequestSended;
         Refresh();
         StopWaiting();

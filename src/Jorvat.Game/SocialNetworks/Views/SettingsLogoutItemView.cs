@@ -47,6 +47,12 @@ public sealed class SettingsLogoutItemView : Component
 
     void LogoutSucceeded()
     {
+        // A row that was made on a hidden page and never shown gets no last hook.
+        if (IsDestroyed)
+        {
+            OnDestroyed();
+            return;
+        }
         Refresh();
         KorvixSplashScreen.SetActiveWaitingIndicator(false);
         LogoutSucceed();

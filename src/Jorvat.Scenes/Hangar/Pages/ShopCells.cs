@@ -63,8 +63,8 @@ public static class ShopCells
 
     public static BodykitShopItemCell Bodykit(bool inKit)
     {
-        var picture = Kit.Picture("", 72, 72).At(0, 50);
-        var bonuses = Kit.Text("Bonuses", "", Theme.Caption).Tinted(Theme.Green).Wrapped(Width - 56, 100).At(0, -38);
+        var picture = Kit.Picture("", 104, 104).At(0, 30);
+        var bonuses = Kit.Text("Bonuses", "", Theme.Caption).Tinted(Theme.Green).Wrapped(Width - 56, 62).At(0, -56);
         var cell = Cell(picture, inKit, [bonuses]);
         return cell.Toggle.SceneObject.Add(
             new BodykitShopItemCell
