@@ -37,6 +37,11 @@ public static partial class Newcomer
         "btnBack",
     ];
 
+    /// <summary>A squad's member has no way into battle of his own.</summary>
+    static bool IsHome =>
+        Cue is Free or "btnToBattle"
+        && Reachable(ScreenReport.IsShown("lblSquadWaiting") ? "btnChat" : "btnToBattle") is not null;
+
     /// <summary>Leaves battles and windows, and does what a tutorial insists on, until the way into battle is clear.</summary>
     public static IEnumerable GoHome()
     {
@@ -44,7 +49,7 @@ public static partial class Newcomer
         {
             if (moves == MostMovesHome || App.HasQuit)
                 throw new PlaytestException("A dead end: the main menu cannot be reached.");
-            calm = Cue is Free or "btnToBattle" && Reachable("btnToBattle") is not null ? calm + 1 : 0;
+            calm = IsHome ? calm + 1 : 0;
             foreach (object frame in Steps.Chain(calm > 0 ? Steps.Pause(0) : MoveHome(), Steps.Pause(Reaction)))
                 yield return frame;
         }

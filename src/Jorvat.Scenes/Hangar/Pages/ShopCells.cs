@@ -63,8 +63,8 @@ public static class ShopCells
 
     public static BodykitShopItemCell Bodykit(bool inKit)
     {
-        var picture = Kit.Picture("", 104, 104).At(0, 30);
-        var bonuses = Kit.Text("Bonuses", "", Theme.Caption).Tinted(Theme.Green).Wrapped(Width - 56, 62).At(0, -56);
+        var picture = Kit.Picture("", 88, 88).At(0, 41);
+        var bonuses = Kit.Text("Bonuses", "", Theme.Caption).Tinted(Theme.Green).Wrapped(Width - 56, 84).At(0, -46);
         var cell = Cell(picture, inKit, [bonuses]);
         return cell.Toggle.SceneObject.Add(
             new BodykitShopItemCell
