@@ -8,7 +8,7 @@ sealed class MouseReader
 {
     static readonly Vector2 Upwards = new(1, -1);
 
-    readonly bool hearsEachButton = X11Buttons.TryListen();
+    readonly bool hearsEachButton = HeardMouse.TryListen();
     Vector2? reported;
     int settlingFrames;
 
@@ -37,7 +37,9 @@ sealed class MouseReader
         if (hearsEachButton)
             ReportHeardButtons();
         ReportPointer();
-        if (!hearsEachButton)
+        if (hearsEachButton)
+            ReportHeardWheel();
+        else
             ReportButtonStates();
     }
 
@@ -59,22 +61,18 @@ sealed class MouseReader
 
     void ReportHeardButtons()
     {
-        while (X11Buttons.Heard.TryDequeue(out var heard))
+        while (HeardMouse.Buttons.TryDequeue(out var heard))
         {
             MoveTo(heard.Place, Vector2.Zero);
-            if (heard.Button <= 3)
-                InputQueue.SetButton(
-                    heard.Button switch
-                    {
-                        1 => MouseButton.Left,
-                        2 => MouseButton.Middle,
-                        _ => MouseButton.Right,
-                    },
-                    heard.Down
-                );
-            else if (heard is { Button: 4 or 5, Down: true })
-                InputQueue.TurnWheel(heard.Button == 4 ? 1 : -1);
+            InputQueue.SetButton(heard.Button, heard.Down);
         }
+    }
+
+    static void ReportHeardWheel()
+    {
+        if (HeardMouse.Notches != 0)
+            InputQueue.TurnWheel(HeardMouse.Notches);
+        HeardMouse.Notches = 0;
     }
 
     static void ReportButtonStates()

@@ -1,20 +1,19 @@
 using System.Runtime.InteropServices;
+using Jorvat.Engine.Input;
 
 namespace Jorvat.Desktop.Windowing;
 
-/// <summary>
-/// Hears each mouse button event as the X library reads it. The window library keeps only the last state of a frame,
-/// which loses a quick tap and all notches of the wheel but one.
-/// </summary>
+/// <summary>Hands each mouse button event to <see cref="HeardMouse"/> as the X library reads it.</summary>
 static unsafe class X11Buttons
 {
     const int Press = 4,
         Release = 5;
 
-    static readonly nint[] Decoders = new nint[Release + 1];
+    const byte WheelUp = 4,
+        WheelDown = 5;
 
-    /// <summary>Buttons 1 to 3 are left, middle and right; 4 and 5 are notches up and down. Places are from the upper left.</summary>
-    public static Queue<(int Button, bool Down, Vector2 Place)> Heard { get; } = new(32);
+    static readonly MouseButton[] ButtonsFromOne = [MouseButton.Left, MouseButton.Middle, MouseButton.Right];
+    static readonly nint[] Decoders = new nint[Release + 1];
 
     /// <summary>Listens on the connection of the open window, if it has one.</summary>
     public static bool TryListen()
@@ -39,7 +38,10 @@ static unsafe class X11Buttons
     static int Decode(nint display, nint decoded, WireEvent* wire)
     {
         int kind = wire->Kind & 0x7F;
-        Heard.Enqueue((wire->Button, kind == Press, new Vector2(wire->X, wire->Y)));
+        if (wire->Button is > 0 and < WheelUp)
+            HeardMouse.Buttons.Enqueue((ButtonsFromOne[wire->Button - 1], kind == Press, new Vector2(wire->X, wire->Y)));
+        else if (wire->Button is WheelUp or WheelDown && kind == Press)
+            HeardMouse.Notches += wire->Button == WheelUp ? 1 : -1;
         return ((delegate* unmanaged<nint, nint, WireEvent*, int>)Decoders[kind])(display, decoded, wire);
     }
 
