@@ -9,7 +9,7 @@ namespace Jorvat.Scenes.Analytics;
 public static class OfferButtons
 {
     const float Width = HangarFrame.SideButtonWidth;
-    const float Height = Theme.ControlHeight;
+    const float Height = HangarFrame.SideButtonHeight;
     const float TextWidth = Width - 92;
 
     public static void AddTo(HangarFrame frame) =>
@@ -36,7 +36,7 @@ public static class OfferButtons
             .Aligned(Anchor.MiddleLeft)
             .Sized(TextWidth, 0);
         var entry = Kit.Row(
-                Kit.Picture("Castovel", 48, 48, MoreGamesPage.Atlas).Named("Icon").As(out var icon),
+                Kit.Picture("Castovel", 44, 44, MoreGamesPage.Atlas).Named("Icon").As(out var icon),
                 Kit.Column(name, rewardLine).Gap(0).Adjust(lines => lines.Alignment = Anchor.MiddleLeft)
             )
             .Gap(12)

@@ -66,7 +66,7 @@ public static class OffersPage
             .Named("btnSale")
             .Sized(300, 98)
             .Backed("button_danger")
-            .At(0, -59)
+            .At(0, -55)
             .Hidden()
             .Pressable(SpecialOffersPage.OpenSpecialOffersPage);
     }

@@ -138,6 +138,31 @@ public sealed class PromotionTests
     }
 
     [Fact]
+    public void All_that_a_host_can_put_into_the_drawer_ends_above_the_bottom_panel()
+    {
+        using var bed = new Testbed(server: settings =>
+            settings with
+            {
+                PracticeNetworks = true,
+                EditTuning = tuning =>
+                {
+                    tuning.SetOption("KorvixOffer", Offers);
+                    tuning.SetOption("MoreGames", $$"""{"storeUrl": "{{Store}}"}""");
+                },
+            }
+        );
+        var client = bed.Join(new() { PracticeNetworks = true });
+
+        client.Play($"until scene Hangar wait 2 go home {OpenDrawer}");
+        Assert.True(client.Get(() => ScreenReport.IsShown("btnSale") && ScreenReport.IsShown("btnOfferNestrel")));
+        Assert.InRange(
+            client.Get(() => ScreenReport.Named("btnPullPanel").Single().Require<UiItem>().WorldRect.Bottom),
+            client.Get(() => MenuController.Instance!.bottomGuiPanel!.WorldRect.Top),
+            float.MaxValue
+        );
+    }
+
+    [Fact]
     public void A_tile_of_the_other_games_opens_its_page_in_the_servers_store()
     {
         using var rig = new HangarRig(tuning => tuning.SetOption("MoreGames", $$"""{"storeUrl": "{{Store}}"}"""));

@@ -16,8 +16,8 @@ public sealed class ReminderTests
     const string QuitByMenu = "hold Escape 0.1 wait 0.1 click btnYes wait 5";
 
     [Theory]
-    [InlineData(true, 0.1, ""), InlineData(true, 2, "Your upgrade has arrived.  Your fuel is topped up.")]
-    [InlineData(false, 25, "Your upgrade has arrived.  Your fuel is topped up.  A new day, a new bonus.")]
+    [InlineData(true, 0.1, ""), InlineData(true, 2, "Your upgrade has arrived.\nYour fuel is topped up.")]
+    [InlineData(false, 25, "Your upgrade has arrived.\nYour fuel is topped up.\nA new day, a new bonus.")]
     public void The_next_start_shows_once_what_fell_due_since_quitting(bool byMenu, double hours, string line)
     {
         using var rig = new HangarRig();

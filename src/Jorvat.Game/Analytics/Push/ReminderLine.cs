@@ -3,7 +3,7 @@ using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.Analytics;
 
-/// <summary>Shows what fell due while the game was closed as one line, which fades again. It stands on the main menu.</summary>
+/// <summary>Shows what fell due while the game was closed on the main menu, a line for each, and fades again.</summary>
 public sealed class ReminderLine : Component
 {
     /// <summary>Seconds; only those count in which the line can be seen.</summary>
@@ -22,7 +22,7 @@ public sealed class ReminderLine : Component
         var due = LocalPushPlugin.Shared.Due;
         if (due.Count > 0)
         {
-            (text.Text, remaining) = (string.Join("  ", due), Duration);
+            (text.Text, remaining) = (string.Join('\n', due), Duration);
             due.Clear();
         }
         remaining -= Time.Delta;

@@ -6,6 +6,9 @@ public sealed partial class HangarFrame
 {
     public const float SideButtonWidth = 300;
 
+    /// <summary>Low enough for the full drawer, eleven buttons under the sale's, to end above the bottom panel.</summary>
+    public const float SideButtonHeight = 56;
+
     /// <summary>Pages set its sale and kit buttons, and the badges that it watches.</summary>
     public RightPanelController Drawer { get; private set; } = null!;
     public ScrollableVerticalPanel SidePanel { get; private set; } = null!;
@@ -20,7 +23,7 @@ public sealed partial class HangarFrame
             )
             .Pressable(onClick);
         SidePanel.AddButton(
-            button.SceneObject.Add(new PanelButton { height = Theme.ControlHeight, priority = priority })
+            button.SceneObject.Add(new PanelButton { height = SideButtonHeight, priority = priority })
         );
         return onClick is null ? button.Reported() : button;
     }
@@ -28,13 +31,13 @@ public sealed partial class HangarFrame
     static StackLayout SideButton(string name, Sprite icon, string caption, float width = SideButtonWidth) =>
         Kit.Row(icon, Kit.Label(caption, Theme.Strong).Aligned(Anchor.MiddleLeft).Sized(width - 96, 0))
             .Named(name)
-            .Sized(width, Theme.ControlHeight)
+            .Sized(width, SideButtonHeight)
             .Backed("panel");
 
     SceneObject BuildDrawer()
     {
         const float Width = SideButtonWidth + 2 * Theme.Margin;
-        const float Spacing = 10;
+        const float Spacing = 6;
         var arrow = Kit.Icon("icon_down").Tinted(Theme.Soft);
         var dot = Kit.Icon("circle", 22).Named("Indicator").Tinted(Theme.Red).Dock(Anchor.UpperRight, -6, -6);
         var pull = SideButton("btnPullPanel", arrow, "lblPullPanel").Holding(dot).Pressable();
@@ -59,7 +62,7 @@ public sealed partial class HangarFrame
             new ScrollableVerticalPanel
             {
                 scrollableArea = area,
-                startYPos = Spacing + Theme.ControlHeight / 2,
+                startYPos = Spacing + SideButtonHeight / 2,
                 spaceBetweenButtons = Spacing,
             }
         );
