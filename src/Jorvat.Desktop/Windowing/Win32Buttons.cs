@@ -36,7 +36,11 @@ static unsafe partial class Win32Buttons
     {
         if (ButtonOf(message) is { } button)
             HeardMouse.Buttons.Enqueue(
-                (button, message is LeftDown or RightDown or MiddleDown, new Vector2((short)second, (short)(second >> 16)))
+                (
+                    button,
+                    message is LeftDown or RightDown or MiddleDown,
+                    new Vector2((short)second, (short)(second >> 16))
+                )
             );
         else if (message == Wheel)
             HeardMouse.Notches += (short)(first >> 16) / WheelNotch;

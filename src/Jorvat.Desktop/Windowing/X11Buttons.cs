@@ -39,7 +39,9 @@ static unsafe class X11Buttons
     {
         int kind = wire->Kind & 0x7F;
         if (wire->Button is > 0 and < WheelUp)
-            HeardMouse.Buttons.Enqueue((ButtonsFromOne[wire->Button - 1], kind == Press, new Vector2(wire->X, wire->Y)));
+            HeardMouse.Buttons.Enqueue(
+                (ButtonsFromOne[wire->Button - 1], kind == Press, new Vector2(wire->X, wire->Y))
+            );
         else if (wire->Button is WheelUp or WheelDown && kind == Press)
             HeardMouse.Notches += wire->Button == WheelUp ? 1 : -1;
         return ((delegate* unmanaged<nint, nint, WireEvent*, int>)Decoders[kind])(display, decoded, wire);

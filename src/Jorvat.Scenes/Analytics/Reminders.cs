@@ -18,7 +18,10 @@ public static class Reminders
 
     public static void AddTo(HangarFrame frame)
     {
-        var line = Kit.Row(Kit.Icon("icon_bell", 30).Tinted(Theme.Gold), Kit.Text("lblReminders").Aligned(Anchor.MiddleLeft).As(out var text))
+        var line = Kit.Row(
+                Kit.Icon("icon_bell", 30).Tinted(Theme.Gold),
+                Kit.Text("lblReminders").Aligned(Anchor.MiddleLeft).As(out var text)
+            )
             .Named("Reminder")
             .Pad(24, 12)
             .Backed("panel")

@@ -22,9 +22,7 @@ public sealed partial class HangarFrame
                 caption
             )
             .Pressable(onClick);
-        SidePanel.AddButton(
-            button.SceneObject.Add(new PanelButton { height = SideButtonHeight, priority = priority })
-        );
+        SidePanel.AddButton(button.SceneObject.Add(new PanelButton { height = SideButtonHeight, priority = priority }));
         return onClick is null ? button.Reported() : button;
     }
 

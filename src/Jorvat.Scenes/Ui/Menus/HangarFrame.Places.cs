@@ -25,7 +25,9 @@ public sealed partial class HangarFrame
     public UiItem AddSocialButton(string name, string icon, string caption, Action? onClick = null)
     {
         float width = (SideWindowSize.X - Theme.Gap) / 2;
-        var button = SideButton(name, Kit.Icon(icon).Tinted(Theme.Gold), caption, width).Sized(width, Theme.ControlHeight).Pressable(onClick);
+        var button = SideButton(name, Kit.Icon(icon).Tinted(Theme.Gold), caption, width)
+            .Sized(width, Theme.ControlHeight)
+            .Pressable(onClick);
         socialButtons.Insert(0, button.SceneObject);
         return button;
     }
