@@ -57,9 +57,6 @@ public sealed class Bundle
     public T Load<T>(string name)
         where T : class, IAsset<T> => Find<T>(name) ?? throw Missing<T>(name);
 
-    public Deferred<T> LoadLater<T>(string name)
-        where T : class, IAsset<T> => new(() => Find<T>(name));
-
     public T[] LoadAll<T>()
         where T : class, IAsset<T> => [.. NamesOf<T>().Select(Load<T>)];
 

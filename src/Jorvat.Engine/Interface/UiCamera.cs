@@ -32,8 +32,6 @@ public sealed class UiCamera : Component
     /// <summary>The visible area in world space.</summary>
     public Rect ScreenExtents => Extents(this, VisibleSize);
 
-    public Rect NativeScreenExtents => Extents(this, NativeSize);
-
     public Vector3 WorldToScreen(Vector3 point) =>
         new(Vector2.Transform(point.XY(), ToScreenOf(this)), point.Z - SceneObject.Position.Z);
 

@@ -105,8 +105,6 @@ public sealed partial class SceneObject
 
     public void Turn(Vector3 ownAxis, float degrees) => LocalRotation *= Rotations.About(ownAxis, degrees);
 
-    public void TurnInWorld(Vector3 axis, float degrees) => Rotation = Rotations.About(axis, degrees) * Rotation;
-
     public void LookAt(Vector3 point, Vector3? up = null) =>
         Rotation = Rotations.Look(point - Position, up ?? Vectors.Up);
 

@@ -71,11 +71,4 @@ public static class ObjectTweens
 
     public static Tween TweenSize(this Widget target, Vector2 size, float seconds) =>
         Tween.To(() => target.Size, now => target.Size = now, size, seconds).OwnedBy(target.SceneObject);
-
-    /// <summary>Shows a text letter by letter.</summary>
-    public static Tween TweenText(this Label target, string text, float seconds) =>
-        Tween
-            .Over(seconds, share => (target.Text, target.Revealed) = (text, share))
-            .OnKilled(() => target.Revealed = 1)
-            .OwnedBy(target.SceneObject);
 }

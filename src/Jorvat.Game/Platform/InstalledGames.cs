@@ -8,14 +8,9 @@ public static class InstalledGames
     public static bool Has(string packageId)
     {
         string list = Path.Combine(App.DataFolder, FileName);
-        try
-        {
-            return packageId != "" && File.Exists(list) && File.ReadLines(list).Any(line => line.Trim() == packageId);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"{FileName} cannot be read. {error.Message}");
-            return false;
-        }
+        string[] ids = [];
+        if (packageId != "" && File.Exists(list))
+            LocalFiles.Attempt(() => ids = File.ReadAllLines(list), $"{FileName} cannot be read.");
+        return ids.Any(id => id.Trim() == packageId);
     }
 }

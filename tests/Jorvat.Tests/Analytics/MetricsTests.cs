@@ -37,6 +37,20 @@ public sealed class MetricsTests
     }
 
     [Fact]
+    public void A_folder_that_takes_no_reports_costs_only_the_reports()
+    {
+        using var rig = new HangarRig();
+        string reports = Path.GetDirectoryName(rig.Client.ReportPath("metrics"))!;
+        rig.Client.Quit();
+        Directory.Delete(reports, recursive: true);
+        File.WriteAllText(reports, "in the way");
+        rig.Client.ExpectedFaults.AddRange("StorageRefused", "Event not ready");
+        rig.Client.Restart().Play(HangarRig.Start);
+
+        Assert.True(rig.Client.Get(() => MetricsWrapper.Instance is SilentMetrics));
+    }
+
+    [Fact]
     public void A_failed_call_is_told_with_the_servers_code_and_cause()
     {
         using var rig = new HangarRig();

@@ -151,13 +151,20 @@ public sealed class ReportTests
                     Dispatcher.Send(EventId.RewardedAdsStarted, new EventInfo_I(2));
                     AnalyticsDispatcher.OnDailyBonusTaken(new(3));
                     Dispatcher.Send(EventId.ConsumableBought, new EventInfo_I(4));
+                    AdsServiceExtensions.ReportAnalyticsEvent(
+                        null!,
+                        AnalyticsEnums.Subject.EngineAds,
+                        AnalyticsEnums.Action.Skipped,
+                        AnalyticsEnums.Label.ForReward
+                    );
                 }
             )
             .AssertInOrder(
                 "Tutorials ,eventAction:Completed ,eventLabel:Tutorial buy Camouflage",
                 "Rewarded Video ,eventAction:Clicked ,eventLabel:State After Battle",
                 "Daily Bonus ,eventAction:Taken ,eventLabel:Day 3",
-                $"Consumable Buying ,eventAction:Consumable ID 4,eventLabel:Player Level {rig.Player.Level},eventValue:0"
+                $"Consumable Buying ,eventAction:Consumable ID 4,eventLabel:Player Level {rig.Player.Level},eventValue:0",
+                $"Advertisement Engine Ads,eventAction:Skipped ,eventLabel:For Reward ,eventValue:{rig.Player.Level}"
             );
         Assert.Equal("kx_tutorial_done {kx_content_id:buy Camouflage}", rig.Client.Reports("attribution")[^1]);
     }

@@ -50,6 +50,35 @@ public class BotSearchTests
         });
     }
 
+    [Fact]
+    public void An_aggressor_takes_the_nearest_enemy_and_stays_on_him()
+    {
+        using var rig = new BattleRig(tuning =>
+        {
+            WithBots(tuning, 3);
+            foreach (var rule in tuning["options"]!["MatchmakerSettings"]!["rules"]!.AsArray())
+            foreach (string room in (string[])["Normal", "BeforeLast"])
+            foreach (string kind in (string[])["target", "fighter", "agressor"])
+                rule![$"{kind}Bot{room}RoomChance"] = kind == "agressor" ? 100 : 0;
+        });
+        var player = rig.Enter(GameData.GameMode.Deathmatch, rig.InHangar())[0];
+        player.Until(() => BotWatch.Bots.Count() == 3 && Mind.Target != null, limitSeconds: 60);
+        player.Do(() =>
+        {
+            var aggressor = Assert.IsType<AgressorBehaviour>(Mind.CurrentBehaviour);
+            var nearest = Mind.GetClosestEnemyVehicle();
+            var other = BotWatch.Bots.First(bot => bot != nearest && bot != Mind.ThisVehicle);
+            Mind.Target = other;
+            aggressor.FindTarget();
+            Assert.Same(other, Mind.Target);
+
+            Mind.Target = null;
+            aggressor.FindTarget();
+            Assert.NotNull(nearest);
+            Assert.Same(nearest, Mind.Target);
+        });
+    }
+
     static void WithBots(JsonObject tuning, int count)
     {
         var bots = tuning["options"]!["BotSettings"]!;

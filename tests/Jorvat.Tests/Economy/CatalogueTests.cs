@@ -29,6 +29,26 @@ public sealed class CatalogueTests
         });
 
     [Fact]
+    public void A_VIP_offer_counts_whole_days_and_needs_a_price() =>
+        Isolated.Run(() =>
+        {
+            var entry = Json.ParseObject(
+                """{"id": 4, "duration": 200000, "price": {"currency": "gold", "value": 90}}"""
+            )!;
+            var offer = VipOffer.ParseOffers(entry)!;
+            Assert.Equal((4, 2, 90), (offer.Id, offer.DurationInDays, offer.Price.value));
+            entry.Remove("price");
+            Assert.Null(VipOffer.ParseOffers(entry));
+        });
+
+    [Fact]
+    public void A_stores_id_survives_being_saved()
+    {
+        var id = new StoreSpecificId(new StoreSpecificId("gold_1", Store.GooglePlay).Serialize());
+        Assert.Equal(("gold_1", Store.GooglePlay), (id.Id, id.Store));
+    }
+
+    [Fact]
     public void Packs_are_sorted_by_amount_and_one_without_a_bonus_is_not_sold() =>
         Isolated.Run(() =>
         {

@@ -129,6 +129,21 @@ public sealed class PurchaseTests
     }
 
     [Fact]
+    public void The_VIP_kit_tells_its_price_and_gains_on_its_page_and_is_bought_there()
+    {
+        using var rig = new HangarRig();
+        rig.Play($"{OpenKits} click vip_kit/btnKitDetails wait 1");
+        string texts = rig.Client.Get(() => string.Join('\n', UiTree.InView<Label>().Select(label => label.PlainText)));
+
+        Assert.Matches(@"Thirty days of VIP for \S*\d", texts);
+        Assert.Matches(@"\+[1-9]\d*% experience in every battle", texts);
+        Assert.Matches(@"\+[1-9]\d*% silver in every battle", texts);
+
+        rig.Play($"click Window/{ProductIds.VipKit} click btnPay wait 3");
+        Assert.True(rig.Client.Get(() => ProfileInfo.IsPlayerVip));
+    }
+
+    [Fact]
     public void A_kit_that_the_backend_withdraws_takes_only_its_own_card_away()
     {
         using var rig = new HangarRig();

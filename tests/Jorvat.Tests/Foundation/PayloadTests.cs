@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Jorvat.Tests.Foundation;
 
 public class PayloadTests
@@ -24,8 +26,19 @@ public class PayloadTests
     public void The_id_decides_the_class_and_its_bytes(int id, string payload, string read)
     {
         var info = RoundTrip(id, payload);
-        var values = info.GetType().GetFields().Where(field => !field.IsStatic).Select(field => field.GetValue(info));
-        Assert.Equal(read, string.Join(' ', values.Prepend(info.GetType().Name)));
+        Assert.Equal(read, string.Join(' ', ValuesOf(info).Prepend(info.GetType().Name)));
+    }
+
+    [Theory]
+    [InlineData(typeof(EventInfo_F), "00004040", "3")]
+    [InlineData(typeof(EventInfo_V2), "0000803F 00000040", "<1, 2>")]
+    [InlineData(typeof(EventInfo_IIV), $"07000000 08000000 {OneTwoThree}", "7 8 <1, 2, 3>")]
+    public void A_payload_without_an_id_has_its_bytes_too(Type type, string payload, string read)
+    {
+        var info = (EventInfo)RuntimeHelpers.GetUninitializedObject(type);
+        info.Deserialize(Envelope(0, payload), sizeof(int));
+        Assert.Equal(read, string.Join(' ', ValuesOf(info)));
+        Assert.Equal(payload.Replace(" ", ""), Convert.ToHexString(info.Serialize()!));
     }
 
     [Fact]
@@ -56,6 +69,9 @@ public class PayloadTests
             Assert.Null(Dispatcher.RelayEventAdapter.DeserializeAdapter(Envelope(id, payload)));
             Assert.Single(Isolated.TakeErrors().Concat(Isolated.TakeWarnings()));
         });
+
+    static IEnumerable<object?> ValuesOf(EventInfo info) =>
+        info.GetType().GetFields().Where(field => !field.IsStatic).Select(field => field.GetValue(info));
 
     static byte[] Envelope(int id, string payload) =>
         [.. BitConverter.GetBytes(id), .. Convert.FromHexString(payload.Replace(" ", ""))];

@@ -95,6 +95,7 @@ public class ReadingTests
         {
             DT.LogError("result: {\"status\": 0}");
             DT3.LogError("{0} has {1}", 3, 4);
+            DT1.LogError("filtered");
             DT2.LogError("filtered");
             Assert.Equal(["Error: result: {\"status\": 0}", "Error: 3 has 4"], Isolated.TakeErrors());
         });

@@ -31,6 +31,35 @@ public partial class SpareComponentTests
             fader.SetAlpha(0.5f);
             return () => faded == Color.Red && fader.sprite!.Alpha == 0.5f;
         },
+        [nameof(SpriteGroup)] = node =>
+        {
+            var (first, second) = (Dot(node), Dot(node));
+            var both = new SpriteGroup(node) { SpriteScale = new(2), SpriteColor = Color.Red };
+            var one = new SpriteGroup(second.SceneObject);
+            both.SetSprite("gold");
+            one.SetSprite("silver");
+            return () =>
+                (first.SpriteName, one.CurrentSpriteName, both.CurrentSpriteName) == ("dot", "silver", "")
+                && (both.SpriteColor, second.Color, one.SpriteScale) == (Color.Red, Color.White, new Vector2(2));
+        },
+        [nameof(PanelButton)] = node =>
+        {
+            Dot(node).Sized(10, 20).At(0, 50);
+            Dot(node).Sized(10, 40).At(0, -10);
+            var button = node.Add(new PanelButton());
+            button.CalculateHeight();
+            return () => button.height == 90;
+        },
+        [nameof(StickerKit)] = node =>
+        {
+            StickerKit Sticker(int id) => node.AddChild("Sticker").Add(new StickerKit { id = id });
+            var (worn, other) = (Sticker(3), Sticker(4));
+            var decal = new Decal(new() { id = 3 });
+            worn.SceneObject.IsActive = false;
+            worn.TryActivate(decal);
+            other.TryActivate(decal);
+            return () => worn.SceneObject.IsActive && other.IsDestroyed;
+        },
         [nameof(SendMessageToChildren)] = node =>
         {
             int calls = 0;

@@ -37,6 +37,15 @@ public sealed class VkLibraryTests
     }
 
     [Fact]
+    public void Without_an_endpoint_the_library_never_starts_and_says_so() =>
+        Isolated.Run(() =>
+        {
+            VK.Init();
+            Assert.Contains("not supported", Isolated.TakeErrors().Last());
+            Assert.Equal((false, false, null), (VK.IsInitialized, VK.IsLoggedIn, VK.Token));
+        });
+
+    [Fact]
     public void Levels_and_achievements_are_posted_only_with_a_picture_from_the_options()
     {
         using var rig = new NetworkRig().LogIn();

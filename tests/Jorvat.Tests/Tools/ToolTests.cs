@@ -36,6 +36,23 @@ public class ToolTests
         });
 
     [Fact]
+    public void Empty_sequences_have_extremes_and_maps_are_compared_by_key()
+    {
+        Dictionary<int, string> names = new() { [2] = "a", [1] = "z" };
+        Assert.Equal((0, null), (SafeLinq.Max<int>([]), SafeLinq.Min<string>([])));
+        Assert.Equal((-1, -3), (SafeLinq.Max([-3, -1]), SafeLinq.Min([-3, -1])));
+        Assert.Equal(("a", "z"), (SafeLinq.Max(names).Value, SafeLinq.Min(names).Value));
+        Assert.Equal(default, SafeLinq.Max(new Dictionary<string, int>()));
+    }
+
+    [Fact]
+    public void A_chain_of_values_replaces_one_only_when_told_to()
+    {
+        var values = new ParamDict().Add("a", 1, false).Add("a", 2, false).Add("b", 3, true).Add("b", 4, true);
+        Assert.Equal<object?>([1, 4, null], [values.GetValue("a"), values.GetValue("b"), values.GetValue("c")]);
+    }
+
+    [Fact]
     public void Timer_texts_show_the_largest_units() =>
         Isolated.Run(() =>
         {

@@ -25,6 +25,33 @@ public class WidgetTests
             Assert.Equal((firstLeft, secondLeft), (first.WorldRect.Left, second.WorldRect.Left));
         });
 
+    [Theory]
+    [InlineData(VerticalLayout.VerticalPositions.Top, 97, 50)]
+    [InlineData(VerticalLayout.VerticalPositions.Middle, 52, 5)]
+    [InlineData(VerticalLayout.VerticalPositions.Bottom, 7, -40)]
+    public void A_column_stacks_its_shown_members_within_its_reference(
+        VerticalLayout.VerticalPositions position,
+        float firstTop,
+        float secondTop
+    ) =>
+        Isolated.Run(() =>
+        {
+            var (first, hidden, second) = (Block(10, 40), Block(10, 500), Block(10, 60));
+            hidden.SceneObject.IsActive = false;
+            Kit.Group("Column", first, hidden, second)
+                .Spawn()
+                .Add(
+                    new VerticalLayout
+                    {
+                        alignOn = Block(10, 200),
+                        position = position,
+                        objectsToAlign = [new(first, 7, 3), new(hidden), new(second)],
+                    }
+                )
+                .Align();
+            Assert.Equal((firstTop, secondTop), (first.WorldRect.Top, second.WorldRect.Top));
+        });
+
     [Fact]
     public void An_aligner_closes_the_gap_of_a_hidden_member_and_a_layout_without_reference_only_logs() =>
         Isolated.Run(() =>

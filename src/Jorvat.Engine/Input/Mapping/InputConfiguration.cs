@@ -11,7 +11,4 @@ public sealed class InputConfiguration
     public IReadOnlyList<int> BehaviorIds { get; init; } = [0];
     public IReadOnlyList<VirtualController> VirtualControllers { get; init; } = [];
     public IReadOnlyList<ControllerMap> DefaultMaps { get; init; } = [];
-
-    public IEnumerable<InputAction> ActionsIn(int categoryId) =>
-        Actions.Where(action => action.CategoryId == categoryId);
 }

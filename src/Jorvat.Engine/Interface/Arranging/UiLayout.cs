@@ -23,14 +23,4 @@ public sealed class UiLayout : Widget
         }
         Reshaped?.Invoke(moveMin, moveMax);
     }
-
-    /// <summary>Puts the corners on these points of the world.</summary>
-    public void SetBounds(Vector2 worldMin, Vector2 worldMax)
-    {
-        Matrix3x2.Invert(SceneObject.FlatToWorld(), out var toLocal);
-        Reshape(
-            Vector2.Transform(worldMin, toLocal) - LocalRect.Min,
-            Vector2.Transform(worldMax, toLocal) - LocalRect.Max
-        );
-    }
 }

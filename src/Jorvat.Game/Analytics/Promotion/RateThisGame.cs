@@ -63,9 +63,7 @@ public sealed class RateThisGame : Component, IQueueablePage
         ratingBonusWrapper.IsActive = award is not null;
         if (award is null)
             return;
-        lblGameRateBonusAmount.Text = award.LocalizedValue;
-        award.SetMoneySpecificColorIfCan(lblGameRateBonusAmount);
-        sprGameRateBonusCurrency.SpriteName = award.SpriteName;
+        award.ShowOn(lblGameRateBonusAmount, sprGameRateBonusCurrency);
         ratingBonusWrapper.Get<StackLayout>()?.Arrange();
     }
 

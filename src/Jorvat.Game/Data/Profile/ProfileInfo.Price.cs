@@ -58,6 +58,14 @@ public static partial class ProfileInfo
             label.Text = $"^C{MoneySpecificColor.ToHex()}{label.Text}";
         }
 
+        /// <summary>Writes the amount in its currency's colour, and gives the coin its picture.</summary>
+        public void ShowOn(Label? label, Sprite? coin = null)
+        {
+            label?.Text = LocalizedValue;
+            SetMoneySpecificColorIfCan(label);
+            coin?.SpriteName = SpriteName;
+        }
+
         /// <summary>The bank's picture for this amount: the pile grows with every 5 gold or 1000 silver.</summary>
         public string GetBankSpriteByPriceRange()
         {

@@ -31,9 +31,7 @@ public sealed class BonusFrame : Component
     {
         claim = new(price, day);
         sprArrow?.IsActive = !isLast;
-        awardText?.Text = price.LocalizedValue;
-        price.SetMoneySpecificColorIfCan(awardText);
-        awardSprite?.SpriteName = price.SpriteName;
+        price.ShowOn(awardText, awardSprite);
         foreach (var label in dayNumLabels)
             label.Text = Localizer.GetText("lblBonusDay", day);
         ShowPile(price);

@@ -26,9 +26,5 @@ public class PriceRenderer : Component
         ShowAmount();
     }
 
-    protected void ShowAmount()
-    {
-        amount.Text = Price.LocalizedValue;
-        Price.SetMoneySpecificColorIfCan(amount);
-    }
+    protected void ShowAmount() => Price.ShowOn(amount);
 }

@@ -48,8 +48,7 @@ public sealed class QuestsUI : Component
 
         currentQuestArrow.SetParent(questsParents[Math.Min(current, questsParents.Length - 1)]);
         currentQuestArrow.LocalPosition = default;
-        goldReward.Text = QuestsInfo.CurRewardForThreeQuests.LocalizedValue;
-        QuestsInfo.CurRewardForThreeQuests.SetMoneySpecificColorIfCan(goldReward);
+        QuestsInfo.CurRewardForThreeQuests.ShowOn(goldReward);
     }
 
     protected override void OnCreated() => Instance = this;
@@ -70,7 +69,6 @@ public sealed class QuestsUI : Component
         plus.IsActive = row < current;
         plus.Require<Sprite>().Alpha = alpha;
         questInfo[row].Text = quest.LocalizedDescription;
-        questReward[row].Text = reward.LocalizedValue;
-        reward.SetMoneySpecificColorIfCan(questReward[row]);
+        reward.ShowOn(questReward[row]);
     }
 }

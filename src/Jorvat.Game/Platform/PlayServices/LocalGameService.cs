@@ -102,19 +102,7 @@ public sealed class LocalGameService : IGameService, IServiceUser
             1e11
         );
 
-    static bool Attempt(Action access)
-    {
-        try
-        {
-            access();
-            return true;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"The game service cannot use its file. {error.Message}");
-            return false;
-        }
-    }
+    static bool Attempt(Action access) => LocalFiles.Attempt(access, "The game service cannot use its file.");
 
     bool Save()
     {

@@ -57,15 +57,5 @@ public sealed class LocalPushPlugin : IPushPlugin
             ? (time, message)
             : (long.MaxValue, "");
 
-    static void Attempt(Action access)
-    {
-        try
-        {
-            access();
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"The reminders cannot be kept. {error.Message}");
-        }
-    }
+    static void Attempt(Action access) => LocalFiles.Attempt(access, "The reminders cannot be kept.");
 }

@@ -26,17 +26,5 @@ public sealed class ReportFile(string name)
         });
     }
 
-    bool Attempt(Action write)
-    {
-        try
-        {
-            write();
-            return true;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"The reports '{name}' cannot be written. {error.Message}");
-            return false;
-        }
-    }
+    bool Attempt(Action write) => LocalFiles.Attempt(write, $"The reports '{name}' cannot be written.");
 }

@@ -1,5 +1,4 @@
 using Jorvat.Game.Data;
-using Jorvat.Game.Platform;
 using Jorvat.Game.Scores;
 using Jorvat.Game.Ui;
 
@@ -9,17 +8,10 @@ public sealed partial class Moimir
 {
     const string Album = "_myphoto";
 
-    public override void PostNewLevelToWall()
-    {
-        LeaveFullScreen();
-        WebTools.Call("MMAPIWrapper.new_level", ProfileInfo.Level);
-    }
+    public override void PostNewLevelToWall() => OpenDialog("MMAPIWrapper.new_level", ProfileInfo.Level);
 
-    public override void PostAchievement(AchievementsIds.Id achievement, string text)
-    {
-        LeaveFullScreen();
-        WebTools.Call("MMAPIWrapper.achievement_report", $"{achievement}", WithGameLink(text));
-    }
+    public override void PostAchievement(AchievementsIds.Id achievement, string text) =>
+        OpenDialog("MMAPIWrapper.achievement_report", $"{achievement}", WithGameLink(text));
 
     /// <summary>Answers false at once, for it waits neither for the upload nor for the dialogs.</summary>
     public override void Post(string text, Texture picture, Action<bool>? callback)

@@ -1,6 +1,5 @@
 using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
-using Jorvat.Game.Platform;
 using Jorvat.Game.Scores;
 using Jorvat.Game.Ui;
 
@@ -10,17 +9,10 @@ public sealed partial class Odnoklassniki
 {
     const string PhotoPermission = "PHOTO_CONTENT";
 
-    public override void PostNewLevelToWall()
-    {
-        LeaveFullScreen();
-        WebTools.Call("OKAPIWrapper.new_level", ProfileInfo.Level);
-    }
+    public override void PostNewLevelToWall() => OpenDialog("OKAPIWrapper.new_level", ProfileInfo.Level);
 
-    public override void PostAchievement(AchievementsIds.Id achievement, string text)
-    {
-        LeaveFullScreen();
-        WebTools.Call("OKAPIWrapper.achievement_report", $"{achievement}", WithGameLink(text));
-    }
+    public override void PostAchievement(AchievementsIds.Id achievement, string text) =>
+        OpenDialog("OKAPIWrapper.achievement_report", $"{achievement}", WithGameLink(text));
 
     /// <summary>Answers false at once, for the page never tells what became of the post.</summary>
     public override void Post(string text, Texture picture, Action<bool>? callback)
@@ -29,11 +21,7 @@ public sealed partial class Odnoklassniki
         StartRoutine(UploadImage(picture, PostPhoto, LogToConsole));
         callback?.Invoke(false);
 
-        void PostPhoto(string token)
-        {
-            LeaveFullScreen();
-            WebTools.Call("OKAPIWrapper.post", WithGameLink(text), token);
-        }
+        void PostPhoto(string token) => OpenDialog("OKAPIWrapper.post", WithGameLink(text), token);
     }
 
     static string WithGameLink(string text) =>

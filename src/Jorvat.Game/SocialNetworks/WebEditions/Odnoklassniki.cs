@@ -41,11 +41,8 @@ public sealed partial class Odnoklassniki : OdnoklassnikiWebplayerAPI
     /// <summary>The game opens no payment dialog here.</summary>
     public override void ShowPayment(string itemId) => KorvixSplashScreen.SetActiveWaitingIndicator(false);
 
-    public override void InviteFriend()
-    {
-        LeaveFullScreen();
-        WebTools.Call("inviteFriend", ObjectName, nameof(FriendInviteCallback), Localizer.GetText("textVkInvitation"));
-    }
+    public override void InviteFriend() =>
+        OpenDialog("inviteFriend", ObjectName, nameof(FriendInviteCallback), Localizer.GetText("textVkInvitation"));
 
     public override void UpdateSocialActivity() => StartRoutine(updateSocialActivity());
 

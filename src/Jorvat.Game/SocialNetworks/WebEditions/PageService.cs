@@ -69,6 +69,12 @@ public abstract class PageService : NetworkService
             ShrinkToPage();
     }
 
+    protected static void OpenDialog(string function, params object?[] arguments)
+    {
+        LeaveFullScreen();
+        WebTools.Call(function, arguments);
+    }
+
     protected static void TellPageOfActivity(params ReadOnlySpan<(string, object?)> deeds) =>
         WebTools.Evaluate($"updateSocialActivity({JsonOf(deeds)});");
 

@@ -31,9 +31,7 @@ public sealed partial class Settings
         changeNickPrice.IsActive = price is not null;
         if (price is null)
             return;
-        lblChangeNickPrice.Text = price.LocalizedValue;
-        price.SetMoneySpecificColorIfCan(lblChangeNickPrice);
-        sprChangeNickCurrency.SpriteName = price.SpriteName;
+        price.ShowOn(lblChangeNickPrice, sprChangeNickCurrency);
     }
 
     static void OnNickNameAccepted(Action<bool>? callback)

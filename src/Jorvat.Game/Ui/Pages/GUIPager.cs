@@ -35,8 +35,6 @@ public sealed partial class GUIPager : Component
 
     public static string? PreviousePageName() => Instance?.prevPageName;
 
-    public static bool HasPage(string pageName) => Instance?.Find(pageName) is not null;
-
     public static void SetActivePage(
         string pageName,
         bool addToHistory = true,

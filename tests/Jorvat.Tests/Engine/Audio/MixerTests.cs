@@ -22,6 +22,15 @@ public class MixerTests
         });
 
     [Fact]
+    public void A_group_turns_its_sources_down() =>
+        Run(() =>
+        {
+            SceneObject.Create("Ears").Add<AudioListener>();
+            Playing(Tone(440)).Group = new("Ambience") { Gain = 0.5f };
+            Assert.Equal(0.25f, Peak(Record(0.2)), 0.005f);
+        });
+
+    [Fact]
     public void Pitch_changes_the_frequency_and_the_length() =>
         Run(() =>
         {

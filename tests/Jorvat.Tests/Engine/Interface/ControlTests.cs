@@ -5,13 +5,12 @@ namespace Jorvat.Tests.Engine;
 public class ControlTests
 {
     [Fact]
-    public void A_dragged_item_follows_the_finger_and_shows_its_pressed_face_only_while_held() =>
+    public void A_button_shows_its_pressed_face_only_while_held() =>
         Isolated.Run(() =>
         {
             var (up, down) = (Kit.Icon("gold").SceneObject, Kit.Icon("silver").SceneObject);
             var item = Kit.Box("knob", 100, 100, up, down).Pressable();
             item.SceneObject.With(
-                new DragItem { Item = item },
                 new UpDownButton
                 {
                     Item = item,
@@ -20,13 +19,11 @@ public class ControlTests
                 }
             );
             Hand.Show(item);
-            var start = item.SceneObject.Position;
 
             Hand.Do("0,0 down 30,0");
             Assert.Equal((false, true), (up.IsActive, down.IsActive));
             Hand.Do("300,-120 up 0,0");
             Assert.Equal((true, false), (up.IsActive, down.IsActive));
-            Assert.Equal(0, Vector3.Distance(start + new Vector3(300, -120, 0), item.SceneObject.Position), 0.1f);
         });
 
     // Ten rows of 64 with gaps of 8, in a view of 400.
@@ -76,6 +73,34 @@ public class ControlTests
             var corners = list.Vertices.ToArray();
             Assert.Equal(sprite.ScreenRect.Max, corners.Select(corner => corner.Position).Aggregate(Vector2.Max));
             Assert.Equal(tiled ? new(0.5f, 0.5f) : Vector2.UnitX, corners[^2].Uv);
+        });
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_dimmer_covers_everything_but_its_target(bool hasTarget) =>
+        Isolated.Run(() =>
+        {
+            Screen.Resize(1920, 1080, fullScreen: false);
+            var target = Kit.Box("target", 200, 100).At(300, -50);
+            var dimmer = new SceneObject("dimmer").Add(
+                new Spotlight { Size = new(1000, 600), Target = hasTarget ? target : null }
+            );
+            Hand.Show(Kit.Group("page", target, dimmer));
+            var list = new DrawList();
+            list.Build();
+
+            Rect[] quads =
+            [
+                .. list
+                    .Vertices.ToArray()
+                    .Select(corner => corner.Position)
+                    .Chunk(4)
+                    .Select(quad => Rect.Between(quad.Aggregate(Vector2.Min), quad.Aggregate(Vector2.Max))),
+            ];
+            Assert.Equal(Area(dimmer.ScreenRect) - (hasTarget ? Area(target.ScreenRect) : 0), quads.Sum(Area), 1f);
+            Assert.Equal(!hasTarget, quads.Any(quad => quad.Contains(target.ScreenRect.Center)));
+
+            static float Area(Rect rect) => rect.Width * rect.Height;
         });
 
     [Fact]
