@@ -69,7 +69,6 @@ public sealed class GameBackend : IDisposable
             change(player);
             player.ClientCopyIsStale = true;
             Database.SavePlayer(player);
-            return player;
         });
     }
 

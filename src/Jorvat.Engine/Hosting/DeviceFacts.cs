@@ -19,7 +19,6 @@ public sealed record DeviceFacts
     public int GraphicsMemoryMegabytes { get; init; }
     public int ShaderLevel { get; init; }
 
-    /// <summary>The user's language and country, as "en-US".</summary>
-    /// <summary>Empty where the system names none.</summary>
+    /// <summary>The user's language and country, as "en-US". Empty where the system names none.</summary>
     public string Locale { get; init; } = "en-US";
 }

@@ -99,6 +99,8 @@ static partial class AccountCalls
             call.Database.SignOutEverywhere(account.Player, exceptToken: token);
         }
 
+        // The player who is left behind may just have been handed a week's prizes.
+        call.Database.SavePlayer(call.Player);
         call.ActAs(call.Database.LoadPlayer(account.Player));
         call.Database.MoveSession(token, account.Player);
         call.Answer["device"] = call.Database.AddDevice(account.Player);

@@ -15,7 +15,6 @@ static class FriendCalls
 
     /// <summary>Those that were accepted or taken back do not count.</summary>
     const int MostRequestsInDay = 20;
-    const int DaySeconds = 24 * 60 * 60;
 
     /// <summary>The player's list with his own record, the highest score first.</summary>
     public static void List(Call call)
@@ -94,7 +93,7 @@ static class FriendCalls
     /// <summary>Whoever was turned down waits a day before he asks that player again.</summary>
     static void Ask(Call call, int player, int other)
     {
-        var recent = call.Database.AskedInVainSince(player, call.Now.Unix - DaySeconds);
+        var recent = call.Database.AskedInVainSince(player, call.Now.Unix - Moment.SecondsPerDay);
         var listed = call.Database.FriendsListOf(player).Values.Count(status => status != FriendStatus.Declined);
         Refusal.Unless(listed < LongestList && recent.Count < MostRequestsInDay && !recent.Contains(other));
         call.Database.SetStatus(player, other, FriendStatus.Pending, call.Now);

@@ -19,10 +19,9 @@ static class PasswordReset
         database.Transact(() =>
         {
             if (database.FindAccount(email) is not { } account)
-                return false;
+                return;
             database.SaveAccount(account with { Offered = hash });
             backend.Outbox.SendPassword(email, password);
-            return true;
         });
     }
 

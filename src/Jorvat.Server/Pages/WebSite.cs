@@ -51,13 +51,12 @@ sealed partial class WebSite(GameBackend backend)
             return Page("<h1>Not logged in</h1><p>Open this page from the game.</p>", HttpStatusCode.Forbidden);
 
         var player = backend.Read(id);
-        return Page(
-            $"""
-            <h1>{WebUtility.HtmlEncode(player.NickName)}</h1>
+        Html summary = $"""
+            <h1>{player.NickName}</h1>
             <p>Level {player.Level}, with {player.Experience} experience.</p>
             <p>Silver: {player.Silver}. Gold: {player.Gold}. Vehicles: {player.Vehicles.Count}.</p>
-            """
-        );
+            """;
+        return Page(summary.ToString());
     }
 
     WireAnswer OfferPassword(FormFields form)

@@ -1,3 +1,4 @@
+using System.Buffers.Text;
 using System.Net;
 using Jorvat.Server.Calls;
 using Jorvat.Server.Storage;
@@ -64,7 +65,7 @@ static class PictureUploads
     static StoredPicture Keep(Call call)
     {
         var image = call.Form["image"];
-        Refusal.Unless(call.Backend.Settings.PracticeNetworks && System.Buffers.Text.Base64.IsValid(image));
+        Refusal.Unless(call.Backend.Settings.PracticeNetworks && Base64.IsValid(image));
         return Keep(call.Database, call.Player.Id, Convert.FromBase64String(image));
     }
 }

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Text;
 using Jorvat.Server.Storage;
 using Jorvat.Server.Wire;
 
@@ -87,11 +88,7 @@ sealed class PracticeSite(GameBackend backend, WireRequest request)
 
     static WireAnswer? AvatarAddress(PracticeVisit visit, string uid) =>
         visit.Database.FindPracticeUser(visit.Network, uid) is { } user
-            ? new(
-                HttpStatusCode.OK,
-                "text/plain; charset=utf-8",
-                System.Text.Encoding.UTF8.GetBytes(visit.AvatarOf(user))
-            )
+            ? new(HttpStatusCode.OK, "text/plain; charset=utf-8", Encoding.UTF8.GetBytes(visit.AvatarOf(user)))
             : null;
 
     static WireAnswer? Avatar(PracticeVisit visit, string uid) =>

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Jorvat.Server.Pages;
 using Jorvat.Server.Wire;
 using static System.Net.WebUtility;
@@ -22,33 +23,35 @@ static class WallPage
 
     static WireAnswer Show(PracticeVisit visit, PracticeGroup? group)
     {
-        var posts = visit.Database.LatestPracticePosts(visit.Network, PostsShown);
-        return WebSite.Page(
-            $"""
+        var posts = visit.Database.LatestPracticePosts(visit.Network, PostsShown).ConvertAll(Entry);
+        if (posts.Count == 0)
+            posts.Add($"<p>Nobody has posted anything yet.</p>");
+        Html page = $"""
             <h1>Practice network</h1>
             <p>This is not the real {visit.Network.Title}, but a stand-in for it. Nothing here leaves this game server.</p>
-            {(group is null ? "" : $"<h2>{group.Name}</h2>{Membership(visit, group)}")}
+            {(group is null ? null : Html.Of($"<h2>{group.Name}</h2>{Membership(visit, group)}"))}
             <h2>Wall</h2>
-            {(posts.Count == 0 ? "<p>Nobody has posted anything yet.</p>" : string.Concat(posts.Select(Entry)))}
-            """
-        );
+            {posts}
+            """;
+        return WebSite.Page(page.ToString());
     }
 
-    static string Membership(PracticeVisit visit, PracticeGroup group) =>
-        visit.Visitor is null ? ""
-        : visit.IsMember(group) ? "<p>You are a member. You can go back to the game.</p>"
-        : $"""
-            <form method="post" action="/practice/{visit.Network.Folder}/join/{group.Id}?access_token={UrlEncode(
-                visit.AccessToken
-            )}"><button>Join</button></form>
-            """;
-
-    static string Entry(PracticePost post)
+    static Html Membership(PracticeVisit visit, PracticeGroup group)
     {
-        var posted = DateTimeOffset.FromUnixTimeSeconds(post.Posted);
+        if (visit.Visitor is null)
+            return Html.Nothing;
+        if (visit.IsMember(group))
+            return $"<p>You are a member. You can go back to the game.</p>";
+        var action = $"/practice/{visit.Network.Folder}/join/{group.Id}?access_token={UrlEncode(visit.AccessToken)}";
+        return $"""<form method="post" action="{action}"><button>Join</button></form>""";
+    }
+
+    static Html Entry(PracticePost post)
+    {
+        var posted = DateTimeOffset.FromUnixTimeSeconds(post.Posted).ToString("u", CultureInfo.InvariantCulture);
         var picture = post.Picture is { } key
-            ? $"""<img src="{PictureUploads.AddressOf(key, "")}" alt="Screenshot" width="100%">"""
-            : "";
-        return $"<h3>{HtmlEncode(post.Author)} <small>{posted:u}</small></h3><p>{HtmlEncode(post.Text)}</p>{picture}";
+            ? Html.Of($"""<img src="{PictureUploads.AddressOf(key, "")}" alt="Screenshot" width="100%">""")
+            : null;
+        return $"<h3>{post.Author} <small>{posted}</small></h3><p>{post.Text}</p>{picture}";
     }
 }

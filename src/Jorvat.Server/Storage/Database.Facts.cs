@@ -1,5 +1,6 @@
 using Dapper;
 using Jorvat.Server.Players;
+using Jorvat.Server.Practice;
 
 namespace Jorvat.Server.Storage;
 
@@ -23,6 +24,18 @@ sealed partial class Database
 
     public IEnumerable<(int Player, string Network, string Uid)> NetworkAccountsOf(IEnumerable<int> ids) =>
         QueryFor<(int, string, string)>(ids, "SELECT player, network, uid FROM network_accounts WHERE player");
+
+    /// <summary>From now on others see the player with this uid. False if they did already.</summary>
+    public bool LinkNetworkAccount(Network network, string uid, int player) =>
+        connection.Execute(
+            "INSERT OR IGNORE INTO network_accounts (network, uid, player) VALUES (@Name, @uid, @player)",
+            new
+            {
+                network.Name,
+                uid,
+                player,
+            }
+        ) > 0;
 
     /// <summary>Most calls change none of them, and then neither the row nor its indexes are written.</summary>
     void SaveFacts(PlayerState player)

@@ -55,11 +55,10 @@ sealed partial class Database
         if (version > steps.Length)
             throw new InvalidDataException("It was written by a newer server. Run that one, or restore a back-up.");
         foreach (var step in steps[version..])
-            version = Transact(() =>
+            Transact(() =>
             {
                 step();
-                Stamp(version + 1);
-                return version + 1;
+                Stamp(++version);
             });
     }
 

@@ -166,18 +166,6 @@ sealed partial class Database
     public byte[]? ReadPicture(string key) =>
         connection.ExecuteScalar<byte[]>("SELECT file FROM pictures WHERE key = @key", new { key });
 
-    /// <summary>From now on others see the player with this uid. False if they did already.</summary>
-    public bool LinkNetworkAccount(Network network, string uid, int player) =>
-        connection.Execute(
-            "INSERT OR IGNORE INTO network_accounts (network, uid, player) VALUES (@Name, @uid, @player)",
-            new
-            {
-                network.Name,
-                uid,
-                player,
-            }
-        ) > 0;
-
     List<PracticeUser> QueryPracticeUsers(Network network, string condition, object key) =>
         [
             .. connection

@@ -6,7 +6,7 @@ using static SQLitePCL.raw;
 
 namespace Jorvat.Server.Storage;
 
-/// <summary>The server's SQLite file. Queries run inside <see cref="Transact"/>, one transaction at a time.</summary>
+/// <summary>The server's SQLite file. Queries run inside <see cref="Transact{T}"/>, one transaction at a time.</summary>
 sealed partial class Database(SqliteConnection connection) : IDisposable
 {
     readonly Lock gate = new();
@@ -39,6 +39,14 @@ sealed partial class Database(SqliteConnection connection) : IDisposable
             }
         }
     }
+
+    /// <inheritdoc cref="Transact{T}"/>
+    public void Transact(Action work) =>
+        Transact(() =>
+        {
+            work();
+            return true;
+        });
 
     public int NextPlayerId() => connection.ExecuteScalar<int>("SELECT COALESCE(MAX(id), 0) + 1 FROM players");
 
