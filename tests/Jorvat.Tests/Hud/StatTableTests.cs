@@ -145,7 +145,7 @@ public sealed class StatTableTests
         rig.Kill(me, foe);
 
         me.Until(() => TopPanelValues.CriticalTime);
-        Assert.Equal("Extend the battle by 1 min|4|Hold Alt to free the cursor", me.Reads("btnProlongGame"));
+        Assert.Equal("Extend the battle by 1 min|4|Hold Ctrl to free the cursor", me.Reads("btnProlongGame"));
         me.Play("hold Escape 0.1 click btnProlongGame click btnBackToGame");
         Assert.False(me.Sees("btnProlongGame"));
         Assert.StartsWith("01:1", me.Reads("Timer"));
