@@ -3,6 +3,7 @@ using Jorvat.Game.Data;
 using Jorvat.Game.Economy;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Scores;
+using Jorvat.Game.Ui;
 using Jorvat.Playtest;
 using Jorvat.Server;
 using Jorvat.Server.Players;
@@ -15,7 +16,7 @@ sealed class PacingScenario : IDisposable
 {
     /// <summary>Seconds of which a player fights a share and dawdles the rest.</summary>
     const int Bout = 60;
-    const string Notice = "NotificationWindow";
+    const string Notice = NotificationsManager.PageName;
 
     static readonly TimeSpan Duration = TimeSpan.FromHours(1);
     static readonly string[] Wishes = ["Cannon", "Armor", "Reloader", "Engine", "Tracks"];

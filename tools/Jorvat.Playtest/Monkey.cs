@@ -48,7 +48,7 @@ sealed class Monkey
 
     static bool EndsTheGame(UiItem item) =>
         WaysOut.Contains(item.SceneObject.Name)
-        || (item.SceneObject.Name == "btnYes" && GUIPager.ActivePageName == "QuitGame");
+        || (item.SceneObject.Name == "btnYes" && GUIPager.ActivePageName == GUIPager.QuitGame);
 
     /// <summary>Asks again once the pointer is there, since the screen may have changed meanwhile.</summary>
     static IEnumerable Press(Vector2 pixel, Vector2 releaseAt)

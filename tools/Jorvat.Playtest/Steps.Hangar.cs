@@ -1,6 +1,7 @@
 using Jorvat.Engine.Storage;
 using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
+using Jorvat.Game.Economy;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Ui;
 
@@ -25,7 +26,7 @@ public static partial class Steps
         return Chain(
             Until(() => GUIPager.ActivePageName == GUIPager.MainMenu && !KorvixSplashScreen.IsShowed, patience: 120),
             Then(() => Click("btnToBattle")),
-            When(() => GUIPager.ActivePageName == "Quests", () => Click("btnQuestsOk")),
+            When(() => GUIPager.ActivePageName == QuestsUI.PageName, () => Click("btnQuestsOk")),
             Until(() => MapSelectionScrollbar.Instance is { IsRunning: true }, patience: 10),
             // The strip centres itself only when it is first opened.
             Pause(10).Cast<object>().TakeWhile(_ => !MapSelectionScrollbar.Instance!.IsCentered),

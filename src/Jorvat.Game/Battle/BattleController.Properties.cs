@@ -81,18 +81,18 @@ public sealed partial class BattleController
         var row = vehicle.statistics;
         switch (key, ScoreCounter.CountOf(value))
         {
-            case ("sc", { } published):
+            case (PlayerKeys.Score, { } published):
                 var score = vehicle.IsMain && TopPanelValues.Instance is { } panel ? (int)panel.Exp : published;
                 ScoreCounter.RecalcTeamScore(row.teamId, score - row.score);
                 row.score = score;
                 return true;
-            case ("kl", { } kills):
+            case (PlayerKeys.Kills, { } kills):
                 row.kills = kills;
                 return true;
-            case ("dt", { } deaths):
+            case (PlayerKeys.Deaths, { } deaths):
                 row.deaths = deaths;
                 return true;
-            case ("st", _) when value is string settings:
+            case (PlayerKeys.Settings, _) when value is string settings:
                 Settings.ChangePlayerSettings(settings, row.playerId);
                 return true;
             default:
@@ -106,37 +106,37 @@ public sealed partial class BattleController
         {
             case (_, float number) when !float.IsFinite(number):
                 break;
-            case ("hl", int armour and >= 0):
+            case (PlayerKeys.Health, int armour and >= 0):
                 ApplyHealth(vehicle, armour);
                 break;
-            case ("mar", int maxArmour and > 0):
+            case (PlayerKeys.MaxArmour, int maxArmour and > 0):
                 vehicle.MaxArmor = maxArmour;
                 break;
-            case ("sp", float speed):
+            case (PlayerKeys.Speed, float speed):
                 vehicle.Speed = speed;
                 break;
-            case ("rf", float rateOfFire):
+            case (PlayerKeys.RateOfFire, float rateOfFire):
                 vehicle.ROF = rateOfFire;
                 break;
-            case ("ir", float rateOfFlares):
+            case (PlayerKeys.FlareRate, float rateOfFlares):
                 vehicle.IRCMROF = rateOfFlares;
                 break;
-            case ("tdr", float ratio):
+            case (PlayerKeys.DamageRatio, float ratio):
                 vehicle.TakenDamageRatio = ratio;
                 break;
-            case ("sh", int shield):
+            case (PlayerKeys.Shield, int shield):
                 vehicle.Shield = shield;
                 break;
-            case ("rg", int regeneration) when vehicle.IsMine:
+            case (PlayerKeys.Regeneration, int regeneration) when vehicle.IsMine:
                 vehicle.Regeneration = regeneration;
                 break;
-            case ("at", int attack):
+            case (PlayerKeys.Attack, int attack):
                 vehicle.data.attack = attack;
                 break;
-            case ("ra", int rocketAttack):
+            case (PlayerKeys.RocketAttack, int rocketAttack):
                 vehicle.data.rocketAttack = rocketAttack;
                 break;
-            case ("ex", bool exists) when !vehicle.IsMine:
+            case (PlayerKeys.Existence, bool exists) when !vehicle.IsMine:
                 vehicle.SyncExistance(exists);
                 break;
         }

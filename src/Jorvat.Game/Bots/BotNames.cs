@@ -1,4 +1,5 @@
 using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
 using Jorvat.Game.Tools;
 using Jorvat.Game.Ui;
 
@@ -7,8 +8,6 @@ namespace Jorvat.Game.Bots;
 /// <summary>The names for a battle's bots, handed out in turn.</summary>
 public sealed class BotNames(List<BotName> names)
 {
-    const string NoCountry = "xx";
-
     public readonly List<BotName> names = names;
 
     /// <summary>From the backend's answer to the start of a battle.</summary>
@@ -47,7 +46,8 @@ public sealed class BotNames(List<BotName> names)
         return name;
     }
 
-    static BotName DummyName(int number) => new($"{Localizer.GetText("tutorialBotName")} {number}", NoCountry);
+    static BotName DummyName(int number) =>
+        new($"{Localizer.GetText("tutorialBotName")} {number}", GameData.UNKNOWN_FLAG_NAME);
 
     BotName TakeTurn()
     {

@@ -8,7 +8,7 @@ namespace Jorvat.Game.Data;
 public sealed partial class GameData
 {
     const float OptionsTimeLimit = 10;
-    const string ServerDataErrorText = "Server data error";
+    public const string ServerDataErrorText = "Server data error";
 
     Routine? exchange;
     MessageBox.Answer userAnswer;

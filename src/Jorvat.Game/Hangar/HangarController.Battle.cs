@@ -41,7 +41,7 @@ public sealed partial class HangarController
             OnBattleClick();
         else
         {
-            Open("Quests", darkened: !GameData.IsGame(Game.Jorvat));
+            Open(QuestsUI.PageName, darkened: !GameData.IsGame(Game.Jorvat));
             QuestsUI.Instance!.MarkerizeQuestList();
             Say(VoiceEventKey.CurrentQuests);
         }

@@ -3,6 +3,8 @@ using Jorvat.Game.Chat;
 using Jorvat.Game.Controls;
 using Jorvat.Game.Data;
 using Jorvat.Game.Economy;
+using Jorvat.Game.Hud;
+using Jorvat.Game.Onboarding;
 using Jorvat.Game.Presentation;
 using Jorvat.Game.Scores;
 using Jorvat.Game.SocialNetworks;
@@ -78,7 +80,7 @@ public sealed partial class HangarController
 
     public void PassEnterToVipShop()
     {
-        Open("VipAccountShop");
+        Open(VipShopPage.PageName);
         Menu.bankCurrencyToggle?.SelectedIndex = (int)Bank.Tab.Gold;
     }
 
@@ -104,17 +106,17 @@ public sealed partial class HangarController
     {
         switch (GUIPager.ActivePageName)
         {
-            case "MainMenu" when !SocialSettings.IsWebPlatform && !isWaitingForSaving:
+            case GUIPager.MainMenu when !SocialSettings.IsWebPlatform && !isWaitingForSaving:
                 AskToQuit();
                 break;
-            case "Chat" when ChatManager.Instance?.LeavePrivateChat() == true:
+            case ChatManager.PageName when ChatManager.Instance?.LeavePrivateChat() == true:
                 return;
-            case "Settings":
+            case Settings.PageName:
                 Settings.ResetSettings();
                 GUIPager.Back();
                 break;
-            case "BattleSettings":
-                GUIPager.SetActivePage("Settings", addToHistory: false);
+            case BattleSettings.PageName:
+                GUIPager.SetActivePage(Settings.PageName, addToHistory: false);
                 GUIPager.Back();
                 break;
             default:
@@ -131,9 +133,9 @@ public sealed partial class HangarController
         bool isBlocked = GUIPager.ActivePageName switch
         {
             _ when AdvertScreen.IsShown || PracticeDialog.IsOpen => true,
-            "MainMenu" => SocialSettings.IsWebPlatform,
-            null or "EnterName" or "DailyBonus" or "UpdateGame" => true,
-            nameof(UserRemapKeyboard) when UserRemapKeyboard.IsListening => true,
+            GUIPager.MainMenu => SocialSettings.IsWebPlatform,
+            null or EnterNickName.PageName or DailyBonus.PageName or DownloadNewerVersion.PageName => true,
+            UserRemapKeyboard.PageName when UserRemapKeyboard.IsListening => true,
             _ => MessageBox.IsShown || CashDeskWindow.IsOpen || WaitingWindow.Instance?.IsWindowOpen == true,
         };
         if (!isBlocked)
@@ -177,7 +179,7 @@ public sealed partial class HangarController
     static void OnSettingsClick()
     {
         MenuController.NextSound();
-        Open("Settings", darkened: true);
+        Open(Settings.PageName, darkened: true);
         Settings.SetFirstSettingsTab();
     }
 
@@ -239,14 +241,14 @@ public sealed partial class HangarController
             App.ProductName,
             plain
         );
-        GUIPager.SetActivePage("QuitGame", addToHistory: false);
+        GUIPager.SetActivePage(GUIPager.QuitGame, addToHistory: false);
         MessageBox.Show(MessageBox.Type.Question, question, QuitGame);
     }
 
     void OnPageChange(string? from, string to)
     {
         DoubleClick.Expect();
-        if (to != "MainMenu")
+        if (to != GUIPager.MainMenu)
             return;
         GUIPager.ClearHistory();
         ShowDoubleExperience();
@@ -254,7 +256,7 @@ public sealed partial class HangarController
             ScoresController.Instance?.SetActive(false);
         if (!string.IsNullOrEmpty(from))
             ModuleShop.Instance!.CheckIfModuleUpgradePossible();
-        if (from is "Bank" or "FreeTankDetails" && Shop.CurrentVehicle is { } installed)
+        if (from is Bank.PageName or VehicleOffersController.DetailsPageName && Shop.CurrentVehicle is { } installed)
             VehicleShop.Instance!.ShowVehicle(installed.Info.id);
     }
 }

@@ -1,6 +1,7 @@
 using Jorvat.Game.Analytics;
 using Jorvat.Game.Backend;
 using Jorvat.Game.Battle;
+using Jorvat.Game.Chat;
 using Jorvat.Game.Data;
 using Jorvat.Game.Economy;
 using Jorvat.Game.Hud;
@@ -198,7 +199,7 @@ public sealed partial class HangarController : Component
 
     static void OnMessageBoxChanged(EventId id, EventInfo? info)
     {
-        if (info is EventInfo_B { bool1: true } && GUIPager.ActivePageName == "Chat")
+        if (info is EventInfo_B { bool1: true } && GUIPager.ActivePageName == ChatManager.PageName)
             GUIPager.ToMainMenu();
     }
 

@@ -26,7 +26,10 @@ public static class Roster
         : enemy;
 
     public static void ShowFlag(this Sprite sprite, string? country) =>
-        sprite.SpriteName = country?.ToLowerInvariant() is { Length: 2 } code && sprite.HasSprite(code) ? code : "xx";
+        sprite.SpriteName =
+            country?.ToLowerInvariant() is { Length: 2 } code && sprite.HasSprite(code)
+                ? code
+                : GameData.UNKNOWN_FLAG_NAME;
 
     static int? TeamOf(int playerId) => VehicleOf(playerId)?.data.teamId ?? StatOf(playerId)?.teamId;
 }

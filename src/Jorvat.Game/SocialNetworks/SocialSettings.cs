@@ -170,7 +170,7 @@ public sealed partial class SocialSettings : Component
 
     void OnFinishCallback(Response response, bool result)
     {
-        if (GUIPager.ActivePageName == "Settings")
+        if (GUIPager.ActivePageName == Settings.PageName)
             Settings.SetFirstSettingsTab();
         CheckSocialActivity();
     }

@@ -49,7 +49,7 @@ public abstract partial class VehicleController
             TopPanelValues.ShowCriticalTime(false, 0);
         }
         GoldRush.AwardPermission = true;
-        Multiplayer.Room?.SetProperty("goldLeader", data.playerId);
+        Multiplayer.Room?.SetProperty(RoomKeys.GoldLeader, data.playerId);
         MakeRespawn(forced: false, restoreLife: false, firstTime: false);
     }
 

@@ -20,7 +20,9 @@ public abstract partial class VehicleController
     {
         if (statisticKeys.TryGetValue(key, out var known))
             return known;
-        return statisticKeys[key] = IsBot ? $"bt{StatisticType.GetKey(key)}{data.playerId}" : StatisticType.GetKey(key);
+        return statisticKeys[key] = IsBot
+            ? $"{RoomKeys.BotPrefix}{StatisticType.GetKey(key)}{data.playerId}"
+            : StatisticType.GetKey(key);
     }
 
     /// <summary>Publishes one value of a vehicle that this client owns.</summary>

@@ -1,3 +1,4 @@
+using Jorvat.Game.Controls;
 using Jorvat.Game.Hud;
 using Jorvat.Game.Ui;
 using Jorvat.Scenes.Ui;
@@ -10,10 +11,10 @@ public static class ControlPages
     public static void AddTo(HangarFrame frame)
     {
         var keys = KeysWindow.Build(out var remapping);
-        frame.AddWindow("UserRemapKeyboard", keys).Add(remapping);
+        frame.AddWindow(UserRemapKeyboard.PageName, keys).Add(remapping);
         var tuning = TuningWindow(out var page);
         frame.AddWindow(AdvancedSettingsUserInput.PageName, tuning).Add(page);
-        frame.AddWindow("BattleSettings", LayoutEditor.Around(OnScreenControls.Build(), out _));
+        frame.AddWindow(BattleSettings.PageName, LayoutEditor.Around(OnScreenControls.Build(), out _));
     }
 
     static StackLayout TuningWindow(out AdvancedSettingsUserInput page)

@@ -9,7 +9,7 @@ public static class FreeVehiclePage
 {
     public static void AddTo(HangarFrame frame, out Label details, out Label camouflage) =>
         frame.AddWindow(
-            "FreeTankDetails",
+            VehicleOffersController.DetailsPageName,
             Kit.Window(
                 "Window",
                 Kit.Title("lblFreeTank"),

@@ -1,3 +1,5 @@
+using Jorvat.Game.Data;
+
 namespace Jorvat.Scenes.Hangar;
 
 /// <summary>The room of a hangar scene with its light. The vehicle stands at the origin; the camera has 16 m all round.</summary>
@@ -16,7 +18,7 @@ public static class BakedHall
         var bundle = Bundle.Open($"jorvat/{sceneName.ToLowerInvariant()}");
         var hall = bundle.Load<Model>("Hall").Build();
         // The settings look for it under this name, whatever the season.
-        hall.Name = sceneName.Replace("_ny", "");
+        hall.Name = sceneName.Replace(GameData.NEW_YEAR_SUFFIX, "");
         return hall.With(new Sky { Lighting = bundle.Load<Lighting>("Lighting") });
     }
 }

@@ -53,7 +53,7 @@ static class ChatParts
     static BattleChatPanelItem Line()
     {
         var row = Kit.Row(
-                Kit.Picture("xx", 30, 20).As(out var flag),
+                Kit.Picture(GameData.UNKNOWN_FLAG_NAME, 30, 20).As(out var flag),
                 BattleHud.Name("Nick", Theme.Caption).As(out var nick),
                 Kit.Icon("killerIcon", 22).As(out var skull),
                 Kit.Icon("icon_message", 20).Tinted(Theme.Soft).As(out var chatIcon),

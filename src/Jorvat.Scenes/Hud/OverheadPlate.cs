@@ -1,3 +1,4 @@
+using Jorvat.Game.Data;
 using Jorvat.Game.Hud;
 using Jorvat.Game.SocialNetworks;
 using Jorvat.Game.Ui;
@@ -17,7 +18,7 @@ static class OverheadPlate
 
     static TankIndicator Build()
     {
-        var flag = Kit.Picture("xx", 27, 18).Aligned(Anchor.MiddleLeft).At(Left, 32);
+        var flag = Kit.Picture(GameData.UNKNOWN_FLAG_NAME, 27, 18).Aligned(Anchor.MiddleLeft).At(Left, 32);
         var name = BattleHud.Name("Name", Theme.Strong).Shadowed().Aligned(Anchor.MiddleLeft).At(Left + 38, 32);
         var clan = BattleHud
             .Name("Clan", Theme.Caption)

@@ -228,7 +228,7 @@ static class StandingsWindow
             .Holding(
                 stripe,
                 Kit.Text("Rank", style: Theme.Strong).At(edge + 26, 0).As(out var rank),
-                Kit.Picture("xx", 36, 24).At(edge + 72, 0).As(out var flag),
+                Kit.Picture(GameData.UNKNOWN_FLAG_NAME, 36, 24).At(edge + 72, 0).As(out var flag),
                 names,
                 Kit.Text("Score", style: Theme.Strong).At(FigureX(2), 0).As(out var score),
                 Kit.Text("Kills").At(FigureX(1), 0).As(out var kills),

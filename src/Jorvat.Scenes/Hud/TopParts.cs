@@ -30,7 +30,10 @@ static class TopParts
                     "Player",
                     330,
                     30,
-                    Kit.Picture("xx", 33, 22).Aligned(Anchor.MiddleLeft).At(-165, 0).As(out var flag),
+                    Kit.Picture(GameData.UNKNOWN_FLAG_NAME, 33, 22)
+                        .Aligned(Anchor.MiddleLeft)
+                        .At(-165, 0)
+                        .As(out var flag),
                     Kit.PlayerText("NickName", 280, Theme.Strong).At(-122, 0).As(out var nick)
                 ),
                 Kit.Spread(

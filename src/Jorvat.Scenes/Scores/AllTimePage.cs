@@ -1,3 +1,4 @@
+using Jorvat.Game.Data;
 using Jorvat.Game.Scores;
 using Jorvat.Game.Ui;
 using Jorvat.Scenes.Ui;
@@ -55,7 +56,10 @@ static class AllTimePage
                     .Sized(90, 0)
                     .At(56 - RowWidth / 2, 0)
                     .As(out var place),
-                Kit.Picture("xx", 42, 28).Named("Flag").Dock(Anchor.MiddleLeft, 112).As(out var flag),
+                Kit.Picture(GameData.UNKNOWN_FLAG_NAME, 42, 28)
+                    .Named("Flag")
+                    .Dock(Anchor.MiddleLeft, 112)
+                    .As(out var flag),
                 Kit.PlayerText("NickName", 380).Dock(Anchor.MiddleLeft, 172).As(out var nickName),
                 Kit.Text("Score", "", Theme.Strong).Dock(Anchor.MiddleRight, Theme.Margin).As(out var score)
             )

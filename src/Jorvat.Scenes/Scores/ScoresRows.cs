@@ -1,4 +1,5 @@
 using Jorvat.Game.Clans;
+using Jorvat.Game.Data;
 using Jorvat.Game.Scores;
 using Jorvat.Game.SocialNetworks;
 using Jorvat.Scenes.Ui;
@@ -29,7 +30,7 @@ static class ScoresRows
     public static ScoresItem Player()
     {
         var avatar = Kit.Avatar(PictureSize);
-        var flag = Kit.Picture("xx", 30, 20).Named("Flag");
+        var flag = Kit.Picture(GameData.UNKNOWN_FLAG_NAME, 30, 20).Named("Flag");
         var crown = Kit.Icon("vip", 22).Dock(Anchor.UpperLeft, 1, -2).Hidden().SceneObject;
         var row = Entry(avatar, flag);
         var badges = new PlayerStateVisualizer

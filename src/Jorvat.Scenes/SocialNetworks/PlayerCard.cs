@@ -1,3 +1,4 @@
+using Jorvat.Game.Data;
 using Jorvat.Game.SocialNetworks;
 using Jorvat.Game.Ui;
 using Jorvat.Scenes.Ui;
@@ -29,7 +30,11 @@ public static class PlayerCard
                     .Gap(4)
                     .Aligned(Anchor.MiddleLeft),
                 Kit.Column(
-                        Place("lblCountry", Kit.Picture("xx", 36, 24).As(out var flag), out var country),
+                        Place(
+                            "lblCountry",
+                            Kit.Picture(GameData.UNKNOWN_FLAG_NAME, 36, 24).As(out var flag),
+                            out var country
+                        ),
                         Place("lblRegion", Kit.Picture("icon_marker", 36, 26).Tinted(Theme.Soft), out var region)
                     )
                     .Gap(10)

@@ -137,7 +137,7 @@ public sealed class AnalyticsDispatcher : Component
 
     static void OnPageChanged(string? fromPage, string toPage)
     {
-        if (fromPage == "Bank" && !ProfileInfo.IsPlayerVip)
+        if (fromPage == Bank.PageName && !ProfileInfo.IsPlayerVip)
             BreakEventChain(VipChain);
     }
 

@@ -97,5 +97,5 @@ public sealed class PushServiceRequestManager : Component
 
     /// <summary>An answer may quote its request, and with it the API token.</summary>
     static void LogAnswer(string text) =>
-        Log.Info(GameData.pushServiceApiToken is { Length: > 0 } token ? text.Replace(token, "***") : text);
+        Log.Info(GameData.pushServiceApiToken is { Length: > 0 } token ? text.Replace(token, Secrets.Hidden) : text);
 }

@@ -100,7 +100,7 @@ public sealed class Loading : Component
             yield return Wait.Seconds(SaveCheckInterval);
         if (saved == false)
         {
-            GameData.CriticalError(isOutage ? Localizer.GetText("ServerUnavailable") : "Server data error");
+            GameData.CriticalError(isOutage ? Localizer.GetText("ServerUnavailable") : GameData.ServerDataErrorText);
             yield break;
         }
         ProfileInfo.launchesCount++;

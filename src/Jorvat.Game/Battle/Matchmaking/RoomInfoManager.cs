@@ -86,7 +86,7 @@ public sealed class RoomInfoManager : Component, IRelayListener
     /// <summary>A client that is in the lobby already keeps its list, which is current and will not be sent again.</summary>
     static void PageChanged(string? oldPage, string newPage)
     {
-        if (newPage == "MapSelection" && !Multiplayer.InLobby)
+        if (newPage == MapFramesCreator.PageName && !Multiplayer.InLobby)
             AllRooms.Clear();
     }
 
@@ -111,6 +111,6 @@ public sealed class RoomInfoManager : Component, IRelayListener
     void MapSelectTimeout()
     {
         SelectedRooms.Clear();
-        GUIPager.SetActivePage("MainMenu", true, false, -1);
+        GUIPager.SetActivePage(GUIPager.MainMenu, true, false, -1);
     }
 }

@@ -22,15 +22,15 @@ public sealed partial class GameManager
         Multiplayer.SetOwnProperties(
             new()
             {
-                ["hl"] = data.armor,
-                ["at"] = data.attack,
-                ["ra"] = data.rocketAttack,
-                ["sp"] = data.speed,
-                ["rf"] = data.rof,
-                ["ir"] = data.ircmRof,
-                ["sc"] = stats?.score ?? 0,
-                ["dt"] = stats?.deaths ?? 0,
-                ["kl"] = stats?.kills ?? 0,
+                [PlayerKeys.Health] = data.armor,
+                [PlayerKeys.Attack] = data.attack,
+                [PlayerKeys.RocketAttack] = data.rocketAttack,
+                [PlayerKeys.Speed] = data.speed,
+                [PlayerKeys.RateOfFire] = data.rof,
+                [PlayerKeys.FlareRate] = data.ircmRof,
+                [PlayerKeys.Score] = stats?.score ?? 0,
+                [PlayerKeys.Deaths] = stats?.deaths ?? 0,
+                [PlayerKeys.Kills] = stats?.kills ?? 0,
             }
         );
 
@@ -71,11 +71,11 @@ public sealed partial class GameManager
         Multiplayer.SetOwnProperties(
             new()
             {
-                ["ex"] = true,
-                ["mar"] = null,
-                ["rg"] = null,
-                ["sh"] = null,
-                ["tdr"] = null,
+                [PlayerKeys.Existence] = true,
+                [PlayerKeys.MaxArmour] = null,
+                [PlayerKeys.Regeneration] = null,
+                [PlayerKeys.Shield] = null,
+                [PlayerKeys.DamageRatio] = null,
             }
         );
 

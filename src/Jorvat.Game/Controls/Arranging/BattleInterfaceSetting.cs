@@ -33,7 +33,7 @@ public sealed partial class BattleInterfaceSetting : Component
     public void Hide()
     {
         if (GUIPager.Instance != null)
-            GUIPager.SetActivePage("Settings", false, true);
+            GUIPager.SetActivePage(Settings.PageName, false, true);
         else
         {
             wrapper.SceneObject.IsActive = false;

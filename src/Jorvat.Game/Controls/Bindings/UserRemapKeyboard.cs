@@ -5,6 +5,8 @@ namespace Jorvat.Game.Controls;
 /// <summary>The hangar page on which the player rebinds keys, two for each action or direction.</summary>
 public sealed class UserRemapKeyboard : HangarPage
 {
+    public const string PageName = "UserRemapKeyboard";
+
     /// <summary>Seconds for which a clicked label waits for its key.</summary>
     const float ASSIGMENT_TIMEOUT = 5;
 

@@ -58,7 +58,7 @@ public sealed partial class UserVehicle : IDisposable
         Dispatcher.Send(EventId.PatternExpired, new EventInfo_I(Upgrades.CamouflageId));
         Upgrades.SetCamouflageId(next);
         // In the shop the model wears what the player is trying on.
-        if (GUIPager.ActivePageName != "PatternShop")
+        if (GUIPager.ActivePageName != PatternShop.PageName)
             TryOnCamouflage(FindBodykit<Pattern>(next));
     }
 
@@ -68,7 +68,7 @@ public sealed partial class UserVehicle : IDisposable
             return;
         Dispatcher.Send(EventId.DecalExpired, new EventInfo_I(Upgrades.DecalId));
         Upgrades.SetDecalId(next);
-        if (GUIPager.ActivePageName != "DecalShop")
+        if (GUIPager.ActivePageName != DecalShop.PageName)
             TryOnDecal(FindBodykit<Decal>(next));
     }
 

@@ -7,7 +7,7 @@ namespace Jorvat.Game.Hangar;
 public sealed class BodykitController : Component
 {
     const int SHADOW_PLANE_MAX_QUALITY_LEVEL = 2;
-    const string IGNORE_MATERIAL_TAG = "IgnoreMaterial";
+    public const string IGNORE_MATERIAL_TAG = "IgnoreMaterial";
     const string ALPHA_TEXTURE = "_AlphaTex";
     const string MAIN_TEXTURE = MaterialKeys.MainTexture;
     const string NORMAL_MAP = "_BumpMap";

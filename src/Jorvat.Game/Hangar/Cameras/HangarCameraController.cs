@@ -144,9 +144,12 @@ public sealed partial class HangarCameraController : Component
 
     void OnPageChange(string? from, string to)
     {
-        if ((from == ModuleShop.PageName && to != "MainMenu") || (from == "Settings" && to == ModuleShop.PageName))
+        if (
+            (from == ModuleShop.PageName && to != GUIPager.MainMenu)
+            || (from == Settings.PageName && to == ModuleShop.PageName)
+        )
             return;
-        if (from is ModuleShop.PageName or "Settings" || (IsAtModule && to == "MainMenu"))
+        if (from is ModuleShop.PageName or Settings.PageName || (IsAtModule && to == GUIPager.MainMenu))
         {
             SetState(movingBack);
             return;
@@ -157,7 +160,7 @@ public sealed partial class HangarCameraController : Component
         Idle();
         if (!IsCamLookPointsFound)
             return;
-        if (to is VehicleShop.PageName or "Settings" || (to == ModuleShop.PageName && from == "MainMenu"))
+        if (to is VehicleShop.PageName or Settings.PageName || (to == ModuleShop.PageName && from == GUIPager.MainMenu))
             SaveCamInitialZPos();
         if (to == ModuleShop.PageName)
             SetState(approachingModule);

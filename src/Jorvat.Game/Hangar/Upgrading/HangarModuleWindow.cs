@@ -7,8 +7,8 @@ namespace Jorvat.Game.Hangar;
 /// <summary>Shows one module at one level, with arrows to browse the levels.</summary>
 public sealed class HangarModuleWindow : Component
 {
-    const string Previous = "lblModuleLevelPrev";
-    const string Next = "lblModuleLevelNext";
+    public const string Previous = "lblModuleLevelPrev";
+    public const string Next = "lblModuleLevelNext";
     const int LevelsPerName = 5;
 
     public required Sprite sprPicture;

@@ -157,7 +157,7 @@ public sealed partial class StatTable : Component
     static void Flee()
     {
         Dispatcher.Send(EventId.PlayerFled, new EventInfo_SimpleEvent());
-        Manager.BattleServer.EndBattle("NormalDisconnectForUserRequest");
+        Manager.BattleServer.EndBattle(BattleConnectManager.NORMAL_DISCONNECT_CAUSE);
         BattleController.ExitToHangar(true, "no cause");
     }
 

@@ -105,7 +105,7 @@ public sealed class AdvancedSettingsUserInput : HangarPage
         else if (m_wrapper.SceneObject.IsActiveInHierarchy)
         {
             m_wrapper.SceneObject.IsActive = false;
-            GUIPager.SetActivePage("MainMenu", false, false);
+            GUIPager.SetActivePage(GUIPager.MainMenu, false, false);
         }
     }
 

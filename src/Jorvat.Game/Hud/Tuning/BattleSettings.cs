@@ -7,6 +7,8 @@ namespace Jorvat.Game.Hud;
 /// <summary>The settings window inside a battle. Closing it applies and saves everything.</summary>
 public sealed class BattleSettings : Component
 {
+    public const string PageName = "BattleSettings";
+
     /// <summary>A volume's slider shows the volume times this.</summary>
     const float SOUND_VOLUME_SCROLLER_MULTIPLIER = 2;
     const int AfterOthers = 4;

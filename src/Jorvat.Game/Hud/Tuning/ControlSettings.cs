@@ -16,7 +16,11 @@ public static class ControlSettings
     public static readonly StoredShare MoveDeadZoneX = new("MoveJDeadZoneX", 0.07f);
     public static readonly StoredShare MoveDeadZoneY = new("MoveJDeadZoneY", 0.3f);
 
-    public static bool IsMouseControlled => SettingsStore.GetInt(MouseControlKey) == 1;
+    public static bool IsMouseControlled
+    {
+        get => SettingsStore.GetInt(MouseControlKey) == 1;
+        set => SettingsStore.SetBool(MouseControlKey, value);
+    }
 
     /// <summary>A <see cref="FloatSpeedXYJoystick.TypeJoystick"/>.</summary>
     public static int TurretControlType
@@ -30,7 +34,7 @@ public static class ControlSettings
     {
         bool touch = App.Device.HasTouchScreen;
         if (!SettingsStore.Has(MouseControlKey) || SettingsStore.GetBool(TouchScreenKey) != touch)
-            SettingsStore.SetBool(MouseControlKey, !touch);
+            IsMouseControlled = !touch;
         SettingsStore.SetBool(TouchScreenKey, touch);
     }
 }

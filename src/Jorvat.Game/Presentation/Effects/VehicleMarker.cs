@@ -9,7 +9,6 @@ public sealed class VehicleMarker : Component
     const float OutlineWidth = 0.02f;
     const float ZoomedOutlineWidth = 0.005f;
     const float SettlingSeconds = 0.5f;
-    const string SkippedTag = "IgnoreMaterial";
 
     Renderer[]? outlined;
     bool marked;
@@ -31,7 +30,9 @@ public sealed class VehicleMarker : Component
     static bool TakesOutline(Renderer renderer) =>
         renderer is not ParticleEmitter
         && renderer.SceneObject is var part
-        && (part.Tag != SkippedTag || part.Name.StartsWith("Track", StringComparison.Ordinal))
+        && (
+            part.Tag != BodykitController.IGNORE_MATERIAL_TAG || part.Name.StartsWith("Track", StringComparison.Ordinal)
+        )
         && !part.Name.Contains("hadow")
         && part.Get<StickerKit>() is null;
 

@@ -1,9 +1,11 @@
+using Jorvat.Game.Hangar;
+
 namespace Jorvat.Game.Presentation;
 
 /// <summary>Gives its tree one private copy of each material, so that they can be changed together.</summary>
 public sealed class MaterialsContainer : Component
 {
-    public string ignoreTag = "IgnoreMaterial";
+    public string ignoreTag = BodykitController.IGNORE_MATERIAL_TAG;
 
     readonly Dictionary<Material, Material> processMaterials = [];
 

@@ -23,7 +23,7 @@ public sealed class PlayerContextMenu : ContextMenu
     public event Action<UiItem>? OnRemoveFromFriends;
 
     /// <summary>Writing to a friend needs no item where the friends' own chat is open.</summary>
-    public static bool IsOverFriendsChat => GUIPager.ActivePageName == "Chat" && ChatManager.ShowsFriends;
+    public static bool IsOverFriendsChat => GUIPager.ActivePageName == ChatManager.PageName && ChatManager.ShowsFriends;
 
     ContextMenuItem? FriendRow => menuItems.Find(item => item.SceneObject.Name == FriendItem);
 
@@ -42,7 +42,7 @@ public sealed class PlayerContextMenu : ContextMenu
         caption.SceneObject.Get<LabelLocalizationAgent>()?.key = key;
         caption.Text = Localizer.GetText(key);
         if (GUIPager.ActivePageName != ScoresAnimationManager.PageName)
-            SetMenuItem(MessageItem, adds ? GUIPager.ActivePageName == "Chat" : !IsOverFriendsChat);
+            SetMenuItem(MessageItem, adds ? GUIPager.ActivePageName == ChatManager.PageName : !IsOverFriendsChat);
     }
 
     protected override void OnCreated()

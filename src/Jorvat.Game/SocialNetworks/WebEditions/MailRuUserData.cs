@@ -1,3 +1,4 @@
+using Jorvat.Game.Chat;
 using Jorvat.Game.Data;
 using Jorvat.Game.Ui;
 
@@ -82,7 +83,7 @@ public sealed class MailRuUserData : Component, IMailRuData
 
     void OnPageChanged()
     {
-        if (GUIPager.ActivePageName == "Chat")
+        if (GUIPager.ActivePageName == ChatManager.PageName)
             StopRepeatableRequestToServer();
     }
 

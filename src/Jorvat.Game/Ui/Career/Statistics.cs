@@ -6,6 +6,8 @@ namespace Jorvat.Game.Ui;
 /// <summary>The page with the player's totals of all time.</summary>
 public sealed class Statistics : Component
 {
+    public const string PageName = "Statistics";
+
     /// <summary>The labels, by the key of the total that each shows.</summary>
     public required IReadOnlyDictionary<string, Label> totals;
     public required SceneObject btnClans;
@@ -26,7 +28,7 @@ public sealed class Statistics : Component
 
     public void ShowStatistics()
     {
-        GUIPager.SetActivePage("Statistics");
+        GUIPager.SetActivePage(PageName);
         foreach (var (key, label) in totals)
             label.Text = BattleStatisticsManager.GetOverallBattleStatStringSafely(key);
         SetupButtons();

@@ -5,6 +5,7 @@ namespace Jorvat.Game.Ui;
 /// <summary>Sends a message and an address for the reply to the backend.</summary>
 public sealed class FeedbackForm : Component
 {
+    public const string PageName = "FeedbackForm";
     public const int MAX_MESSAGE_LENGTH = 300;
     public const int MAX_EMAIL_LENGTH = 320;
 
@@ -18,7 +19,7 @@ public sealed class FeedbackForm : Component
 
     public static FeedbackForm? Instance { get; private set; }
 
-    public static void Show() => GUIPager.SetActivePage("FeedbackForm");
+    public static void Show() => GUIPager.SetActivePage(PageName);
 
     public static void Close() => GUIPager.Back();
 

@@ -68,7 +68,7 @@ public sealed partial class MenuController : Component
             return;
         }
         GUIPager.SetActivePage(
-            "Bank",
+            Bank.PageName,
             addToHistory,
             true,
             voiceRequired ? (int)VoiceEventKey.NotEnoughMoney : GUIPager.NoVoice

@@ -54,7 +54,7 @@ public sealed partial class Settings
         TopPanelValues.SetEarnedGold(ProfileInfo.Gold);
         TopPanelValues.SetEarnedSilver(ProfileInfo.Silver);
         if (TransferableSettingsChanged)
-            Multiplayer.SetOwnProperty("st", SerializedTransferableSettings);
+            Multiplayer.SetOwnProperty(PlayerKeys.Settings, SerializedTransferableSettings);
         TransferableSettingsChanged = false;
     }
 }

@@ -3,6 +3,7 @@ using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
 using Jorvat.Game.Economy;
 using Jorvat.Game.Hangar;
+using Jorvat.Game.Onboarding;
 using Jorvat.Game.Signals;
 
 namespace Jorvat.Game.Ui;
@@ -58,7 +59,7 @@ public sealed partial class Settings
         else if (response.ServerError == Error.INTERNAL_INVALID_NICKNAME)
         {
             MessageBox.Show(MessageBox.Type.Info, Localizer.GetText("lblBadNickName"));
-            if (GUIPager.ActivePageName != "EnterName")
+            if (GUIPager.ActivePageName != EnterNickName.PageName)
                 Instance?.tabs.FirstOrDefault(tab => tab.Page.Name == "Main")?.Button.Item.SimulateClick();
         }
     }

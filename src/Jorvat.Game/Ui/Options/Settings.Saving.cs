@@ -2,6 +2,7 @@ using Jorvat.Game.Analytics;
 using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
 using Jorvat.Game.Hangar;
+using Jorvat.Game.Hud;
 
 namespace Jorvat.Game.Ui;
 
@@ -48,7 +49,7 @@ public sealed partial class Settings
         SettingsStore.SetFloat("MusicVolume", musicVolume);
         SettingsStore.SetFloat("SoundVolume", soundVolume);
         SettingsStore.SetInt(GraphicsLevelKey, graphicsLevel);
-        SettingsStore.SetBool("MouseControl", mouseControl.IsOn);
+        ControlSettings.IsMouseControlled = mouseControl.IsOn;
         SettingsStore.SetBool("AutoAiming", autoAim.IsOn);
         if (turretButton is not null)
             SettingsStore.SetBool("TurretButtonActive", turretButton.IsOn);

@@ -60,7 +60,8 @@ public sealed partial class Settings : HangarPage
     /// <summary>Drops the edits that were not submitted.</summary>
     public static void ResetSettings() => Instance?.Init();
 
-    public static void OpenBattleSettingsWindow() => GUIPager.SetActivePage("BattleSettings", addToHistory: false);
+    public static void OpenBattleSettingsWindow() =>
+        GUIPager.SetActivePage(BattleSettings.PageName, addToHistory: false);
 
     public static void ClickInputSettings(UiItem item) => Log.Info($"Item{item.SceneObject.Name}");
 
@@ -131,7 +132,7 @@ public sealed partial class Settings : HangarPage
         soundSlider.SetSilently(soundVolume / FullVolume);
         turretButton?.IsOn = SettingsStore.GetBool("TurretButtonActive", true);
         autoAim.IsOn = SettingsStore.GetBool("AutoAiming", true);
-        mouseControl.IsOn = SettingsStore.GetBool("MouseControl");
+        mouseControl.IsOn = ControlSettings.IsMouseControlled;
     }
 
     void ShowProfileChoices()

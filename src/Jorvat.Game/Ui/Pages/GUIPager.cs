@@ -8,6 +8,7 @@ namespace Jorvat.Game.Ui;
 public sealed partial class GUIPager : Component
 {
     public const string MainMenu = "MainMenu";
+    public const string QuitGame = "QuitGame";
     public const int NoVoice = -1;
 
     public required Page[] pages;

@@ -1,3 +1,5 @@
+using Jorvat.Game.Battle;
+
 namespace Jorvat.Game.Vehicle;
 
 /// <summary>The short names under which a vehicle's values travel.</summary>
@@ -5,18 +7,18 @@ public static class StatisticType
 {
     static readonly Dictionary<StatisticKey, string> typeToKey = new()
     {
-        [StatisticKey.Health] = "hl",
-        [StatisticKey.Score] = "sc",
-        [StatisticKey.Kills] = "kl",
-        [StatisticKey.Deaths] = "dt",
-        [StatisticKey.Existance] = "ex",
-        [StatisticKey.Attack] = "at",
-        [StatisticKey.RoF] = "rf",
-        [StatisticKey.Speed] = "sp",
-        [StatisticKey.MaxArmor] = "mar",
-        [StatisticKey.Regen] = "rg",
-        [StatisticKey.Shield] = "sh",
-        [StatisticKey.DamageRatio] = "tdr",
+        [StatisticKey.Health] = PlayerKeys.Health,
+        [StatisticKey.Score] = PlayerKeys.Score,
+        [StatisticKey.Kills] = PlayerKeys.Kills,
+        [StatisticKey.Deaths] = PlayerKeys.Deaths,
+        [StatisticKey.Existance] = PlayerKeys.Existence,
+        [StatisticKey.Attack] = PlayerKeys.Attack,
+        [StatisticKey.RoF] = PlayerKeys.RateOfFire,
+        [StatisticKey.Speed] = PlayerKeys.Speed,
+        [StatisticKey.MaxArmor] = PlayerKeys.MaxArmour,
+        [StatisticKey.Regen] = PlayerKeys.Regeneration,
+        [StatisticKey.Shield] = PlayerKeys.Shield,
+        [StatisticKey.DamageRatio] = PlayerKeys.DamageRatio,
     };
 
     public static string GetKey(StatisticKey key) => typeToKey[key];

@@ -52,8 +52,8 @@ public static class ArmoryPage
 
     static HangarModuleWindow Window()
     {
-        var previous = Kit.IconButton("lblModuleLevelPrev", "icon_left").Reported().Dock(Anchor.MiddleLeft);
-        var next = Kit.IconButton("lblModuleLevelNext", "icon_right").Reported().Dock(Anchor.MiddleRight);
+        var previous = Kit.IconButton(HangarModuleWindow.Previous, "icon_left").Reported().Dock(Anchor.MiddleLeft);
+        var next = Kit.IconButton(HangarModuleWindow.Next, "icon_right").Reported().Dock(Anchor.MiddleRight);
         var panel = Kit.Panel(
             "ModuleWindow",
             Kit.Text("lblTitle", "", Theme.Title).Sized(WindowWidth, 0).As(out var title),

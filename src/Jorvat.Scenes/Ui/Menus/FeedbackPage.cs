@@ -21,7 +21,7 @@ public static class FeedbackPage
             )
         );
         send.Clicked += frame
-            .AddPage("FeedbackForm", dialog)
+            .AddPage(FeedbackForm.PageName, dialog)
             .Add(
                 new FeedbackForm
                 {

@@ -1,3 +1,4 @@
+using Jorvat.Game.Economy;
 using Jorvat.Game.Ui;
 using Jorvat.Scenes.Presentation;
 
@@ -34,7 +35,7 @@ public sealed partial class HangarFrame
                 )
                 .Gap(6),
             Opening(
-                "VipAccountShop",
+                VipShopPage.PageName,
                 Kit.ButtonOf("btnVipShop", "button", null, VipCrown, Kit.Label("lblVipButton", Theme.Strong))
                     .Sized(0, 56)
                     .Reported()
@@ -45,12 +46,12 @@ public sealed partial class HangarFrame
             Balance("btnSilverBalance", "silver", out var silver),
             Balance("btnGoldBalance", "gold", out var gold),
             Opening(
-                "Bank",
+                Bank.PageName,
                 Kit.IconButton("btnBank", "icon_plus")
                     .Adjust(bank => bank.SceneObject.Require<Sprite>().SpriteName = "button_buy")
                     .Reported()
             ),
-            Opening("Settings", Kit.IconButton("btnSettings", "icon_settings").Reported())
+            Opening(Settings.PageName, Kit.IconButton("btnSettings", "icon_settings").Reported())
         );
         header = Kit.Page(
                 "Header",

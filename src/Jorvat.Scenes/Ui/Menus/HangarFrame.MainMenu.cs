@@ -1,3 +1,4 @@
+using Jorvat.Game.Hangar;
 using Jorvat.Game.Ui;
 
 namespace Jorvat.Scenes.Ui;
@@ -32,11 +33,12 @@ public sealed partial class HangarFrame
             GUIPager.MainMenu,
             Shade(),
             Kit.Column(
-                    ShopButton("btnShopWindow", "icon_tank", "lblMenuVehicles", "VehicleShopWindow")
+                    ShopButton("btnShopWindow", "icon_tank", "lblMenuVehicles", VehicleShop.PageName)
                         .As(out var vehicles),
-                    ShopButton("btnArmory", "icon_wrench", "lblMenuModules", "Armory").As(out var modules),
-                    ShopButton("btnPattern", "icon_brush", "lblMenuPatterns", "PatternShop").As(out var patterns),
-                    ShopButton("btnDecal", "icon_sticker", "lblMenuDecals", "DecalShop").As(out var decals)
+                    ShopButton("btnArmory", "icon_wrench", "lblMenuModules", ModuleShop.PageName).As(out var modules),
+                    ShopButton("btnPattern", "icon_brush", "lblMenuPatterns", PatternShop.PageName)
+                        .As(out var patterns),
+                    ShopButton("btnDecal", "icon_sticker", "lblMenuDecals", DecalShop.PageName).As(out var decals)
                 )
                 .Named("Shops")
                 .Dock(Anchor.UpperLeft, Theme.Margin, BelowHeader),

@@ -28,7 +28,7 @@ public sealed partial class HangarFrame
         );
         Camera.Origin = Anchor.MiddleLeft;
         AddMainMenu();
-        AddPage("QuitGame");
+        AddPage(GUIPager.QuitGame);
     }
 
     public UiCamera Camera { get; }

@@ -1,4 +1,6 @@
 using Jorvat.Game.Clans;
+using Jorvat.Game.Controls;
+using Jorvat.Game.Hud;
 using Jorvat.Game.Ui;
 using Jorvat.Scenes.SocialNetworks;
 
@@ -153,25 +155,25 @@ public static class SettingsPage
         Kit.Grid(
             2,
             frame.Opening(
-                "UserRemapKeyboard",
+                UserRemapKeyboard.PageName,
                 WideButton(
                     "btnRemapKeys",
                     "lblSettingsKeys",
                     "icon_keyboard",
-                    () => GUIPager.SetActivePage("UserRemapKeyboard", false, true)
+                    () => GUIPager.SetActivePage(UserRemapKeyboard.PageName, false, true)
                 )
             ),
             frame.Opening(
-                "AdvancedInputSettings",
+                AdvancedSettingsUserInput.PageName,
                 WideButton(
                     "btnAdvancedInput",
                     "lblSettingsSensitivity",
                     "icon_sliders",
-                    () => GUIPager.SetActivePage("AdvancedInputSettings", false, true)
+                    () => GUIPager.SetActivePage(AdvancedSettingsUserInput.PageName, false, true)
                 )
             ),
             frame.Opening(
-                "BattleSettings",
+                BattleSettings.PageName,
                 WideButton("btnBattleSettings", "lblSettingsLayout", "icon_move", Settings.OpenBattleSettingsWindow)
             )
         );

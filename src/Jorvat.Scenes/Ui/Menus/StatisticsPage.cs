@@ -47,7 +47,7 @@ public static class StatisticsPage
             .Sized(320, Theme.ControlHeight);
         var page = frame
             .AddPage(
-                "Statistics",
+                Statistics.PageName,
                 Kit.Dialog(
                     "Totals",
                     "lblStatisticsTitle",

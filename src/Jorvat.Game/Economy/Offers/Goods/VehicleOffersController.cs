@@ -8,6 +8,8 @@ namespace Jorvat.Game.Economy;
 /// <summary>The sales on vehicles, and the vehicle that comes free with a pack of gold.</summary>
 public sealed class VehicleOffersController : ShopOffersController<VehicleOffer>
 {
+    public const string DetailsPageName = "FreeTankDetails";
+
     public static readonly Dictionary<Game, int> FreeVehicleIds = new()
     {
         [Game.Jorvat] = GameData.EXTRA_FUEL_VEHICLE_ID,
@@ -24,7 +26,7 @@ public sealed class VehicleOffersController : ShopOffersController<VehicleOffer>
 
     public static bool IsSpecialOffer(int id) => Instance?.Find(id) is { SpecialCondition: true };
 
-    public static void ShowFreeVehicleDetails(UiItem button) => GUIPager.SetActivePage("FreeTankDetails", false, true);
+    public static void ShowFreeVehicleDetails(UiItem button) => GUIPager.SetActivePage(DetailsPageName, false, true);
 
     public static void OnRecieveFreeVehicleClick()
     {
