@@ -71,7 +71,7 @@ public static class DesktopHost
         new()
         {
             DataFolder = dataFolder,
-            Clock = TimeProvider.System,
+            Clock = new WakefulClock(),
             Seed = Random.Shared.Next(),
             Window = window,
             Web = web,

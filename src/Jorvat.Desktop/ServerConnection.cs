@@ -60,6 +60,7 @@ public sealed class ServerConnection : IDisposable
             {
                 DataFolder = Path.Combine(local.PlayerFolder, "server"),
                 SigningKey = settings.SigningKey,
+                Clock = new WakefulClock(),
             }
         );
         settings.UseServer(local.embedded.Address.Authority);

@@ -58,7 +58,8 @@ public sealed class JorvatServer : IDisposable
             new UdpClient(endPoint).Dispose();
             relay = new RelayHost(
                 endPoint,
-                new(Backend.IsSessionOf) { Region = settings.RegionCode, MayEnter = Backend.MayEnterRoom }
+                new(Backend.IsSessionOf) { Region = settings.RegionCode, MayEnter = Backend.MayEnterRoom },
+                settings.Clock
             );
             Backend.RelayPort = relay.Port;
         }

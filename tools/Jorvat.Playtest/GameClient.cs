@@ -19,6 +19,7 @@ public sealed class GameClient : IDisposable
     IsolatedClient? process;
     Func<string?>? tick;
     Func<bool>? isBusy;
+    DateTimeOffset wakesAt;
 
     internal GameClient(Testbed testbed, ClientOptions options, int seed)
     {
@@ -106,6 +107,13 @@ public sealed class GameClient : IDisposable
         folder.Dispose();
     }
 
+    /// <summary>Closes the lid in the middle of whatever the player does. The other clients play on, and the relay gives him up.</summary>
+    public void Sleep(double seconds)
+    {
+        CutLinks();
+        wakesAt = testbed.Clock.GetUtcNow().AddSeconds(seconds);
+    }
+
     /// <summary>Pulls the cable to the relay. New connections work.</summary>
     public void CutLinks()
     {
@@ -115,7 +123,7 @@ public sealed class GameClient : IDisposable
 
     internal void Tick()
     {
-        if (tick?.Invoke() is { } fault)
+        if (testbed.Clock.GetUtcNow() >= wakesAt && tick?.Invoke() is { } fault)
             throw new PlaytestException(fault);
     }
 
@@ -149,11 +157,13 @@ public sealed class GameClient : IDisposable
         var (hasCard, hasBrowser) = (options.HasGraphicsCard, options.HasBrowser);
         bool practice = options.PracticeNetworks;
         var connect = Connect;
+        Action<double> sleep = Sleep;
 
         process = new();
         process.Do(() =>
         {
             (Seat.Print, Seat.Verbose, Seat.ExpectedFaults) = (print, verbose, expectedFaults);
+            Seat.Sleep = sleep;
             Multiplayer.Transport = connect;
             if (practice)
                 ClientSettings.Current.UsePracticeNetworks();

@@ -15,6 +15,9 @@ public static class Seat
     public static bool Verbose { get; set; }
     public static List<string> ExpectedFaults { get; set; } = [];
 
+    /// <summary>Lets the player's computer sleep for so many seconds.</summary>
+    public static Action<double> Sleep { get; set; } = _ => { };
+
     public static void Start(HostServices host)
     {
         Log.Written += Watch;

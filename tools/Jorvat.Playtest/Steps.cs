@@ -16,6 +16,7 @@ public static partial class Steps
     public static readonly Step[] All =
     [
         new("wait S", words => Pause(Number(words[0]))),
+        new("sleep S", words => Sleep(Number(words[0]))),
         new(
             "until page NAME",
             words => Until(() => GUIPager.ActivePageName == words[0] && !KorvixSplashScreen.IsShowed)
@@ -73,6 +74,14 @@ public static partial class Steps
         foreach (object frame in Pause(seconds - Time.UnscaledDelta))
             yield return frame;
         set(false);
+        yield return null;
+    }
+
+    /// <summary>Ends with the first frame after the waking.</summary>
+    static IEnumerable Sleep(double seconds)
+    {
+        Seat.Sleep(seconds);
+        yield return null;
         yield return null;
     }
 

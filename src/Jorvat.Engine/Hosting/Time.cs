@@ -11,8 +11,12 @@ public static class Time
     const double LongestFrame = 1 / 3.0;
     const double Tolerance = 1e-5;
 
+    // No frame takes this long by itself: the computer slept.
+    const double ShortestSleep = 60;
+
     static TimeProvider? clock;
     static long startStamp;
+    static double? heldAt;
     static double frameRealTime,
         steppedUntil,
         sceneLoadedAt;
@@ -34,18 +38,30 @@ public static class Time
     public static float StepShare => Maths.Clamp01((float)((NowPrecise - steppedUntil) / Step));
     public static float SinceSceneLoaded => (float)(NowPrecise - sceneLoadedAt);
 
-    /// <summary>Time since the start, whatever the scale and however long a frame takes.</summary>
+    /// <summary>Time since the start, whatever the scale, however long a frame takes and while the computer sleeps.</summary>
     public static float Real => (float)RealPrecise;
-    public static double RealPrecise => clock?.GetElapsedTime(startStamp).TotalSeconds ?? 0;
+    public static double RealPrecise => heldAt ?? clock?.GetElapsedTime(startStamp).TotalSeconds ?? 0;
 
     public static DateTime UtcNow => HostServices.Current.Clock.GetUtcNow().UtcDateTime;
     public static DateTime LocalNow => HostServices.Current.Clock.GetLocalNow().DateTime;
 
     internal static void Start(TimeProvider hostClock) => (clock, startStamp) = (hostClock, hostClock.GetTimestamp());
 
+    /// <summary>The computer has slept since the last frame.</summary>
+    internal static bool HasSlept => FrameCount > 0 && RealPrecise - frameRealTime >= ShortestSleep;
+
     internal static bool HasReached(double gameTime) => NowPrecise + Tolerance >= gameTime;
 
     internal static void MarkSceneLoaded() => sceneLoadedAt = NowPrecise;
+
+    /// <summary>Runs what should have run before the sleep, at the time that it then was. The next frame is a short one.</summary>
+    internal static void MakeUpForSleep(Action before)
+    {
+        heldAt = frameRealTime;
+        before();
+        heldAt = null;
+        frameRealTime = RealPrecise;
+    }
 
     internal static void BeginFrame()
     {

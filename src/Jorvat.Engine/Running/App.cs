@@ -83,6 +83,13 @@ public static class App
         return page is not null;
     }
 
+    /// <summary>A sleeping computer tells nobody, so the pause is announced afterwards; the clock shows when it began.</summary>
+    internal static void AnnounceSleep()
+    {
+        Time.MakeUpForSleep(static () => AnnouncePause(true));
+        AnnouncePause(false);
+    }
+
     internal static void ReadWindow()
     {
         Host.Window.ReadEvents();

@@ -33,6 +33,8 @@ public static class FrameLoop
 
     static void RunFrame()
     {
+        if (Time.HasSlept)
+            App.AnnounceSleep();
         Time.BeginFrame();
         App.ReadWindow();
         Component.StartNewcomers();

@@ -16,9 +16,9 @@ public sealed class RelayHost : IDisposable
 
     /// <param name="endPoint">Port 0 takes a free one.</param>
     /// <param name="settings">Its checks are called on the relay's thread.</param>
-    public RelayHost(IPEndPoint endPoint, HubSettings settings)
+    public RelayHost(IPEndPoint endPoint, HubSettings settings, TimeProvider? clock = null)
     {
-        relay = new(endPoint, TimeProvider.System, settings, Report);
+        relay = new(endPoint, clock ?? TimeProvider.System, settings, Report);
         (Port, Region) = (relay.Port, settings.Region);
         thread = new(Run) { Name = "Relay", IsBackground = true };
         thread.Start();

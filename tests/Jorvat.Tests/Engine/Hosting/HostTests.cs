@@ -40,6 +40,25 @@ public class HostTests
             Assert.Empty(Touches.All);
         });
 
+    [Fact]
+    public void A_sleep_is_a_pause_as_long_as_itself_and_a_stall_is_none() =>
+        Run(() =>
+        {
+            var witness = new SceneObject("Witness").Add(new PauseWitness());
+            witness.SceneObject.Spawn();
+            Pass(5);
+            Clock.Advance(TimeSpan.FromSeconds(50));
+            Tick();
+            Assert.Empty(witness.Heard);
+
+            float before = Time.Real;
+            Clock.Advance(TimeSpan.FromHours(8));
+            Tick();
+            Assert.Equal([(true, before), (false, Time.Real)], witness.Heard);
+            Assert.Equal(8 * 3600, Time.Real - before, 0.1);
+            Assert.True(Time.UnscaledDelta < 1);
+        });
+
     [Theory]
     [InlineData("http://host/200", 200, false), InlineData("http://host/503", 503, true)]
     [InlineData("http://host/silent", 0, true), InlineData("file:///etc/passwd", 0, true)]
@@ -60,6 +79,13 @@ public class HostTests
             },
             new StatusByPath()
         );
+
+    sealed class PauseWitness : Component
+    {
+        public List<(bool Paused, float At)> Heard { get; } = [];
+
+        protected override void OnPauseChanged(bool paused) => Heard.Add((paused, Time.Real));
+    }
 
     sealed class StatusByPath : HttpMessageHandler
     {
