@@ -67,20 +67,14 @@ public static class ShowroomObjects
 
     static SceneObject Stand(string name) =>
         new SceneObject(name) { IsActive = false }.With(
-            new HangarVehicle { info = { tankType = ClassOf(BakedModels.IdOf(name)) } },
+            new HangarVehicle
+            {
+                info = { tankType = KX.Constants.ClassOf((KX.Constants.TankKQ)BakedModels.IdOf(name)) },
+            },
             Livery.Controller(),
             new HangarVehicleCamParams { MinDistanceToVehicle = 7 },
             new HangarVehiclesSwitcher()
         );
-
-    static VehicleInfo.TankType ClassOf(int id) =>
-        id switch
-        {
-            3 or 6 or 11 or 12 or 16 => VehicleInfo.TankType.Medium,
-            4 or 8 or 9 or 15 or 20 => VehicleInfo.TankType.Heavy,
-            2 or 10 or 13 or 14 or 18 => VehicleInfo.TankType.Killer,
-            _ => VehicleInfo.TankType.Light,
-        };
 
     static SceneObject Model(string name)
     {

@@ -1,3 +1,5 @@
+using Jorvat.Game.Data;
+
 namespace Jorvat.Game.Hangar;
 
 /// <summary>Names that content is keyed by.</summary>
@@ -29,5 +31,21 @@ public static class KX
             Kestrel_2,
             Tapir_14,
         }
+
+        /// <summary>The class that the vehicle's icon and plate show.</summary>
+        public static VehicleInfo.TankType ClassOf(TankKQ vehicle) =>
+            vehicle switch
+            {
+                TankKQ.Plover_1 or TankKQ.Plover_4 or TankKQ.Kestrel_1 or TankKQ.Kestrel_2 or TankKQ.Curlew_25 =>
+                    VehicleInfo.TankType.Light,
+                TankKQ.Gannet_41 or TankKQ.Siskin_90 or TankKQ.Corvid or TankKQ.Corvid_II or TankKQ.Gyrfalcon =>
+                    VehicleInfo.TankType.Medium,
+                TankKQ.Tapir_14 or TankKQ.Tapir_64 or TankKQ.Tapir_90 or TankKQ.Okapi or TankKQ.Dunlin_90 => VehicleInfo
+                    .TankType
+                    .Heavy,
+                TankKQ.Heron_300 or TankKQ.Heron_600 or TankKQ.Shrike or TankKQ.Bustard_120 or TankKQ.Lapwing_105 =>
+                    VehicleInfo.TankType.Killer,
+                _ => throw new ArgumentOutOfRangeException(nameof(vehicle), vehicle, "This vehicle has no class."),
+            };
     }
 }
