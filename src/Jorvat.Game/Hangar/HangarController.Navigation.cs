@@ -102,6 +102,12 @@ public sealed partial class HangarController
             AudioDispatcher.PlayClip(clip);
     }
 
+    public void OnBankClick(Bank.Tab tab)
+    {
+        MenuController.NextSound();
+        GoToBank(tab);
+    }
+
     public void OnBackClick()
     {
         switch (GUIPager.ActivePageName)
@@ -149,8 +155,6 @@ public sealed partial class HangarController
         Bind("btnBack", OnBackClick);
         Bind("btnSettings", OnSettingsClick);
         Bind("btnBank", () => OnBankClick(Bank.Tab.Gold));
-        Bind("btnGoldBalance", () => OnBankClick(Bank.Tab.Gold));
-        Bind("btnSilverBalance", () => OnBankClick(Bank.Tab.Silver));
         Bind("btnToBattle", OnBattleQuestsClick);
         Bind("btnQuestsOk", OnBattleClick);
         Bind("btnPattern", () => Open(PatternShop.PageName, voice: VoiceEventKey.PatternShopEnter));
@@ -181,12 +185,6 @@ public sealed partial class HangarController
         MenuController.NextSound();
         Open(Settings.PageName, darkened: true);
         Settings.SetFirstSettingsTab();
-    }
-
-    void OnBankClick(Bank.Tab tab)
-    {
-        MenuController.NextSound();
-        GoToBank(tab);
     }
 
     void OnSquadClick()

@@ -10,5 +10,6 @@ public sealed class RegularControlledState(BattleCamera camera) : CameraState(ca
         Camera.CheckJoystickZoomBtn();
     }
 
+    /// <summary>Ends the zoom for whoever sets this state directly. After a zoom-out it only says so once more.</summary>
     public override void OnStateChanged() => Camera.ZoomOut();
 }

@@ -1,4 +1,5 @@
 using Jorvat.Game.Economy;
+using Jorvat.Game.Hangar;
 using Jorvat.Game.Ui;
 using Jorvat.Scenes.Presentation;
 
@@ -43,8 +44,8 @@ public sealed partial class HangarFrame
         );
         var purse = Kit.Row(
             FuelSlot,
-            Balance("btnSilverBalance", "silver", out var silver),
-            Balance("btnGoldBalance", "gold", out var gold),
+            Balance("btnSilverBalance", "silver", Bank.Tab.Silver, out var silver),
+            Balance("btnGoldBalance", "gold", Bank.Tab.Gold, out var gold),
             Opening(
                 Bank.PageName,
                 Kit.IconButton("btnBank", "icon_plus")
@@ -89,6 +90,11 @@ public sealed partial class HangarFrame
     }
 
     /// <summary>An amount of money, which opens the bank on its tab.</summary>
-    static UiItem Balance(string name, string coin, out Label amount) =>
-        Kit.Amount(coin, out _, out amount).Named(name).Pad(14, 0).Sized(130, 56).Backed("well").Pressable().Reported();
+    static UiItem Balance(string name, string coin, Bank.Tab tab, out Label amount) =>
+        Kit.Amount(coin, out _, out amount)
+            .Named(name)
+            .Pad(14, 0)
+            .Sized(130, 56)
+            .Backed("well")
+            .Pressable(() => HangarController.Instance?.OnBankClick(tab));
 }
