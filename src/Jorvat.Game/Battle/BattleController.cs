@@ -31,9 +31,13 @@ public sealed partial class BattleController : Component, IRelayListener
     VehicleController? myVehicle;
     int timerOnline;
 
-    public static BattleController? Instance { get; private set; }
+    public static BattleController? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
-    public static VehicleController? MyVehicle => Instance?.myVehicle is { IsDestroyed: false } own ? own : null;
+    public static VehicleController? MyVehicle => Instance?.myVehicle.IfAlive();
 
     /// <summary>-1 until the own vehicle has appeared.</summary>
     public static int MyPlayerId { get; private set; } = -1;
@@ -154,7 +158,8 @@ public sealed partial class BattleController : Component, IRelayListener
         if (!ReferenceEquals(Instance, this))
             return;
 
-        (Instance, MyPlayerId, PlayerInBattle) = (null, -1, false);
+        MyPlayerId = -1;
+        PlayerInBattle = false;
         foreach (
             var registry in (IDictionary[])
                 [allVehicles, friendVehicles, enemyVehicles, newChecked, vehicleData, gameStat, battleInventory]

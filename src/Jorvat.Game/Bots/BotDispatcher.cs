@@ -37,7 +37,11 @@ public sealed partial class BotDispatcher : Component, IRelayListener
         Tutorial,
     }
 
-    public static BotDispatcher? Instance { get; private set; }
+    public static BotDispatcher? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public static int NextBotId => BattleController.allVehicles.Keys.Append(DEFAULT_BOT_ID - 1).Max() + 1;
     public static int BotsCommonMask => field != 0 ? field : field = ((1 << BotLayerCount) - 1) << FirstBotLayer;
@@ -103,7 +107,6 @@ public sealed partial class BotDispatcher : Component, IRelayListener
     {
         foreach (var ai in botDict.Values)
             BotUnsubscribes(ai);
-        Instance = null;
     }
 
     void OnMainTankAppeared()

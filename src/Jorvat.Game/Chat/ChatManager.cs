@@ -27,7 +27,11 @@ public sealed partial class ChatManager : Component
     public static event Action<int>? RequestsFriendsNumberUpdated;
     public static event Action<int>? RequestsTeamNumberUpdated;
 
-    public static ChatManager? Instance { get; private set; }
+    public static ChatManager? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
     public static FriendMessageManager? friendMessageManager { get; private set; }
     public static int CachedRequestsFriendsNumber { get; private set; }
     public static int CachedRequestsTeamNumber { get; private set; }
@@ -124,8 +128,6 @@ public sealed partial class ChatManager : Component
         if (seenFriendsTable != FriendsManager.Friends)
             OnFriendsTableReplaced();
     }
-
-    protected override void OnDestroyed() => Instance = null;
 
     void Init()
     {

@@ -28,7 +28,11 @@ public sealed partial class HangarController : Component
     public float lblUserLevelEuropianFontScale = 1;
     public float lblUserLevelChineseFontScale = 1;
 
-    public static HangarController? Instance { get; private set; }
+    public static HangarController? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
     public static bool FirstEnter => firstHangarEnter;
 
     /// <summary>Set by whoever loads the hangar afresh, so that it opens on the main menu.</summary>
@@ -77,7 +81,6 @@ public sealed partial class HangarController : Component
             ProfileInfo.lastVisit = GameData.CurrentTimeStamp;
         if (!forceReload)
             firstHangarEnter = false;
-        Instance = null;
     }
 
     IEnumerator RealStart()

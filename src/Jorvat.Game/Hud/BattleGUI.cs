@@ -25,7 +25,11 @@ public sealed class BattleGUI : Component
     readonly Dictionary<ShellType, FireButtonBase> fireButtonsDict = [];
     SpriteGroup? gunSight2D;
 
-    public static BattleGUI? Instance { get; private set; }
+    public static BattleGUI? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
     public static BattleQuestUI? BattleQuestUi => Instance?.battleQuestUi;
     public static IReadOnlyDictionary<ShellType, FireButtonBase> FireButtons => Instance?.fireButtonsDict ?? [];
     public static bool IsWindowOnScreen => StatTable.OnScreen || BattleSettings.OnScreen;
@@ -101,8 +105,6 @@ public sealed class BattleGUI : Component
         KorvixSplashScreen.SetActive(false);
         KorvixSplashScreen.SetActiveWaitingIndicator(false);
     }
-
-    protected override void OnDestroyed() => Instance = null;
 
     void OnMainTankAppeared()
     {

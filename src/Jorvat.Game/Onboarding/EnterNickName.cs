@@ -15,7 +15,11 @@ public sealed class EnterNickName : HangarPage
     public required Label nickChangePrice;
     public required Sprite nickChangeCurrencySprite;
 
-    public static EnterNickName? Instance { get; private set; }
+    public static EnterNickName? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     /// <summary>The player has chosen a nickname or put the choice off.</summary>
     public static bool IsSettled => ProfileInfo.nickEntered || ProfileInfo.nickRejected;
@@ -60,8 +64,6 @@ public sealed class EnterNickName : HangarPage
     }
 
     protected override void Create() => Instance = this;
-
-    protected override void TearDown() => Instance = null;
 
     protected override void Init() => thisUiItem.Changed += OnNickChanged;
 

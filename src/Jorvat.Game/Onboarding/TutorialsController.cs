@@ -19,7 +19,11 @@ public sealed class TutorialsController : Component
     /// <summary>The parent of each tutorial's steps. A closed tutorial's entry stays, with a destroyed object.</summary>
     public readonly Dictionary<Tutorials, SceneObject> tutorialGroups = new(5);
 
-    public static TutorialsController? Instance { get; private set; }
+    public static TutorialsController? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
     public static MainMenuButtons MainMenuButtons => Instance!.mainMenuButtons!;
 
     static Tutorials Due => (Tutorials)ProfileInfo.TutorialIndex;
@@ -33,12 +37,6 @@ public sealed class TutorialsController : Component
         this.Listen(EventId.EULAAccepted, Init);
         this.Listen(EventId.AfterHangarInit, Init, AfterOthers);
         this.Listen(EventId.TutorialIndexChanged, Init);
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (ReferenceEquals(Instance, this))
-            Instance = null;
     }
 
     void Init()

@@ -22,7 +22,11 @@ public sealed class KorvixOffersManager : Component
     bool started;
     bool clickSending;
 
-    public static KorvixOffersManager? Instance { get; private set; }
+    public static KorvixOffersManager? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
     public static IReadOnlyDictionary<string, GameOfferButton>? Buttons => Instance?.buttons;
 
     public static void OfferClick(string game, Action<bool> result) => Post("click", game, result);
@@ -41,8 +45,6 @@ public sealed class KorvixOffersManager : Component
         this.Listen(EventId.AfterHangarInit, () => BuildButtons(panel, template));
         this.Listen(EventId.ProfileInfoLoadedFromServer, FollowProfile);
     }
-
-    protected override void OnDestroyed() => Instance = null;
 
     static void Post(string action, string game, Action<bool> result) =>
         Manager.StartAsyncRequest(

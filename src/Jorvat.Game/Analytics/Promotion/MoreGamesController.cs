@@ -40,7 +40,11 @@ public sealed class MoreGamesController : Component
     public Vector3 deltaStartpos = new(-2000, 0, 0);
     public float delayBefore = 0.5f;
 
-    public static MoreGamesController? instance { get; private set; }
+    public static MoreGamesController? instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
     public List<GamePromo> gamesPromos { get; private set; } = [];
     public List<GamePromoButton> buttons { get; } = [];
 
@@ -65,8 +69,6 @@ public sealed class MoreGamesController : Component
         gamesPromos = PromosFor(GameData.CurrentGame, OperatingSystem.IsMacOS());
         this.Listen(EventId.AfterHangarInit, () => BuildTiles(template));
     }
-
-    protected override void OnDestroyed() => instance = null;
 
     /// <summary>The games are invented, so their ids and pages lie under the name that is reserved for examples.</summary>
     static Dictionary<string, object?> Row(Game game, bool hasMacVersion = true)

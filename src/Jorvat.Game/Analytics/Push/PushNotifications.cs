@@ -24,7 +24,11 @@ public sealed class PushNotifications : Component
 
     public static event PushesScheduled? OnPushesScheduled;
 
-    public static PushNotifications? Instance { get; private set; }
+    public static PushNotifications? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
     public static IPusher? Pusher { get; private set; }
     public static bool IsPushServiceInitialized { get; private set; }
     public static bool IsScheduled { get; private set; }

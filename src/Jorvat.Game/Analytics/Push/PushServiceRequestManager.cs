@@ -12,7 +12,11 @@ public sealed class PushServiceRequestManager : Component
 
     const string ContentType = "text/json; charset=utf-8";
 
-    public static PushServiceRequestManager? Instance { get; private set; }
+    public static PushServiceRequestManager? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     /// <summary>A call that sets the tags has succeeded in this run.</summary>
     public static bool TagsSetWP8 { get; private set; }
@@ -77,8 +81,6 @@ public sealed class PushServiceRequestManager : Component
     }
 
     protected override void OnCreated() => Instance = this;
-
-    protected override void OnDestroyed() => Instance = null;
 
     static string Body(Fields request) => Json.Write(new Fields { ["request"] = request });
 

@@ -9,7 +9,11 @@ public sealed partial class BonusDispatcher : Component
 {
     readonly List<BonusItem> bonusItems = new(10);
 
-    public static BonusDispatcher? Instance { get; private set; }
+    public static BonusDispatcher? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public static BonusOptions Options => Manager.BattleServer.options.bonusDispatcher;
 
@@ -32,8 +36,6 @@ public sealed partial class BonusDispatcher : Component
         this.Listen(EventId.RelayRoomCustomPropertiesChanged, RemoveEmptyPot);
         this.Listen(EventId.TroubleDisconnect, StopAllRoutines);
     }
-
-    protected override void OnDestroyed() => Instance = null;
 
     static void Spawn(string templateName, Vector3 position, BonusItem.BonusInfo info) =>
         Multiplayer.SpawnForRoom(

@@ -5,7 +5,11 @@ public sealed class BonusPoints : Component
 {
     public readonly record struct Place(int Number, Vector3 Position);
 
-    static BonusPoints? instance;
+    static BonusPoints? instance
+    {
+        get => field.IfAlive();
+        set;
+    }
 
     readonly Dictionary<int, SceneObject> points = [];
     readonly HashSet<int> occupied = [];
@@ -39,8 +43,6 @@ public sealed class BonusPoints : Component
             if (!points.TryAdd(NumberIn(child.Name), child))
                 DT.LogError("Invalid bonus point number ({0})", NumberIn(child.Name));
     }
-
-    protected override void OnDestroyed() => instance = null;
 
     static int NumberIn(string name) =>
         name.AsSpan().IndexOfAnyInRange('0', '9') is >= 0 and var digit

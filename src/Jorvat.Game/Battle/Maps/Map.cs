@@ -16,7 +16,11 @@ public sealed class Map : Component
     Collider? outOfMapWarningCol;
     Collider? outOfMapCol;
 
-    public static Map? Instance { get; private set; }
+    public static Map? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public static SceneObject? MapCenter => Instance?.mapCenter;
 
@@ -51,8 +55,6 @@ public sealed class Map : Component
         outOfMapWarningCol = ColliderTagged(Tag.Key.OutOfMapWarningCollider);
         outOfMapCol = ColliderTagged(Tag.Key.OutOfMapCollider);
     }
-
-    protected override void OnDestroyed() => Instance = null;
 
     static Collider? ColliderTagged(Tag.Key tag) =>
         Stage.FindTagged(Tag.Items[tag]).FirstOrDefault()?.GetBelow<Collider>();

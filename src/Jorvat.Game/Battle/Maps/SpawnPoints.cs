@@ -27,7 +27,11 @@ public sealed class SpawnPoints : Component, IRelayListener
         public float BlockedUntil { get; set; }
     }
 
-    public static SpawnPoints? instance;
+    public static SpawnPoints? instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     /// <summary>The point that the master has named for the own vehicle's next appearance.</summary>
     int pointId = NoPoint;
@@ -138,11 +142,7 @@ public sealed class SpawnPoints : Component, IRelayListener
         this.Listen<EventInfo_II>(EventId.TankKilled, OnPlayerKilled);
     }
 
-    protected override void OnDestroyed()
-    {
-        instance = null;
-        Points.Clear();
-    }
+    protected override void OnDestroyed() => Points.Clear();
 
     static float DistanceToVehicles(Point point) =>
         BattleController

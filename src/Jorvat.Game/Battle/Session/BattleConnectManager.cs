@@ -24,7 +24,11 @@ public sealed class BattleConnectManager : Component, IRelayListener
     Routine? busyListCheck;
     int noticeReceiver;
 
-    public static BattleConnectManager? Instance { get; private set; }
+    public static BattleConnectManager? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public CatcherState State { get; private set; }
 
@@ -104,11 +108,7 @@ public sealed class BattleConnectManager : Component, IRelayListener
 
     protected override void OnQuitting() => (State, HasLeft) = (CatcherState.ForcedDisconnect, true);
 
-    protected override void OnDestroyed()
-    {
-        Instance = null;
-        SignalManager.Bus.Unsubscribe<SignalResponseBattleClosed>(OnBattleClosed);
-    }
+    protected override void OnDestroyed() => SignalManager.Bus.Unsubscribe<SignalResponseBattleClosed>(OnBattleClosed);
 
     static void OnDisconnectNotice(EventInfo_I leaver)
     {

@@ -59,7 +59,11 @@ public sealed partial class GameManager : Component, IRelayListener
 
     MapId mapId;
 
-    public static GameManager? Instance { get; private set; }
+    public static GameManager? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public static string CurrentResourcesFolder => GameData.CurInterface.ToString();
 
@@ -126,11 +130,5 @@ public sealed partial class GameManager : Component, IRelayListener
         ConnectToRelay();
         if (SquadFacade.InSquad)
             StartRoutine(ExiteIfNotAllSquadInRoom());
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (ReferenceEquals(Instance, this))
-            Instance = null;
     }
 }

@@ -26,7 +26,11 @@ public sealed partial class BattleStatisticsManager : Component
 
     int killsInARow;
 
-    public static BattleStatisticsManager? Instance { get; private set; }
+    public static BattleStatisticsManager? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public static Dictionary<string, long> BattleStats { get; } =
         Zeroes(
@@ -78,8 +82,6 @@ public sealed partial class BattleStatisticsManager : Component
         this.Listen(EventId.TroubleDisconnect, () => SettleEarlyExit(PlaceWhenDisconnected));
         this.Listen(EventId.PlayerFled, () => SettleEarlyExit(PlaceWhenBeaten));
     }
-
-    protected override void OnDestroyed() => Instance = null;
 
     static Dictionary<string, long> Zeroes(string keys) =>
         keys.Split([' ', '\r', '\n'], StringSplitOptions.RemoveEmptyEntries).ToDictionary(key => key, _ => 0L);

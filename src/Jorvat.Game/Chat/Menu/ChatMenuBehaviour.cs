@@ -22,7 +22,11 @@ public sealed class ChatMenuBehaviour : MenuBehaviour
 
     Player chatPlayer = new();
 
-    public static ChatMenuBehaviour? Instance { get; private set; }
+    public static ChatMenuBehaviour? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     static string BanTime => Clock.GetTimerString(GameData.chatModeratorAvailableBanTime, trimmedResult: true);
 
@@ -92,8 +96,6 @@ public sealed class ChatMenuBehaviour : MenuBehaviour
     }
 
     protected override void OnDisabled() => Menu.HideContextMenu();
-
-    protected override void OnDestroyed() => Instance = null;
 
     static void Post(string path, Player about, Action succeeded) =>
         Manager.StartAsyncRequest(

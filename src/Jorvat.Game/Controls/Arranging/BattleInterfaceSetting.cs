@@ -18,7 +18,11 @@ public sealed partial class BattleInterfaceSetting : Component
     SmartControl[] smartControls = [];
     IMaintenanceControl[] maintenanceControls = [];
 
-    public static BattleInterfaceSetting? Instance { get; private set; }
+    public static BattleInterfaceSetting? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public bool IsOpen { get; private set; }
 
@@ -99,12 +103,7 @@ public sealed partial class BattleInterfaceSetting : Component
             Hide();
     }
 
-    protected override void OnDestroyed()
-    {
-        wrapper.OnActiveStateChanged -= ShowHideDraggableWrappers;
-        if (ReferenceEquals(Instance, this))
-            Instance = null;
-    }
+    protected override void OnDestroyed() => wrapper.OnActiveStateChanged -= ShowHideDraggableWrappers;
 
     void OnTankKilled(EventId id, EventInfo? info)
     {

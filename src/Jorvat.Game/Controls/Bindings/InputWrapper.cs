@@ -6,7 +6,11 @@ public sealed class InputWrapper : Component
     /// <summary>The longest gap, in seconds, that still continues a run of presses.</summary>
     const float MULTIPLE_CLICK_RATE = 0.25f;
 
-    static InputWrapper? instance;
+    static InputWrapper? instance
+    {
+        get => field.IfAlive();
+        set;
+    }
 
     readonly Dictionary<string, ButtonInteraction> buttonInteractions = [];
 
@@ -24,8 +28,6 @@ public sealed class InputWrapper : Component
     }
 
     protected override void OnCreated() => instance = this;
-
-    protected override void OnDestroyed() => instance = null;
 
     public sealed class ButtonInteraction
     {

@@ -11,7 +11,11 @@ public sealed class JoystickManager : Component, IMaintenanceControl
 
     Mode currentControlState;
 
-    public static JoystickManager? Instance { get; private set; }
+    public static JoystickManager? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     /// <summary>The movement joysticks, the left one first.</summary>
     public IReadOnlyList<JoystickController> Items => field ??= [JoystickController];
@@ -60,6 +64,4 @@ public sealed class JoystickManager : Component, IMaintenanceControl
     }
 
     protected override void OnStarted() => ReplaceButtons();
-
-    protected override void OnDestroyed() => Instance = null;
 }

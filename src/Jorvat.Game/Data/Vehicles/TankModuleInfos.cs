@@ -24,7 +24,11 @@ public sealed partial class TankModuleInfos : Component
     public Module engine = new();
     public Module tracks = new();
 
-    public static TankModuleInfos? Instance { get; private set; }
+    public static TankModuleInfos? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     /// <summary>Gold for finishing a delivery now, at the rate of the shortest step that covers the time left.</summary>
     public static int GetQuickDeliveryPrice(float minutes)
@@ -65,12 +69,6 @@ public sealed partial class TankModuleInfos : Component
         };
 
     protected override void OnCreated() => Instance = this;
-
-    protected override void OnDestroyed()
-    {
-        if (ReferenceEquals(Instance, this))
-            Instance = null;
-    }
 
     static float[] Floats(JsonPrefs reader, string key) => [.. reader.ValueObjectList(key).Select(Convert.ToSingle)];
 

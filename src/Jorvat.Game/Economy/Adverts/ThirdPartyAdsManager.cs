@@ -8,7 +8,11 @@ public sealed class ThirdPartyAdsManager : Component
     /// <summary>Seconds after which the game goes on without a service's answer.</summary>
     const float ShowTimeLimit = 45;
 
-    static ThirdPartyAdsManager? instance;
+    static ThirdPartyAdsManager? instance
+    {
+        get => field.IfAlive();
+        set;
+    }
 
     /// <summary>In the order in which they are tried.</summary>
     public required ThirdPartyAdsService[] services;

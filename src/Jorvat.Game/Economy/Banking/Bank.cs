@@ -29,7 +29,11 @@ public sealed partial class Bank : Component
     public required Template<BankLotBase> freeTankOfferTemplate;
     public required Template<BankLot> bankLotTemplate;
 
-    public static Bank? Instance { get; private set; }
+    public static Bank? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public SceneObject? FreeTankGold { get; private set; }
     public SceneObject? FreeTankSilver { get; private set; }
@@ -89,7 +93,6 @@ public sealed partial class Bank : Component
         KitsManager.Instance?.OnModelUpdate -= DeleteAllBaseKits;
         foreach (var pack in BankData.prices.Values)
             pack.bankLot = null;
-        Instance = null;
     }
 
     LotRow RowOf(PriceCurrency currency) => currency == PriceCurrency.Silver ? silverRow : goldRow;

@@ -9,7 +9,11 @@ public sealed class BankOffersController : SpecialOffersController<BankOffer>
     readonly Dictionary<string, BankOffer> goldBankOffers = [];
     readonly Dictionary<string, BankOffer> silverBankOffers = [];
 
-    public static BankOffersController? Instance { get; private set; }
+    public static BankOffersController? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
     public static Dictionary<string, BankOffer> GoldBankOffers => Instance?.goldBankOffers ?? [];
     public static Dictionary<string, BankOffer> SilverBankOffers => Instance?.silverBankOffers ?? [];
     public static bool GoldSale => AnyItemOfGivenBankOffersOnSale(GoldBankOffers);
@@ -47,6 +51,4 @@ public sealed class BankOffersController : SpecialOffersController<BankOffer>
         Instance = this;
         base.OnCreated();
     }
-
-    protected override void OnDestroyed() => Instance = null;
 }

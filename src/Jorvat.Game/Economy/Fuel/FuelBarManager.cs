@@ -17,7 +17,11 @@ public class FuelBarManager : Component
     public float fuelCanHeight = 40;
     public float fuelCanWidth = 30;
 
-    public static FuelBarManager? Instance { get; private set; }
+    public static FuelBarManager? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     /// <summary>The bar always shows the profile; setting this only redraws it.</summary>
     public int TotalCanAmount
@@ -65,8 +69,6 @@ public class FuelBarManager : Component
         this.Listen(EventId.ApplyLoadedData, RefuelAfterLogIn);
         UpdateFuelCans();
     }
-
-    protected override void OnDestroyed() => Instance = null;
 
     static void RefuelAfterLogIn()
     {

@@ -14,7 +14,11 @@ public sealed class RefillGasTank : Component
 {
     public const string PageName = "RefillGasTank";
 
-    public static RefillGasTank? instance;
+    public static RefillGasTank? instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public required StateEventSender wrapper;
     public required Label timer;
@@ -90,8 +94,6 @@ public sealed class RefillGasTank : Component
         this.Listen(EventId.AfterWebPlatformDefined, CheckForButton);
         wrapper.StateChanged += (_, shown) => (shown ? (Action)OnShown : OnHidden)();
     }
-
-    protected override void OnDestroyed() => instance = null;
 
     void OnShown()
     {

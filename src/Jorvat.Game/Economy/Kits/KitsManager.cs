@@ -12,7 +12,11 @@ public sealed class KitsManager : Component
     /// <summary>The base kits have been emptied and are about to be read again.</summary>
     public event Action? OnModelUpdate;
 
-    public static KitsManager? Instance { get; private set; }
+    public static KitsManager? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public List<BaseKitModel> BaseKits { get; private set; } = [];
     public Dictionary<string, NewbieKitModel> NewbieKits { get; } = [];

@@ -29,7 +29,11 @@ public sealed class SpecialOffersPage : Component
     public Color percentCustomColor = Color.White;
     public Color percentSymbolCustomColor = Color.White;
 
-    public static SpecialOffersPage? Instance { get; private set; }
+    public static SpecialOffersPage? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public static IOffersController?[] Controllers =>
         [
@@ -88,8 +92,6 @@ public sealed class SpecialOffersPage : Component
         this.Listen(EventId.AfterHangarInit, Init, priority: 4);
         this.Listen(EventId.SpecialOffersInitialized, Init);
     }
-
-    protected override void OnDestroyed() => Instance = null;
 
     static T OfferOf<T>(UiItem button)
         where T : SpecialOffer => button.SceneObject.Require<SpecialOfferBtnBuy>().frame.SceneObject.Require<T>();

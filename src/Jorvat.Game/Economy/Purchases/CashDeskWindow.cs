@@ -16,7 +16,11 @@ public sealed class CashDeskWindow : Component
 
     Action<bool>? answered;
 
-    public static CashDeskWindow? Instance { get; private set; }
+    public static CashDeskWindow? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
     public static bool IsOpen => Instance?.answered is not null;
 
     public void Ask(StoreItem item, Action<bool> answer)
@@ -46,11 +50,7 @@ public sealed class CashDeskWindow : Component
             Cancel();
     }
 
-    protected override void OnDestroyed()
-    {
-        Stage.Unloading -= OnSceneEnds;
-        Instance = null;
-    }
+    protected override void OnDestroyed() => Stage.Unloading -= OnSceneEnds;
 
     static string NameOf(KorvixProduct product) =>
         product.Type switch

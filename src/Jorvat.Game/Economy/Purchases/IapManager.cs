@@ -19,7 +19,11 @@ public sealed partial class IapManager : Component, IStoreListener
     public static event Action? OnReady;
     public static event Action<IapPayment>? OnPurchased;
 
-    public static IapManager? Instance { get; private set; }
+    public static IapManager? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
     public static IStoreService? StoreController { get; set; }
 
     public ExternalRedirectService? RedirectService { get; set; }

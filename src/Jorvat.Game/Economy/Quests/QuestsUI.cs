@@ -25,7 +25,11 @@ public sealed class QuestsUI : Component
     public Color activeQuestColor = new(1, 0.5137f, 0.1764f, 1);
     public Color inactiveQuestColor = new(1, 1, 1, 0.4f);
 
-    public static QuestsUI? Instance { get; private set; }
+    public static QuestsUI? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public static void SetQuestsTimer(double now) =>
         Instance?.timer.Text = Clock.GetTimerString(
@@ -52,8 +56,6 @@ public sealed class QuestsUI : Component
     }
 
     protected override void OnCreated() => Instance = this;
-
-    protected override void OnDestroyed() => Instance = null;
 
     void FillRow(int row, Quest quest, int current)
     {

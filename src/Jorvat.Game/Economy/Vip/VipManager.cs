@@ -21,7 +21,11 @@ public sealed class VipManager : Component
     /// <summary>The cells of the VIP shop, by product id.</summary>
     public readonly Dictionary<string, VipOfferTemplate> vipOffers = [];
 
-    public static VipManager? Instance { get; private set; }
+    public static VipManager? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
     public static bool IsPlayerVip => ProfileInfo.IsPlayerVip;
     public static float VipExpRate => GameData.VipExpRate;
     public static float VipSilverRate => GameData.VipSilverRate;
@@ -87,11 +91,7 @@ public sealed class VipManager : Component
 
     protected override void OnStarted() => UpdateL10NAgents();
 
-    protected override void OnDestroyed()
-    {
-        IapManager.OnPurchased -= OnPurchased;
-        Instance = null;
-    }
+    protected override void OnDestroyed() => IapManager.OnPurchased -= OnPurchased;
 
     /// <summary>When the backend's answer has already brought the status, the profile has reloaded the hangar.</summary>
     static void OnVipPurchaseSucceeded(bool isFirstVipPurchase)

@@ -7,7 +7,11 @@ public sealed class VipOffersController : SpecialOffersController<VipSpecialOffe
 {
     public readonly Dictionary<string, VipSpecialOffer> vipSpecialOffers = [];
 
-    public static VipOffersController? Instance { get; private set; }
+    public static VipOffersController? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     protected override IEnumerable<VipSpecialOffer> AllOffers => vipSpecialOffers.Values;
     protected override EventId StartEvent => EventId.VipOffersInstantiated;
@@ -30,6 +34,4 @@ public sealed class VipOffersController : SpecialOffersController<VipSpecialOffe
         Instance = this;
         base.OnCreated();
     }
-
-    protected override void OnDestroyed() => Instance = null;
 }

@@ -22,7 +22,11 @@ public sealed class VipShopPage : Component
 
     readonly List<(Sprite Sprite, Color Colour, Routine Routine)> blinking = [];
 
-    public static VipShopPage? Instance { get; private set; }
+    public static VipShopPage? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
     public static bool IsOnScreen => GUIPager.ActivePageName == PageName;
 
     public bool IsInitialized { get; private set; }
@@ -44,11 +48,7 @@ public sealed class VipShopPage : Component
         this.Listen(EventId.AfterHangarInit, InitVipOffers);
     }
 
-    protected override void OnDestroyed()
-    {
-        IapManager.OnReady -= SetVipOffers;
-        Instance = null;
-    }
+    protected override void OnDestroyed() => IapManager.OnReady -= SetVipOffers;
 
     void InitVipOffers()
     {

@@ -22,7 +22,11 @@ public sealed partial class Dispatcher : Component
     }
 
     static readonly Dictionary<EventId, List<EventSubscribeHandler>[]> handlers = new(32);
-    static Dispatcher? instance;
+    static Dispatcher? instance
+    {
+        get => field.IfAlive();
+        set;
+    }
 
     public bool showEventSent;
     public List<EventId> eventsToLog = [];

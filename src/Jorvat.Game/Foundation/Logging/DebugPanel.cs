@@ -10,7 +10,11 @@ public sealed class DebugPanel : Component
     readonly List<string> listLog = [];
     float scroolPos;
 
-    public static DebugPanel? Instance { get; private set; }
+    public static DebugPanel? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public static void Log(string message)
     {

@@ -45,7 +45,11 @@ public sealed partial class HangarCameraController : Component
         movingBack = new HangarCamMovingBackState(this);
     }
 
-    public static HangarCameraController? Instance { get; private set; }
+    public static HangarCameraController? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
     public static float CamOffset => Instance?.camOffset ?? 0;
 
     public HangarCamState CurrentCamState { get; private set; }
@@ -117,11 +121,7 @@ public sealed partial class HangarCameraController : Component
             CurrentCamState.Move();
     }
 
-    protected override void OnDestroyed()
-    {
-        GUIPager.OnPageChange -= OnPageChange;
-        Instance = null;
-    }
+    protected override void OnDestroyed() => GUIPager.OnPageChange -= OnPageChange;
 
     void OnHangarInit()
     {

@@ -3,7 +3,11 @@ namespace Jorvat.Game.Hangar;
 /// <summary>The parent of all showroom objects, which finds them by vehicle id.</summary>
 public sealed class HangarVehiclesHolder : Component
 {
-    static HangarVehiclesHolder? instance;
+    static HangarVehiclesHolder? instance
+    {
+        get => field.IfAlive();
+        set;
+    }
 
     readonly Dictionary<int, HangarVehicle> hangarVehiclesDict = [];
     HangarVehicle[] hangarVehicles = [];
@@ -24,11 +28,5 @@ public sealed class HangarVehiclesHolder : Component
         foreach (var vehicle in hangarVehicles)
             hangarVehiclesDict[vehicle.IdFromObjectName] = vehicle;
         instance = this;
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (ReferenceEquals(instance, this))
-            instance = null;
     }
 }

@@ -17,7 +17,11 @@ public sealed class MapFramesCreator : Component
     readonly List<MapSelector> mapSelectionFrames = [];
     List<MapId> availableMaps = [];
 
-    public static MapFramesCreator? Instance { get; private set; }
+    public static MapFramesCreator? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
     public static IReadOnlyList<MapSelector> MapSelectionFrames => Instance?.mapSelectionFrames ?? [];
 
     /// <summary>The maps that were open when the hangar started, in the server's order.</summary>
@@ -67,8 +71,6 @@ public sealed class MapFramesCreator : Component
         modeButtonGroup.Changed += OnGameModeSelect;
         UpdateGameModeButtons();
     }
-
-    protected override void OnDestroyed() => Instance = null;
 
     static GameData.GameMode BtnIndexToGameMode(int index) => (GameData.GameMode)(index + 1);
 

@@ -12,7 +12,11 @@ public sealed class MapSelectionScrollbar : Component
 
     Routine? movingSelectedMapToCenter;
 
-    public static MapSelectionScrollbar? Instance { get; private set; }
+    public static MapSelectionScrollbar? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public MapSelector? SelectedMap { get; private set; }
     public bool IsCentered { get; private set; }
@@ -59,8 +63,6 @@ public sealed class MapSelectionScrollbar : Component
         IsCentered = false;
         Dispatcher.Send(EventId.MapSelectionAppeared, new EventInfo_B(false));
     }
-
-    protected override void OnDestroyed() => Instance = null;
 
     float OffsetOf(MapSelector frame) => frame.SceneObject.Position.X - SceneObject.Position.X;
 

@@ -1,17 +1,17 @@
 namespace Jorvat.Game.Hangar;
 
-/// <summary>All items of one kind. The instance outlives the hangar, since battles look paint and vehicles up in it.</summary>
+/// <summary>Describes all items of one kind by the hangar's objects and the server's values.</summary>
 public abstract class ShopItemPool<T> : Component
     where T : class, IShopItem
 {
-    public static ShopItemPool<T>? Instance { get; private set; }
+    /// <summary>The last hangar's items. They outlive it, since battles look paint and vehicles up in them.</summary>
+    public static ShopCatalogue<T>? Instance { get; private set; }
 
     public virtual BodykitInEditor[]? ReferencedBodykits => null;
-    public T[] Items => field ??= GetItems();
-
-    public T? GetItemById(int id) => Array.Find(Items, item => item.Id == id);
 
     protected abstract T[] GetItems();
 
-    protected override void OnCreated() => Instance = this;
+    protected override void OnCreated() => Instance = new(GetItems);
+
+    protected override void OnDestroyed() => Instance?.Complete();
 }

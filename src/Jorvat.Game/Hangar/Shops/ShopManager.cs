@@ -11,7 +11,11 @@ public sealed class ShopManager : Component
     public required PatternShop patternShop;
     public required DecalShop decalShop;
 
-    public static ShopManager? Instance { get; private set; }
+    public static ShopManager? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public void Load()
     {
@@ -29,8 +33,6 @@ public sealed class ShopManager : Component
         Instance = this;
         this.Listen(EventId.ProfileInfoLoadedFromServer, RenewOpenShop);
     }
-
-    protected override void OnDestroyed() => Instance = null;
 
     /// <summary>The profile may bring a purchase whose own answer was lost.</summary>
     void RenewOpenShop()

@@ -34,7 +34,11 @@ public sealed class ConsumablesPage : Component
     bool isWaitingServerAnswer;
     bool isAutoSetExecuted;
 
-    public static ConsumablesPage? Instance { get; private set; }
+    public static ConsumablesPage? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public void Refresh()
     {
@@ -106,8 +110,6 @@ public sealed class ConsumablesPage : Component
         this.Listen(EventId.ProfileInfoLoadedFromServer, () => items.ForEach(item => item.UpdateComponents()));
         ConsumableInventory.LoadInventory();
     }
-
-    protected override void OnDestroyed() => Instance = null;
 
     void AfterHangarInit()
     {

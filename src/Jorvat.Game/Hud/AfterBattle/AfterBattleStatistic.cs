@@ -34,7 +34,11 @@ public sealed class AfterBattleStatistic : Component
     readonly ScreenshotShare share = new(() => SignalManager.Bus.TryFire(new SocialPostSharedSignal("NewRecord")));
     bool playMoneySound;
 
-    public static AfterBattleStatistic? Instance { get; private set; }
+    public static AfterBattleStatistic? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public static void Show() => Instance?.Show(Manager.BattleServer.result);
 
@@ -65,8 +69,6 @@ public sealed class AfterBattleStatistic : Component
     public void OnShareButtonPress() => share.Post(_shareButton, Localizer.GetText("textBattleStatisticPost"));
 
     protected override void OnCreated() => Instance = this;
-
-    protected override void OnDestroyed() => Instance = null;
 
     void ShowOutcome(BattleResult result)
     {

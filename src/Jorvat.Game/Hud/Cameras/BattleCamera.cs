@@ -36,7 +36,11 @@ public abstract partial class BattleCamera : Component
         regularState = new RegularControlledState(this);
     }
 
-    public static BattleCamera? Instance { get; private set; }
+    public static BattleCamera? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public required Camera Cam { get; init; }
 
@@ -103,11 +107,7 @@ public abstract partial class BattleCamera : Component
             currentState?.CameraMotion();
     }
 
-    protected override void OnDestroyed()
-    {
-        Instance = null;
-        InputMapping.SourcesUpdating -= BindingInputUpdateHandler;
-    }
+    protected override void OnDestroyed() => InputMapping.SourcesUpdating -= BindingInputUpdateHandler;
 
     protected virtual void Initialize(EventId id, EventInfo? info)
     {

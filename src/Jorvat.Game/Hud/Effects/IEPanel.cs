@@ -9,7 +9,11 @@ public sealed class IEPanel : Component
 
     readonly OrderedDictionary<int, IECell> commonCells = [];
 
-    public static IEPanel? Instance { get; private set; }
+    public static IEPanel? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public IECell? GetCell(int uiId) => commonCells.GetValueOrDefault(uiId);
 
@@ -45,8 +49,6 @@ public sealed class IEPanel : Component
     }
 
     protected override void OnCreated() => Instance = this;
-
-    protected override void OnDestroyed() => Instance = null;
 
     void Drop(int uiId)
     {

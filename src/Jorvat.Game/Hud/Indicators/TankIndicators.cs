@@ -8,7 +8,11 @@ public sealed class TankIndicators : Component
 {
     public required Template<TankIndicator> tankIndicatorTemplate;
 
-    static TankIndicators? instance;
+    static TankIndicators? instance
+    {
+        get => field.IfAlive();
+        set;
+    }
     readonly Dictionary<int, TankIndicator> indicators = new(10);
     int goldRushAward;
     int goldLeaderId;
@@ -70,8 +74,6 @@ public sealed class TankIndicators : Component
             use => ShownHuman(use.int1)?.SetupUsedConsumable(new(use.int1, use.int2, Time.Real))
         );
     }
-
-    protected override void OnDestroyed() => instance = null;
 
     static TankIndicator? ShownHuman(int playerId) =>
         GetIndicator(playerId) is { Hidden: false, Vehicle.IsBot: false } plate ? plate : null;

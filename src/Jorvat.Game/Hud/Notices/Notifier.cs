@@ -28,7 +28,11 @@ public sealed partial class Notifier : Component
 
     Routine? outOfMapRoutine;
 
-    public static Notifier? Instance { get; private set; }
+    public static Notifier? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public int LabelValue
     {
@@ -99,8 +103,6 @@ public sealed partial class Notifier : Component
         Disappear();
         this.OnWindow(GiveWay, EventId.OnStatTableChangeVisibility, EventId.OnBattleSettingsChangeVisibility);
     }
-
-    protected override void OnDestroyed() => Instance = null;
 
     BonusData? Find(string name) => bonusesData.LastOrDefault(kind => kind.name == name);
 

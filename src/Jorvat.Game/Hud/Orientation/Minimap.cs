@@ -26,7 +26,11 @@ public sealed class Minimap : Component
     /// <summary>Picture units per world unit.</summary>
     Vector2 scale;
 
-    public static Minimap? Instance { get; private set; }
+    public static Minimap? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public static string PicturePath(string sceneName) => $"{GameData.CurInterface}/Minimap/minimap_{sceneName}";
 
@@ -89,8 +93,6 @@ public sealed class Minimap : Component
         sprMap.Texture = Resources.Load<Texture>(PicturePath(Stage.SceneName));
         sprMap.SceneObject.IsActive = true;
     }
-
-    protected override void OnDestroyed() => Instance = null;
 
     void TeamScoreChanged()
     {

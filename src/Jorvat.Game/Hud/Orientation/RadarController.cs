@@ -10,7 +10,11 @@ public sealed class RadarController : Component
     public float minHeightDelta;
     public float maxHeightDelta;
 
-    static RadarController? instance;
+    static RadarController? instance
+    {
+        get => field.IfAlive();
+        set;
+    }
     readonly Dictionary<int, RadarPoint> radarPoints = [];
 
     /// <summary>The screen's radius.</summary>

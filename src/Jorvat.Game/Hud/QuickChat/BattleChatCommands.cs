@@ -29,7 +29,11 @@ public sealed class BattleChatCommands : InterfaceModuleBase
 
     float lastCommandSendTime;
 
-    public static BattleChatCommands? Instance { get; private set; }
+    public static BattleChatCommands? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
     public static bool OnScreen => Instance is { IsActive: true };
 
     public bool CanSend => Time.Real > lastCommandSendTime + GameData.battleChatMessageSendInterval;
@@ -84,8 +88,6 @@ public sealed class BattleChatCommands : InterfaceModuleBase
             EventId.OnBattleSettingsChangeVisibility
         );
     }
-
-    protected override void OnDestroyed() => Instance = null;
 
     protected override void AfterStateChange() =>
         Dispatcher.Send(EventId.OnBattleChatCommandsChangeVisibility, new EventInfo_B(IsActive));

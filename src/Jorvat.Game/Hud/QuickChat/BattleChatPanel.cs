@@ -20,7 +20,11 @@ public sealed class BattleChatPanel : InterfaceModuleBase
     readonly List<BattleChatPanelItemData> itemsData = [];
     EventInfo_II? lastDamage;
 
-    public static BattleChatPanel? Instance { get; private set; }
+    public static BattleChatPanel? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
     public static bool OnScreen => Instance is { IsActive: true };
 
     public void AddItem(BattleChatPanelItemData entry)
@@ -70,8 +74,6 @@ public sealed class BattleChatPanel : InterfaceModuleBase
         if (statTable.IsActiveInHierarchy && IsActive)
             SetActive(false);
     }
-
-    protected override void OnDestroyed() => Instance = null;
 
     void ShowNecrolog(int victimId, int killerId) =>
         AddItem(

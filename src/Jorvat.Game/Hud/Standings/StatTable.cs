@@ -54,7 +54,11 @@ public sealed partial class StatTable : Component
     /// <summary>The respawn countdown has ended.</summary>
     public static event Action? OnStopTimer;
 
-    public static StatTable? Instance { get; private set; }
+    public static StatTable? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
     public static TableState State => Instance?.state ?? TableState.None;
     public static bool OnScreen => Instance is { onScreen: true };
     public static int MyVehicleRank { get; set; }

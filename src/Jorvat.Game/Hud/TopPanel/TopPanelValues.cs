@@ -30,7 +30,11 @@ public sealed partial class TopPanelValues : AbstractClassForButtons
     int silverEarnedInBattle;
     int previousProfileSilver;
 
-    public static TopPanelValues? Instance { get; private set; }
+    public static TopPanelValues? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public static string NickName
     {
@@ -99,8 +103,6 @@ public sealed partial class TopPanelValues : AbstractClassForButtons
         if (criticalTime)
             Blink();
     }
-
-    protected override void OnDestroyed() => Instance = null;
 
     void OnMainTankAppeared()
     {

@@ -18,7 +18,11 @@ public sealed class AdvancedSettingsUserInput : HangarPage
     public required List<SettingsPages> settingsPages;
     public MaskAlign? maskAlign;
 
-    public static AdvancedSettingsUserInput? Instance { get; private set; }
+    public static AdvancedSettingsUserInput? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     (Slider? Slider, StoredShare Setting)[] Sliders =>
         [
@@ -73,8 +77,6 @@ public sealed class AdvancedSettingsUserInput : HangarPage
         Instance = this;
         this.Listen(EventId.MessageBoxChangeVisibility, MsgBoxKillWrapper);
     }
-
-    protected override void TearDown() => Instance = null;
 
     protected override void Show() => ProfileChanged();
 

@@ -30,7 +30,11 @@ public sealed class BattleSettings : Component
     float musicVolume;
     float? camToTankDefaultDistance;
 
-    public static BattleSettings? Instance { get; private set; }
+    public static BattleSettings? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
     public static bool OnScreen => Instance is { wrapper.IsActive: true };
 
     public float SoundVolume { get; private set; }
@@ -92,8 +96,6 @@ public sealed class BattleSettings : Component
         ShowSettings();
         BindSliders();
     }
-
-    protected override void OnDestroyed() => Instance = null;
 
     static void GiveWay(EventId id, EventInfo? info)
     {

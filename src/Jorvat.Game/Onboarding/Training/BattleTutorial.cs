@@ -38,7 +38,11 @@ public abstract partial class BattleTutorial : Component
     bool hasBegun;
     bool isSkipping;
 
-    public static BattleTutorial? Instance { get; private set; }
+    public static BattleTutorial? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
     public static bool IsCompleted => ProfileInfo.IsBattleTutorialCompleted;
 
     /// <summary>Keeps the last lesson after the battle, for the reports on leaving it.</summary>
@@ -92,8 +96,6 @@ public abstract partial class BattleTutorial : Component
         this.OnStatTable(visible => ShowHideTutorialsUI(!visible));
         skipTutorButton.Clicked += Skip;
     }
-
-    protected override void OnDestroyed() => Instance = null;
 
     protected virtual void Init()
     {

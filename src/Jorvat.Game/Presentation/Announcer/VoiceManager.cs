@@ -11,7 +11,11 @@ public sealed class VoiceManager : Component
     public bool useDelay;
     public float delayBefore;
 
-    static VoiceManager? instance;
+    static VoiceManager? instance
+    {
+        get => field.IfAlive();
+        set;
+    }
 
     readonly Dictionary<(Localizer.LocalizationLanguage, VoiceEventKey), VoiceClip> clips = [];
     VoiceClip? previousClip;
@@ -38,12 +42,6 @@ public sealed class VoiceManager : Component
         foreach (var locale in locales)
         foreach (var clip in locale.clips)
             clips[(locale.language, clip.eventKey)] = clip;
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (instance == this)
-            instance = null;
     }
 
     void Speak(VoiceClip clip)

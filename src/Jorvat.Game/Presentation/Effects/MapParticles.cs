@@ -3,7 +3,11 @@ namespace Jorvat.Game.Presentation;
 /// <summary>The particles that belong to a map: its dust, its water and its weather.</summary>
 public sealed class MapParticles : Component
 {
-    public static MapParticles? Instance { get; private set; }
+    public static MapParticles? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public SceneObject? GroundDust { get; init; }
 
@@ -20,6 +24,4 @@ public sealed class MapParticles : Component
     public Template[] CameraParticles { get; init; } = [];
 
     protected override void OnCreated() => Instance = this;
-
-    protected override void OnDestroyed() => Instance = null;
 }

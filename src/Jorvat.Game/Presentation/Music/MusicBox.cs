@@ -22,7 +22,11 @@ public sealed class MusicBox : Component
     List<string>? currentSceneMusic;
     Routine? musicRoutine;
 
-    public static MusicBox? Instance { get; private set; }
+    public static MusicBox? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     /// <summary>Zero switches the music off; any other value switches it on.</summary>
     public static float Volume
@@ -78,12 +82,7 @@ public sealed class MusicBox : Component
         Stage.SceneChanged += LoadMusic;
     }
 
-    protected override void OnDestroyed()
-    {
-        Stage.SceneChanged -= LoadMusic;
-        if (Instance == this)
-            Instance = null;
-    }
+    protected override void OnDestroyed() => Stage.SceneChanged -= LoadMusic;
 
     static Dictionary<string, object?> Members(object? node) =>
         node as Dictionary<string, object?> ?? throw new FormatException("An object was expected");

@@ -8,7 +8,11 @@ public sealed class QualityManager : Component
 {
     const int RenderersPerFrame = 20;
 
-    public static QualityManager? Instance { get; private set; }
+    public static QualityManager? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
     public static int CurrentQualityLevel { get; private set; }
 
     public static void SetQualityLevel(int newLevel)

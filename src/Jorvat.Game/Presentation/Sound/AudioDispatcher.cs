@@ -8,7 +8,11 @@ public sealed partial class AudioDispatcher : Component
 {
     public const float MAX_DISTANCE = 65;
 
-    static AudioDispatcher? instance;
+    static AudioDispatcher? instance
+    {
+        get => field.IfAlive();
+        set;
+    }
 
     public static float MaxDistance => MAX_DISTANCE;
 
@@ -87,12 +91,7 @@ public sealed partial class AudioDispatcher : Component
 
     protected override void OnStarted() => StartRoutine(SourcesCleaning());
 
-    protected override void OnDestroyed()
-    {
-        audioSourceElements.Clear();
-        if (instance == this)
-            instance = null;
-    }
+    protected override void OnDestroyed() => audioSourceElements.Clear();
 
     static bool IsWithinEarshot(Vector3 position) =>
         Camera.Main is not { } camera || Vector3.Distance(camera.SceneObject.Position, position) <= MAX_DISTANCE;

@@ -7,7 +7,11 @@ public sealed class BattleSoundManager : Component
     public required AudioClip checkBoxSound;
     public required AudioClip smallArrowSound;
 
-    public static BattleSoundManager? Instance { get; private set; }
+    public static BattleSoundManager? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     /// <summary>The frame of the last click.</summary>
     public int LastFrame { get; private set; } = -1;
@@ -23,6 +27,4 @@ public sealed class BattleSoundManager : Component
     public void OnArrowClick(UiItem arrowItem) => PlaySound(smallArrowSound);
 
     protected override void OnCreated() => Instance = this;
-
-    protected override void OnDestroyed() => Instance = null;
 }

@@ -19,7 +19,11 @@ public sealed partial class Achievments : Component
         AchievementLadder.KillsInARow,
     ];
 
-    public static Achievments? Instance { get; private set; }
+    public static Achievments? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     static Dictionary<string, object?> Saved => ProfileInfo.savedAchievements;
 
@@ -94,8 +98,6 @@ public sealed partial class Achievments : Component
         Dispatcher.Send(EventId.GameCenterDisabled, new EventInfo_SimpleEvent());
         Destroy();
     }
-
-    protected override void OnDestroyed() => Instance = null;
 
     static long? TotalFor(AchievementLadder ladder) =>
         BattleStatisticsManager.OverallBattleStats.TryGetValue(ladder.Figure, out long total) ? total : null;

@@ -29,7 +29,11 @@ public sealed partial class ScoresAnimationManager : Component, IQueueablePage
     /// <summary>After a log-in to a game account the old rows are another player's.</summary>
     bool isNewVisitor;
 
-    public static ScoresAnimationManager? Instance { get; private set; }
+    public static ScoresAnimationManager? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public static bool Dbg => Instance is { debug: true };
 
@@ -53,8 +57,6 @@ public sealed partial class ScoresAnimationManager : Component, IQueueablePage
         this.Listen(EventId.ScoresHighlightedItemsReady, OnScoresHighlightedItemsReady);
         this.Listen(EventId.FriendsScoresHighlightedItemsReady, OnFriendsScoresHighlightedItemReady);
     }
-
-    protected override void OnDestroyed() => Instance = null;
 
     static void Trace(string line)
     {

@@ -15,7 +15,11 @@ public sealed class WeeklyAwards : TournamentPage, IQueueablePage
     readonly Queue<WeeklyAward> weeklyAwards = [];
     WeeklyAward? currentWeeklyAwardShowed;
 
-    public static WeeklyAwards? Instance { get; private set; }
+    public static WeeklyAwards? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     static bool IsShown => GUIPager.ActivePageName == PageName;
 
@@ -49,8 +53,6 @@ public sealed class WeeklyAwards : TournamentPage, IQueueablePage
         this.Listen(EventId.WeeklyAwardsChanged, WeeklyAwardsChanged);
         this.Listen(EventId.PageChanged, QueueIfAwardsWait);
     }
-
-    protected override void OnDestroyed() => Instance = null;
 
     void EnqueueWeeklyAwards()
     {

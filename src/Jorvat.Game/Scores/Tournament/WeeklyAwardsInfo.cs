@@ -19,7 +19,11 @@ public sealed class WeeklyAwardsInfo : TournamentPage
     /// <summary>The leaderboard window writes the countdown into it.</summary>
     public Label? lblTimer;
 
-    public static WeeklyAwardsInfo? Instance { get; private set; }
+    public static WeeklyAwardsInfo? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     /// <summary>Only the areas that pay anything, as the latest options have them.</summary>
     public static IReadOnlyDictionary<WeeklyAwardsArea, List<WeeklyAward>> WeeklyAwards
@@ -64,6 +68,4 @@ public sealed class WeeklyAwardsInfo : TournamentPage
     }
 
     protected override void OnCreated() => Instance = this;
-
-    protected override void OnDestroyed() => Instance = null;
 }

@@ -36,7 +36,11 @@ public sealed partial class ScoresController : Component
     readonly TournamentCountdown countdown = new();
     int m_lastCamHeight;
 
-    public static ScoresController? Instance { get; private set; }
+    public static ScoresController? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public bool IsScoresReceived { get; private set; }
 
@@ -95,11 +99,7 @@ public sealed partial class ScoresController : Component
 
     protected override void OnEnabled() => m_lastCamHeight = 0;
 
-    protected override void OnDestroyed()
-    {
-        HangarController.OnTimerTick -= ScoresWeeklyBonus;
-        Instance = null;
-    }
+    protected override void OnDestroyed() => HangarController.OnTimerTick -= ScoresWeeklyBonus;
 
     IEnumerator AlignNowAndAtFrameEnd()
     {

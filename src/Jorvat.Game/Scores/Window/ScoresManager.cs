@@ -14,7 +14,11 @@ public sealed class ScoresManager : Component
 
     ScoresController m_controller = null!;
 
-    public static ScoresManager? Instance { get; private set; }
+    public static ScoresManager? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     /// <summary>Its answer holds all the lists that concern the player.</summary>
     public static Request CreateScoreRequest()
@@ -36,8 +40,6 @@ public sealed class ScoresManager : Component
         // Ahead of all others, so that the window hears the same event, and the tutorials' requests to hide.
         this.Listen(EventId.AfterHangarInit, Init, priority: 0);
     }
-
-    protected override void OnDestroyed() => Instance = null;
 
     void Init()
     {

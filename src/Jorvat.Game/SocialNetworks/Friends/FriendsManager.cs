@@ -10,7 +10,11 @@ public sealed partial class FriendsManager : Component
 {
     static bool friendsUpdateInProgress;
 
-    public static FriendsManager? Instance { get; private set; }
+    public static FriendsManager? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     /// <summary>By player id, the own one included. Each answer replaces it whole.</summary>
     public static IReadOnlyDictionary<int, ScoresFriend> Friends { get; private set; } =
@@ -102,11 +106,7 @@ public sealed partial class FriendsManager : Component
 
     protected override void OnStarted() => SocialSettings.Instance?.LoginSucceed += OnSocialLogin;
 
-    protected override void OnDestroyed()
-    {
-        SocialSettings.Instance?.LoginSucceed -= OnSocialLogin;
-        Instance = null;
-    }
+    protected override void OnDestroyed() => SocialSettings.Instance?.LoginSucceed -= OnSocialLogin;
 
     /// <summary>Every call about friends is answered with the whole table.</summary>
     static void Send(Request request, Action? succeeded, Request.WWWResultCallback failed)

@@ -44,7 +44,11 @@ public sealed class PlayerInfo : Component
 
     Player player = new();
 
-    public static PlayerInfo? Instance { get; private set; }
+    public static PlayerInfo? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     static string NoDataCaption => Localizer.GetText("NoData");
 
@@ -140,8 +144,6 @@ public sealed class PlayerInfo : Component
     }
 
     protected override void OnCreated() => Instance = this;
-
-    protected override void OnDestroyed() => Instance = null;
 
     static Player ReadPlayer(Response response, int id) =>
         new(new JsonPrefs(response.Prefs.ValueObjectDict(PLAYER_KEY))) { Id = id };

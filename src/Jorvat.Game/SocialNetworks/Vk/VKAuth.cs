@@ -10,7 +10,11 @@ public sealed class VKAuth : Component
     public List<SceneObject> CQButtons = [];
     public List<SceneObject> DXButtons = [];
 
-    public static VKAuth? Instance { get; private set; }
+    public static VKAuth? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public static bool Button(string label) => DebugGui.Button(label, maxWidth: 200);
 
@@ -24,6 +28,4 @@ public sealed class VKAuth : Component
     protected override void OnCreated() => Instance = this;
 
     protected override void OnStarted() => KorvixSplashScreen.SetActiveWaitingIndicator(false);
-
-    protected override void OnDestroyed() => Instance = null;
 }

@@ -19,7 +19,11 @@ public sealed partial class VKManager : PageService
     Dictionary<string, object?> app_info = [];
     List<string> friends_app_users = [];
 
-    public static VKManager? Instance { get; private set; }
+    public static VKManager? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     /// <summary>None until the profile has arrived.</summary>
     public static VKData? MyData { get; private set; }

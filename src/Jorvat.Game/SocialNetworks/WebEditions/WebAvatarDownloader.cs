@@ -3,7 +3,11 @@ namespace Jorvat.Game.SocialNetworks;
 /// <summary>Has the page fetch a picture that the browser would not let the game fetch itself.</summary>
 public sealed class WebAvatarDownloader : Component
 {
-    public static WebAvatarDownloader? Instance { get; private set; }
+    public static WebAvatarDownloader? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public static void Download(string url, Action<object?, Callback> action) =>
         CallbackPool.instance.Call("WebAvatarDownloader.download", Json.Write(new[] { url }), action);

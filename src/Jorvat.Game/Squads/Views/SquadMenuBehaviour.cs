@@ -13,7 +13,11 @@ public sealed class SquadMenuBehaviour : MenuBehaviour
 
     RelayPlayerModel? selectedPlayer;
 
-    public static SquadMenuBehaviour? Instance { get; private set; }
+    public static SquadMenuBehaviour? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public void ShowContextMenu(UiItem uiItem, RelayPlayerModel player)
     {
@@ -37,8 +41,6 @@ public sealed class SquadMenuBehaviour : MenuBehaviour
     public void OnRemoveFromFriends() => Choose(player => FriendsManager.RemoveFromFriends(player.ID));
 
     protected override void OnCreated() => Instance = this;
-
-    protected override void OnDestroyed() => Instance = null;
 
     void Choose(Action<RelayPlayerModel> action)
     {

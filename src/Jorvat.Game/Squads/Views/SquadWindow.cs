@@ -40,7 +40,11 @@ public sealed partial class SquadWindow : Component, SquadView<RelayPlayerModel>
 
     readonly List<PlayerView> m_playerViews = [];
 
-    public static SquadWindow? Instance { get; private set; }
+    public static SquadWindow? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public Color NameColor => m_nameColor;
 
@@ -162,7 +166,6 @@ public sealed partial class SquadWindow : Component, SquadView<RelayPlayerModel>
         SquadFacade.OnCreationFailed -= OnCreationFailed;
         SquadFacade.MyPlayer?.ReadinessChangedEvent -= OnMyPlayerChangeReadiness;
         SquadFacade.SetSquadView(null);
-        Instance = null;
     }
 
     protected override void OnFrame()

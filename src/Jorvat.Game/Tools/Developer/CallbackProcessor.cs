@@ -3,7 +3,11 @@ namespace Jorvat.Game.Tools;
 /// <summary>Lets any thread hand a callback to the main thread, which runs it in its next frame.</summary>
 public sealed class CallbackProcessor : Component
 {
-    static CallbackProcessor? instance;
+    static CallbackProcessor? instance
+    {
+        get => field.IfAlive();
+        set;
+    }
 
     readonly Lock m_queueLock = new();
     readonly Queue<Action> m_queuedCallbacks = [];

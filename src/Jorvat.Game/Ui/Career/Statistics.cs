@@ -16,7 +16,11 @@ public sealed class Statistics : Component
     public SceneObject? btnRating;
     public SceneObject? gameCenterButtonsWraper;
 
-    public static Statistics? Instance { get; private set; }
+    public static Statistics? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public static void CloseStatistics() => GUIPager.Back();
 
@@ -49,8 +53,6 @@ public sealed class Statistics : Component
         this.Listen(EventId.ClanChanged, RefreshClansCaption);
         this.Listen(EventId.GameCenterDisabled, () => gameCenterButtonsWraper?.IsActive = false);
     }
-
-    protected override void OnDestroyed() => Instance = null;
 
     void RefreshClansCaption()
     {

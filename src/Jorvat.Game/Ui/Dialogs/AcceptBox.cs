@@ -14,7 +14,11 @@ public sealed class AcceptBox : Component
     public required Toggle acceptCheckbox;
     public required ActivatedUpDownButton acceptButton;
 
-    public static AcceptBox? Instance { get; private set; }
+    public static AcceptBox? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
     public static bool IsShown => Instance != null && Instance.wrapper.IsActive;
 
     static bool IsInHangar => Stage.SceneName.Contains("Hangar");

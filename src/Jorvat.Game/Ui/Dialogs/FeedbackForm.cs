@@ -17,7 +17,11 @@ public sealed class FeedbackForm : Component
 
     bool isSending;
 
-    public static FeedbackForm? Instance { get; private set; }
+    public static FeedbackForm? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public static void Show() => GUIPager.SetActivePage(PageName);
 
@@ -40,8 +44,6 @@ public sealed class FeedbackForm : Component
         messageTextInput.Changed += _ => sentMark.IsActive = false;
         emailTextInput.Changed += _ => sentMark.IsActive = false;
     }
-
-    protected override void OnDestroyed() => Instance = null;
 
     void Send()
     {

@@ -43,7 +43,11 @@ public sealed class MessageBox : Component
     bool wasBlackAlphaLayerEnabled;
     string? pageOverMessageBoxStartShow;
 
-    public static MessageBox? Instance { get; private set; }
+    public static MessageBox? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
     public static bool IsShown => Instance != null && Instance.wrapper.IsActive;
 
     /// <summary>The message on screen.</summary>
@@ -89,8 +93,6 @@ public sealed class MessageBox : Component
     }
 
     protected override void OnStarted() => SceneObject.Get<ShowHideGUIPage>()?.MoveToDefaultPosition();
-
-    protected override void OnDestroyed() => Instance = null;
 
     void Close(Answer? answer)
     {

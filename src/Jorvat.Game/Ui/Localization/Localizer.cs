@@ -26,7 +26,11 @@ public sealed partial class Localizer : Component
     static readonly List<LabelLocalizationAgent> agents = new(100);
     static readonly List<LocalizationFontAgent> fontAgents = new(100);
     static Dictionary<string, string> locDictionary = [];
-    static Localizer? instance;
+    static Localizer? instance
+    {
+        get => field.IfAlive();
+        set;
+    }
     static string? fontPath;
 
     public IMailRuData? m_myGamesData;

@@ -11,7 +11,11 @@ public sealed class GUIController : Component
     static readonly Dictionary<string, Action<string>?> buttonClicks = new(10);
     static readonly Dictionary<string, Action<string, UiItem>?> buttonClicksUIItem = new(10);
 
-    public static GUIController? Instance { get; private set; }
+    public static GUIController? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
     public static float halfScreenWidth => UiCamera.NativeSize.X / 2;
 
     public static void ListenButtonClick(string name, Action<string> handler) =>
@@ -78,7 +82,6 @@ public sealed class GUIController : Component
     {
         if (!ReferenceEquals(Instance, this))
             return;
-        Instance = null;
         buttonClicks.Clear();
         buttonClicksUIItem.Clear();
     }

@@ -25,7 +25,11 @@ public sealed partial class MenuController : Component
     public ToggleGroup? bankCurrencyToggle;
     public bool isBattleEntering;
 
-    public static MenuController? Instance { get; private set; }
+    public static MenuController? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     CountingLabel GoldCounter => field ??= new(this, lblGold);
     CountingLabel SilverCounter => field ??= new(this, lblSilver);
@@ -80,8 +84,6 @@ public sealed partial class MenuController : Component
     public void RefuelByTime(double seconds) => Refuelling.Credit(seconds);
 
     protected override void OnCreated() => Instance = this;
-
-    protected override void OnDestroyed() => Instance = null;
 
     void FillHeader()
     {

@@ -19,7 +19,11 @@ public sealed class NotificationWindow : Component
 
     Tween? opening;
 
-    public static NotificationWindow? Instance { get; private set; }
+    public static NotificationWindow? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public static NotificationWindow Instantiate(Template<NotificationWindow> template, SceneObject parent)
     {
@@ -60,11 +64,7 @@ public sealed class NotificationWindow : Component
 
     protected override void OnDisabled() => opening?.Kill();
 
-    protected override void OnDestroyed()
-    {
-        HangarCameraController.Instance?.nonCamRotationWindows.Remove(SceneObject);
-        Instance = null;
-    }
+    protected override void OnDestroyed() => HangarCameraController.Instance?.nonCamRotationWindows.Remove(SceneObject);
 
     void ShowPicture(Texture? picture)
     {

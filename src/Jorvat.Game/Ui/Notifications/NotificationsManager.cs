@@ -15,7 +15,11 @@ public sealed class NotificationsManager : Component, IQueueablePage
 
     public event Action? OnNotificationsChanged;
 
-    public static NotificationsManager? Instance { get; private set; }
+    public static NotificationsManager? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     /// <summary>Those that are not answered yet, in the order of their arrival.</summary>
     public IReadOnlyList<Notification> Notifications => notifications;
@@ -64,8 +68,6 @@ public sealed class NotificationsManager : Component, IQueueablePage
         this.Listen(EventId.AfterHangarInit, ProcessNotifications);
         this.Listen(EventId.ProfileInfoLoadedFromServer, ProcessNotifications);
     }
-
-    protected override void OnDestroyed() => Instance = null;
 
     IEnumerator AddWhenLoaded(List<Notification> arrived)
     {

@@ -39,7 +39,11 @@ public sealed partial class Settings : HangarPage
 
     bool isCalibrating;
 
-    public static Settings? Instance { get; private set; }
+    public static Settings? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
     public static float MusicVolume => musicVolume;
     public static float SoundVolume => Instance != null ? soundVolume : BattleSettings.Instance?.SoundVolume ?? 0;
 
@@ -94,8 +98,6 @@ public sealed partial class Settings : HangarPage
         mouseControl.Changed += _ => autoAim.IsOn &= !mouseControl.IsOn;
         controlOptions?.Changed += _ => ShowCalibrateButton();
     }
-
-    protected override void TearDown() => Instance = null;
 
     protected override void Init()
     {

@@ -8,7 +8,11 @@ public sealed class AdviceManager : Component
     /// <summary>The numbers of the texts "advice_N" that may be shown.</summary>
     public required List<int> advices;
 
-    public static AdviceManager? Instance { get; private set; }
+    public static AdviceManager? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public static string GetRandomAdvice()
     {
@@ -23,6 +27,4 @@ public sealed class AdviceManager : Component
 
     // Under the game data it outlives the loading scene.
     protected override void OnStarted() => SceneObject.SetParent(GameData.instance?.SceneObject);
-
-    protected override void OnDestroyed() => Instance = null;
 }

@@ -13,7 +13,11 @@ public sealed class KorvixSplashScreen : Component
     public required SceneObject waitingIndicatorParent;
     public WaitingIndicatorBase? waitingIndicator;
 
-    public static KorvixSplashScreen? Instance { get; private set; }
+    public static KorvixSplashScreen? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
     public static bool IsShowed => Instance != null && Instance.wrapper.IsActive;
 
     public static void SetActive(bool visible, bool showLabels = true, string texturePath = "")

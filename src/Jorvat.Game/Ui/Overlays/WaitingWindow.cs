@@ -5,7 +5,11 @@ public sealed class WaitingWindow : Component
 {
     public SceneObject? wrapper;
 
-    public static WaitingWindow? Instance { get; private set; }
+    public static WaitingWindow? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
     public bool IsWindowOpen => wrapper is { IsActive: true };
     public Action? OnCanceled { get; private set; }
 

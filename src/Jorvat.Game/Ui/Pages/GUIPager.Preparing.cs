@@ -10,12 +10,6 @@ public sealed partial class GUIPager
             StartRoutine(Prepare());
     }
 
-    protected override void OnDestroyed()
-    {
-        if (ReferenceEquals(Instance, this))
-            Instance = null;
-    }
-
     /// <summary>Spreads the work over frames, one object in each.</summary>
     IEnumerator Prepare()
     {

@@ -26,7 +26,11 @@ public sealed partial class GUIPager : Component
     public static event Action<string?, string>? OnPageChange;
 
     /// <summary>Set once the pages are prepared, some frames after the scene has loaded.</summary>
-    public static GUIPager? Instance { get; private set; }
+    public static GUIPager? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     /// <summary>An entry describes the page that was opened, so the top is normally the page shown.</summary>
     public static Stack<HistoryPage> PagesHistory { get; } = new(5);

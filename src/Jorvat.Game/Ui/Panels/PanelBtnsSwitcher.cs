@@ -9,7 +9,11 @@ public sealed class PanelBtnsSwitcher : Component
     Dictionary<string, UIButton> buttons = [];
     Dictionary<string, UIField> fields = [];
 
-    public static PanelBtnsSwitcher? Instance { get; private set; }
+    public static PanelBtnsSwitcher? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public static void SetActiveBtn(string name, bool on)
     {
@@ -36,6 +40,4 @@ public sealed class PanelBtnsSwitcher : Component
         buttons = hangarBtnsList.ToDictionary(button => button.SceneObject.Name);
         fields = hangarFieldsList.ToDictionary(shown => shown.SceneObject.Name);
     }
-
-    protected override void OnDestroyed() => Instance = null;
 }

@@ -7,7 +7,11 @@ public sealed class RightPanel : Component
 
     readonly HashSet<object> panelHiders = [];
 
-    public static RightPanel? Instance { get; private set; }
+    public static RightPanel? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     /// <summary>A press that drags the column is no click.</summary>
     public bool IsSwipeScrollingInProgress => rightPanel.scrollableArea is { IsDragged: true };
@@ -18,8 +22,6 @@ public sealed class RightPanel : Component
         this.Listen(EventId.MessageBoxChangeVisibility, Refresh);
         this.Listen(EventId.ChangeElementStateRequest, OnChangeElementStateRequest);
     }
-
-    protected override void OnDestroyed() => Instance = null;
 
     void OnChangeElementStateRequest(EventId id, EventInfo? info)
     {

@@ -7,9 +7,11 @@ namespace Jorvat.Game.Ui;
 /// <summary>Opens the backend's pages in the browser, and brings the profile up to date when the player is back.</summary>
 public sealed class WebPageManager : Component, IWebPageManager
 {
+    static WebPageManager? living;
+
     bool isSiteOpened;
 
-    public static IWebPageManager? Instance { get; private set; }
+    public static IWebPageManager? Instance => living.IfAlive();
 
     public void OpenParticularClanWebPage(Clan clan) =>
         Open($"{PathOf(PageRoute.ClanSearch)}/{Uri.EscapeDataString(clan.Name)}");
@@ -27,7 +29,7 @@ public sealed class WebPageManager : Component, IWebPageManager
         Manager.OpenDirectURL(url);
     }
 
-    protected override void OnCreated() => Instance = this;
+    protected override void OnCreated() => living = this;
 
     protected override void OnFocusChanged(bool focused)
     {

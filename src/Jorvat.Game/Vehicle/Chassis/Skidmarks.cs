@@ -23,7 +23,11 @@ public sealed class Skidmarks : Component
     int markIndex;
     bool meshUpdated;
 
-    public static Skidmarks? Instance { get; private set; }
+    public static Skidmarks? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
     public static bool AreShown => Settings.graphicsLevel >= LowestGraphicsLevel;
 
     /// <summary>Continues the trail that ends at <paramref name="lastIndex"/>, and returns where it ends now.</summary>
@@ -62,12 +66,6 @@ public sealed class Skidmarks : Component
         meshUpdated = false;
         marksMesh.MarkChanged();
         marksMesh.Bounds = Everywhere;
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (Instance == this)
-            Instance = null;
     }
 
     void Join(ref MarkSection previous, int index, float width)

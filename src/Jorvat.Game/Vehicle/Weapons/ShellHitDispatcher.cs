@@ -6,7 +6,11 @@ namespace Jorvat.Game.Vehicle;
 /// <summary>Collects the hits that this client has counted and sends them to the victims' owners in batches.</summary>
 public sealed class ShellHitDispatcher : Component
 {
-    static ShellHitDispatcher? instance;
+    static ShellHitDispatcher? instance
+    {
+        get => field.IfAlive();
+        set;
+    }
 
     /// <summary>It goes with the scene, so that no hit strikes a player of the next battle.</summary>
     readonly Queue<VehicleHit> vehicleShellHits = [];
@@ -35,12 +39,6 @@ public sealed class ShellHitDispatcher : Component
     }
 
     protected override void OnStarted() => CallRepeating(0, GameData.shellHitSyncInterval, SyncShellHits);
-
-    protected override void OnDestroyed()
-    {
-        if (instance == this)
-            instance = null;
-    }
 
     void SyncShellHits()
     {

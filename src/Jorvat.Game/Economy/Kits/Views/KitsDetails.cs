@@ -10,7 +10,11 @@ public sealed class KitsDetails : Component
     public required VehicleKitDetails vehicleKitOffer;
     public required BaseKitInfoPage baseKitOffer;
 
-    public static KitsDetails? Instance { get; private set; }
+    public static KitsDetails? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public static void Show(BaseKitModel model)
     {
@@ -25,8 +29,6 @@ public sealed class KitsDetails : Component
     }
 
     protected override void OnCreated() => Instance = this;
-
-    protected override void OnDestroyed() => Instance = null;
 
     NewbieKitsDetails? ViewOf(string productId) =>
         productId switch

@@ -30,7 +30,7 @@ public sealed class VehicleKitDetails : NewbieKitsDetails
     }
 
     /// <summary>False when the kit names paint that the pool lacks.</summary>
-    static bool ShowPaint<T>(NewbieKitModel kit, KitContent part, ShopItemPool<T> pool, Label stats, Sprite image)
+    static bool ShowPaint<T>(NewbieKitModel kit, KitContent part, ShopCatalogue<T> pool, Label stats, Sprite image)
         where T : Bodykit
     {
         bool isInKit = kit.content.TryGetValue(part, out int id);

@@ -6,7 +6,11 @@ namespace Jorvat.Game.Economy;
 /// <summary>The sales on decals.</summary>
 public sealed class DecalOffersController : ShopOffersController<DecalOffer>
 {
-    public static DecalOffersController? Instance { get; private set; }
+    public static DecalOffersController? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     protected override List<object?>? ServerList => GameData.decalOffersList;
     protected override Template<SpecialOfferTemplate> FrameTemplate => SpecialOffersPage.Instance!.decalOfferTemplate;
@@ -19,6 +23,4 @@ public sealed class DecalOffersController : ShopOffersController<DecalOffer>
         Instance = this;
         base.OnCreated();
     }
-
-    protected override void OnDestroyed() => Instance = null;
 }

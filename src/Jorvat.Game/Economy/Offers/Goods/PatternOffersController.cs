@@ -11,7 +11,11 @@ public sealed class PatternOffersController : ShopOffersController<PatternOffer>
 
     public required Label lblFreeCamo;
 
-    public static PatternOffersController? Instance { get; private set; }
+    public static PatternOffersController? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     protected override List<object?>? ServerList => GameData.patternOffersList;
     protected override Template<SpecialOfferTemplate> FrameTemplate => SpecialOffersPage.Instance!.patternOfferTemplate;
@@ -37,8 +41,6 @@ public sealed class PatternOffersController : ShopOffersController<PatternOffer>
         this.Listen(EventId.AfterHangarInit, SetFreePatternDetails);
         this.Listen(EventId.OnLanguageChange, SetFreePatternDetails);
     }
-
-    protected override void OnDestroyed() => Instance = null;
 
     void SetFreePatternDetails()
     {

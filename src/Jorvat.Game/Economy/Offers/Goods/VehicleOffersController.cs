@@ -17,7 +17,11 @@ public sealed class VehicleOffersController : ShopOffersController<VehicleOffer>
 
     public required Label lblFreeTankDetails;
 
-    public static VehicleOffersController? Instance { get; private set; }
+    public static VehicleOffersController? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
     public static int FreeVehicleId => FreeVehicleIds.GetValueOrDefault(GameData.ClearGameFlags(GameData.CurrentGame));
     public static bool IsOwnFreeVehicle => ProfileInfo.vehicleUpgrades.ContainsKey(FreeVehicleId);
 
@@ -64,8 +68,6 @@ public sealed class VehicleOffersController : ShopOffersController<VehicleOffer>
         this.Listen(EventId.OnLanguageChange, SetFreeVehicleDetails);
         this.Listen(EventId.ProfileInfoLoadedFromServer, OnProfileLoaded);
     }
-
-    protected override void OnDestroyed() => Instance = null;
 
     static void OnProfileLoaded()
     {

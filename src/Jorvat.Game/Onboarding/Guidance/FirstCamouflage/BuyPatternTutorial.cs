@@ -5,7 +5,11 @@ namespace Jorvat.Game.Onboarding;
 /// <summary>Points at the button that rents the camouflage in view.</summary>
 public sealed class BuyPatternTutorial() : GoToPatternShopTutorial(TutorialPages.PatternShop)
 {
-    public static BuyPatternTutorial? Instance { get; private set; }
+    public static BuyPatternTutorial? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public override bool IsActive => base.IsActive && CanBuySelectedCamouflage;
 
@@ -18,8 +22,6 @@ public sealed class BuyPatternTutorial() : GoToPatternShopTutorial(TutorialPages
         Instance = this;
         RefreshOn(AfterOthers, EventId.CamouflageBought, EventId.BodyKitSelected);
     }
-
-    protected override void OnDestroyed() => Instance = null;
 
     protected override void InstantiateTutorialParts() => AddBuyArrow();
 }

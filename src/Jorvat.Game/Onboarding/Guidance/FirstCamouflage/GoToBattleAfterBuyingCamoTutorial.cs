@@ -6,7 +6,11 @@ namespace Jorvat.Game.Onboarding;
 /// <summary>Points at the battle button once the first camouflage is on.</summary>
 public sealed class GoToBattleAfterBuyingCamoTutorial : GoToPatternShopTutorial
 {
-    public static GoToBattleAfterBuyingCamoTutorial? Instance { get; private set; }
+    public static GoToBattleAfterBuyingCamoTutorial? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public override bool IsActive => IsRecent && IsOnPage && IsCamouflageOwned;
 
@@ -20,8 +24,6 @@ public sealed class GoToBattleAfterBuyingCamoTutorial : GoToPatternShopTutorial
         this.Listen(EventId.CamouflageBought, Refresh);
         this.Listen(EventId.CamouflageBought, () => Dispatcher.Send(EventId.TutorialCamouflageBought));
     }
-
-    protected override void OnDestroyed() => Instance = null;
 
     protected override void InstantiateTutorialParts() => AddBattleArrow();
 }

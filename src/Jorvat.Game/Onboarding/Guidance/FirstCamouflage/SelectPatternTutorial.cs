@@ -8,7 +8,11 @@ public sealed class SelectPatternTutorial() : GoToPatternShopTutorial(TutorialPa
 {
     int selectedPatternCellId;
 
-    public static SelectPatternTutorial? Instance { get; private set; }
+    public static SelectPatternTutorial? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public override bool IsActive =>
         base.IsActive && selectedPatternCellId != NeededPatternCellId && !CanBuySelectedCamouflage;
@@ -23,8 +27,6 @@ public sealed class SelectPatternTutorial() : GoToPatternShopTutorial(TutorialPa
         this.Listen<EventInfo_I>(EventId.PatternSelected, selected => selectedPatternCellId = selected.int1);
         RefreshOn(AfterOthers, EventId.PatternSelected, EventId.PatternShopFilled);
     }
-
-    protected override void OnDestroyed() => Instance = null;
 
     protected override void InstantiateTutorialParts() =>
         AddCellArrow(() => BodyKitShop.Selectors.GetValueOrDefault(NeededPatternCellId));

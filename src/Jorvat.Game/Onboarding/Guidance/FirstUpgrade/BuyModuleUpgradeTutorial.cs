@@ -3,7 +3,11 @@ namespace Jorvat.Game.Onboarding;
 /// <summary>Points at the button that buys a module.</summary>
 public sealed class BuyModuleUpgradeTutorial() : GoToModuleShopTutorial(TutorialPages.Armory)
 {
-    public static BuyModuleUpgradeTutorial? Instance { get; private set; }
+    public static BuyModuleUpgradeTutorial? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     protected override Type[] HiddenPanels => [];
 
@@ -12,8 +16,6 @@ public sealed class BuyModuleUpgradeTutorial() : GoToModuleShopTutorial(Tutorial
         base.Subscribe();
         Instance = this;
     }
-
-    protected override void OnDestroyed() => Instance = null;
 
     protected override void InstantiateTutorialParts() => AddBuyArrow();
 }

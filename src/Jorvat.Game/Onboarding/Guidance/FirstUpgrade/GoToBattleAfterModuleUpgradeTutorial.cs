@@ -5,7 +5,11 @@ namespace Jorvat.Game.Onboarding;
 /// <summary>Points at the battle button once the first module has arrived.</summary>
 public sealed class GoToBattleAfterModuleUpgradeTutorial : GoToModuleShopTutorial
 {
-    public static GoToBattleAfterModuleUpgradeTutorial? Instance { get; private set; }
+    public static GoToBattleAfterModuleUpgradeTutorial? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public override bool IsActive => IsRecent && IsOnPage && IsModuleUpgraded;
 
@@ -17,8 +21,6 @@ public sealed class GoToBattleAfterModuleUpgradeTutorial : GoToModuleShopTutoria
         base.Subscribe();
         this.Listen(EventId.ModuleBought, () => Dispatcher.Send(EventId.TutorialModuleBought));
     }
-
-    protected override void OnDestroyed() => Instance = null;
 
     protected override void InstantiateTutorialParts() => AddBattleArrow();
 }

@@ -3,7 +3,11 @@ namespace Jorvat.Game.Onboarding;
 /// <summary>Points at the button that buys the selected vehicle.</summary>
 public sealed class BuyVehicleTutorial : VehicleShopStep
 {
-    public static BuyVehicleTutorial? Instance { get; private set; }
+    public static BuyVehicleTutorial? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public override bool IsActive => IsDueAndAffordable && IsNeededSelected;
 
@@ -12,8 +16,6 @@ public sealed class BuyVehicleTutorial : VehicleShopStep
         base.Subscribe();
         Instance = this;
     }
-
-    protected override void OnDestroyed() => Instance = null;
 
     protected override void InstantiateTutorialParts() => AddBuyArrow();
 }

@@ -6,7 +6,11 @@ namespace Jorvat.Game.Onboarding;
 /// <summary>Points at the battle button once the second vehicle is bought.</summary>
 public sealed class GoToBattleAfterBuyingVehicleTutorial : GoToVehicleShopTutorial
 {
-    public static GoToBattleAfterBuyingVehicleTutorial? Instance { get; private set; }
+    public static GoToBattleAfterBuyingVehicleTutorial? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public override bool IsActive => IsRecent && IsOnPage && HasOtherVehicles;
 
@@ -19,8 +23,6 @@ public sealed class GoToBattleAfterBuyingVehicleTutorial : GoToVehicleShopTutori
         base.Subscribe();
         this.Listen(EventId.VehicleBought, Refresh);
     }
-
-    protected override void OnDestroyed() => Instance = null;
 
     protected override void InstantiateTutorialParts() => AddBattleArrow();
 }

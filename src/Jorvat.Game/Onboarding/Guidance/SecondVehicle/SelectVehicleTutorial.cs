@@ -5,7 +5,11 @@ namespace Jorvat.Game.Onboarding;
 /// <summary>Points at the cell of the vehicle that the player can afford.</summary>
 public sealed class SelectVehicleTutorial : VehicleShopStep
 {
-    public static SelectVehicleTutorial? Instance { get; private set; }
+    public static SelectVehicleTutorial? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public bool JustInstalledVehicle { get; private set; }
 
@@ -18,8 +22,6 @@ public sealed class SelectVehicleTutorial : VehicleShopStep
         this.Listen(EventId.VehicleInstalled, () => JustInstalledVehicle = true);
         this.Listen(EventId.VehicleShopFilled, Refresh);
     }
-
-    protected override void OnDestroyed() => Instance = null;
 
     protected override void InstantiateTutorialParts() =>
         AddCellArrow(() => VehicleShop.Selectors.GetValueOrDefault(NeededShopVehicleCellId));

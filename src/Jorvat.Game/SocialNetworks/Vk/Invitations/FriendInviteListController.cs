@@ -10,7 +10,11 @@ public sealed class FriendInviteListController : Component
     public required FriendToInviteList FriendsToInvite;
     public required SceneObject emptyNote;
 
-    public static FriendInviteListController? Instance { get; private set; }
+    public static FriendInviteListController? Instance
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public void Fill()
     {
@@ -28,6 +32,4 @@ public sealed class FriendInviteListController : Component
     }
 
     protected override void OnCreated() => Instance = this;
-
-    protected override void OnDestroyed() => Instance = null;
 }
