@@ -3,34 +3,37 @@ using System.Runtime.InteropServices;
 namespace Jorvat.Desktop;
 
 /// <summary>The system's clock with a stopwatch that runs on while the computer sleeps, as the runtime's does on Windows only.</summary>
-sealed partial class WakefulClock : TimeProvider
+sealed unsafe class WakefulClock : TimeProvider
 {
     const int LinuxTimeSinceBoot = 7;
     const int MacTimeSinceBoot = 4;
     const long NanosecondsPerSecond = 1_000_000_000;
 
-    static readonly bool IsLinux = OperatingSystem.IsLinux();
-    static readonly bool IsMac = OperatingSystem.IsMacOS();
+    static readonly delegate* unmanaged<int, nint*, int> LinuxClock = (delegate* unmanaged<int, nint*, int>)Find(
+        OperatingSystem.IsLinux(),
+        "libc.so.6",
+        "clock_gettime"
+    );
+    static readonly delegate* unmanaged<int, ulong> MacClock = (delegate* unmanaged<int, ulong>)Find(
+        OperatingSystem.IsMacOS(),
+        "libSystem.dylib",
+        "clock_gettime_nsec_np"
+    );
 
-    public override long TimestampFrequency => IsLinux || IsMac ? NanosecondsPerSecond : base.TimestampFrequency;
+    public override long TimestampFrequency =>
+        LinuxClock is null && MacClock is null ? base.TimestampFrequency : NanosecondsPerSecond;
 
     public override long GetTimestamp()
     {
-        if (IsMac)
+        if (MacClock is not null)
             return (long)MacClock(MacTimeSinceBoot);
-        if (!IsLinux)
+        if (LinuxClock is null)
             return base.GetTimestamp();
-        LinuxClock(LinuxTimeSinceBoot, out var time);
-        return time.Seconds * NanosecondsPerSecond + time.Nanoseconds;
+        nint* time = stackalloc nint[2];
+        LinuxClock(LinuxTimeSinceBoot, time);
+        return time[0] * NanosecondsPerSecond + time[1];
     }
 
-    [LibraryImport("libc", EntryPoint = "clock_gettime")]
-    [SuppressGCTransition]
-    private static partial int LinuxClock(int clock, out LinuxTime time);
-
-    [LibraryImport("libSystem.dylib", EntryPoint = "clock_gettime_nsec_np")]
-    [SuppressGCTransition]
-    private static partial ulong MacClock(int clock);
-
-    readonly record struct LinuxTime(nint Seconds, nint Nanoseconds);
+    static nint Find(bool isHere, string library, string function) =>
+        isHere && NativeLibrary.TryLoad(library, out nint loaded) ? NativeLibrary.GetExport(loaded, function) : 0;
 }
