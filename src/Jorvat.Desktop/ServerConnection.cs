@@ -18,7 +18,8 @@ public sealed class ServerConnection : IDisposable
 
     ServerConnection(string playerFolder)
     {
-        (PlayerFolder, claim) = (playerFolder, FolderClaim.Take(playerFolder));
+        PlayerFolder = playerFolder;
+        claim = FolderClaim.Take(playerFolder);
         Precompiler.ReplayLastStart(playerFolder);
     }
 

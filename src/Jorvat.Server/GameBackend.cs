@@ -120,7 +120,8 @@ public sealed class GameBackend : IDisposable
 
     object Run(Route route, WireRequest request)
     {
-        var (form, country) = (FormFields.Parse(request.Body), AcceptLanguage.CountryOf(request.Locales));
+        var form = FormFields.Parse(request.Body);
+        var country = AcceptLanguage.CountryOf(request.Locales);
         try
         {
             var (answer, sequel) = Transact(route.Run);

@@ -44,7 +44,8 @@ public sealed class JorvatServer : IDisposable
         web?.Dispose();
         relay?.Dispose();
         Backend.Dispose();
-        (web, relay) = (null, null);
+        web = null;
+        relay = null;
     }
 
     internal void ServeWebOn(Socket listener) => web = new(Backend, (IPEndPoint)listener.LocalEndPoint!, listener);

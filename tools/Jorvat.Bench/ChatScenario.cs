@@ -51,7 +51,8 @@ static class ChatScenario
     /// <summary>Everybody has a clan and four friends. Gives the tokens of players spread over the whole table.</summary>
     static List<string> Populate(GameBackend backend, int players)
     {
-        var (database, now) = (backend.Database, backend.Now);
+        var database = backend.Database;
+        var now = backend.Now;
         var yesterday = now with { Time = now.Time.AddDays(-1) };
         for (int id = 1, clan = 0; id <= players; id++)
         {

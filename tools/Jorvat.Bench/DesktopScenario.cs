@@ -56,7 +56,8 @@ static class DesktopScenario
     static void VisitInNewProcess(string folder, string name)
     {
         var start = new ProcessStartInfo("dotnet", [typeof(DesktopScenario).Assembly.Location, "desktop"]);
-        (start.Environment[FolderVariable], start.Environment[VisitVariable]) = (folder, name);
+        start.Environment[FolderVariable] = folder;
+        start.Environment[VisitVariable] = name;
         using var visit = Process.Start(start)!;
         visit.WaitForExit();
         if (visit.ExitCode != 0)
@@ -150,7 +151,8 @@ static class DesktopScenario
     static void WriteIntoChat(GameBackend backend, int messages)
     {
         const int FirstAuthor = 1000;
-        var (database, now) = (backend.Database, backend.Now);
+        var database = backend.Database;
+        var now = backend.Now;
         database.Transact(() =>
         {
             for (int id = FirstAuthor; id < FirstAuthor + ChatAuthors; id++)

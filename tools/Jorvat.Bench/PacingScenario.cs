@@ -12,7 +12,7 @@ using Jorvat.Server.Scores;
 namespace Jorvat.Bench;
 
 /// <summary>A newcomer's first hour against bots: what each battle pays, when purchases come within reach, and his place in the week.</summary>
-sealed class PacingScenario : IDisposable
+sealed class PacingScenario
 {
     /// <summary>Seconds of which a player fights a share and dawdles the rest.</summary>
     const int Bout = 60;
@@ -21,11 +21,16 @@ sealed class PacingScenario : IDisposable
     static readonly TimeSpan Duration = TimeSpan.FromHours(1);
     static readonly string[] Wishes = ["Cannon", "Armor", "Reloader", "Engine", "Tracks"];
 
-    readonly Testbed bed = new();
+    readonly Testbed bed;
     readonly GameClient client;
     readonly double zeal;
 
-    PacingScenario(double zeal) => (this.zeal, client) = (zeal, bed.Join(new() { Player = PlayerPreset.Newcomer }));
+    PacingScenario(Testbed bed, double zeal)
+    {
+        this.bed = bed;
+        this.zeal = zeal;
+        client = bed.Join(new() { Player = PlayerPreset.Newcomer });
+    }
 
     PlayerState Player => bed.Backend.Read(1);
     OwnedVehicle Vehicle => Player.Vehicles[Player.CurrentVehicle];
@@ -36,12 +41,10 @@ sealed class PacingScenario : IDisposable
 
     public static void Casual() => Run(zeal: 0.35);
 
-    public void Dispose() => bed.Dispose();
-
     static void Run(double zeal)
     {
-        using var scenario = new PacingScenario(zeal);
-        scenario.Play();
+        using var bed = new Testbed();
+        new PacingScenario(bed, zeal).Play();
     }
 
     static int BestVehicleInReach() =>
@@ -125,7 +128,8 @@ sealed class PacingScenario : IDisposable
 
     int WeekPlaceOf(PlayerState player)
     {
-        var (database, bots) = (bed.Backend.Database, bed.Backend.Tournament.Bots);
+        var database = bed.Backend.Database;
+        var bots = bed.Backend.Tournament.Bots;
         var board = new Board(database.OpenWeek(), Board.World);
         return Excerpt
             .Around(player.Id, database, board, bots.On(board, board.Period, bed.Backend.Now))
@@ -135,7 +139,8 @@ sealed class PacingScenario : IDisposable
 
     void Report(int number, TimeSpan played, double fuel)
     {
-        var (player, battle) = (Player, Player.Battle!);
+        var player = Player;
+        var battle = Player.Battle!;
         var outcome = battle.Outcome!;
         int modules = Vehicle.ModuleLevels.Values.Sum() + (Vehicle.AwaitedModule == ModuleKind.None ? 0 : 1);
         int quests = player.Today.Quests.Count(quest => quest.IsComplete);

@@ -47,7 +47,9 @@ static class ScoresScenario
     static List<string> Fill(GameBackend backend, int players) =>
         backend.Database.Transact(() =>
         {
-            var (database, random, clan) = (backend.Database, new Random(1), 0);
+            var database = backend.Database;
+            var random = new Random(1);
+            var clan = 0;
             foreach (int id in Enumerable.Range(1, players))
             {
                 var player = PlayerFactory.Create(id, PlayerPreset.Newcomer, backend.Tuning, backend.Now, random);

@@ -115,7 +115,8 @@ public sealed class Fighter : IDisposable
     {
         if (Time.Now >= replanAt)
         {
-            (replanAt, corner) = (Time.Now + ReplanInterval, 0);
+            replanAt = Time.Now + ReplanInterval;
+            corner = 0;
             Navigator.TryFindNearest(goal, 60, Navigator.AllAreas, out var end);
             Navigator.FindPath(place, end, Navigator.AllAreas, path);
         }

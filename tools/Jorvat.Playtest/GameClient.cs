@@ -89,7 +89,9 @@ public sealed class GameClient : IDisposable
         CutLinks();
         process?.Do(Seat.CloseWindow);
         process?.Dispose();
-        (process, tick, isBusy) = (null, null, null);
+        process = null;
+        tick = null;
+        isBusy = null;
     }
 
     /// <summary>Starts the game again from the same player's folder, after quitting if it is still running.</summary>
@@ -162,7 +164,9 @@ public sealed class GameClient : IDisposable
         process = new();
         process.Do(() =>
         {
-            (Seat.Print, Seat.Verbose, Seat.ExpectedFaults) = (print, verbose, expectedFaults);
+            Seat.Print = print;
+            Seat.Verbose = verbose;
+            Seat.ExpectedFaults = expectedFaults;
             Seat.Sleep = sleep;
             Multiplayer.Transport = connect;
             if (practice)

@@ -40,7 +40,8 @@ public static partial class ScreenReport
     /// <summary>Why a press on its middle would not reach an object, or null if it would.</summary>
     public static string? ObstacleTo(SceneObject target)
     {
-        var (item, middle) = (ItemOf(target), MiddleOf(target));
+        var item = ItemOf(target);
+        var middle = MiddleOf(target);
         return item is null ? "not pressable"
             : !item.Enabled || !UiInput.Enabled ? "disabled"
             : !UiTree.Collect().ToArray().Any(shown => shown.Widget == item && shown.Contains(middle))

@@ -20,7 +20,9 @@ public sealed class WireClient(HttpClient http, string key = ServerSettings.Defa
     public JsonNode LoadOptions()
     {
         var answer = Call("/options/load");
-        (Token, Id, SavedAt) = ((string)answer["token"]!, (int)answer["playerId"]!, 0);
+        Token = (string)answer["token"]!;
+        Id = (int)answer["playerId"]!;
+        SavedAt = 0;
         return answer["options"]!;
     }
 

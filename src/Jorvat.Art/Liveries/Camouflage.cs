@@ -17,7 +17,9 @@ public sealed record Camouflage(int Id, Func<Vector2, int> Pattern, params uint[
     public Texture Mask()
     {
         var mask = Picture(Side, 1, [Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ]);
-        (mask.Name, mask.Wrap, mask.Filter) = (Name, TextureWrap.Repeat, TextureFilter.Mipmapped);
+        mask.Name = Name;
+        mask.Wrap = TextureWrap.Repeat;
+        mask.Filter = TextureFilter.Mipmapped;
         return mask;
     }
 

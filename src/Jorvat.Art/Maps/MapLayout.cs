@@ -183,7 +183,8 @@ public sealed class MapLayout(MapSite site, PlaceFinder places)
                 Vector3.Abs(outward)
             );
             var wall = borders.Add(Box("Box", new(outward * (field + size) / 2, size)));
-            (wall.Layer, wall.Tag) = ("OutOfMap", "IgnoreCameraCollision");
+            wall.Layer = "OutOfMap";
+            wall.Tag = "IgnoreCameraCollision";
         }
         foreach (var (tag, margin) in ((string, float)[])[("outOfMapWarningCol", 16), ("outOfMapCol", 0)])
             borders.Add(

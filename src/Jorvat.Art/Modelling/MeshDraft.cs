@@ -21,7 +21,8 @@ public sealed partial class MeshDraft
 
     public MeshDraft Ink(Vector3 rgb, Coat with = Coat.Matte)
     {
-        (colour, coat) = (rgb, with);
+        colour = rgb;
+        coat = with;
         return this;
     }
 

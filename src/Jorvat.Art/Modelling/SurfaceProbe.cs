@@ -54,7 +54,10 @@ public sealed class SurfaceProbe
             {
                 float distance = facet.Distance(origin, direction);
                 if (distance < limit)
-                    (limit, normal) = (distance, Vector3.Cross(facet.U, facet.V));
+                {
+                    limit = distance;
+                    normal = Vector3.Cross(facet.U, facet.V);
+                }
             }
         }
         return limit;

@@ -16,7 +16,8 @@ public sealed class DepthPlate
     public DepthPlate(Lens lens, int width, int height, Vertex[] vertices, int[] indices)
     {
         (this.lens, this.width, this.height, this.indices) = (lens, width, height, indices);
-        (depths, seen) = (new float[width * height], new int[width * height]);
+        depths = new float[width * height];
+        seen = new int[width * height];
         Array.Fill(depths, float.MaxValue);
         Array.Fill(seen, -1);
         corners = Array.ConvertAll(vertices, vertex => Project(vertex.Position));
@@ -27,7 +28,8 @@ public sealed class DepthPlate
     /// <summary>The first index of the triangle at a pixel, and the weights of its three corners there.</summary>
     public bool TryRead(int x, int y, out int first, out Vector3 weights)
     {
-        (first, weights) = (seen[y * width + x], default);
+        first = seen[y * width + x];
+        weights = default;
         if (first < 0)
             return false;
         var (a, b, c) = (corners[indices[first]], corners[indices[first + 1]], corners[indices[first + 2]]);
@@ -75,7 +77,10 @@ public sealed class DepthPlate
                 continue;
             float depth = Vector3.Dot(areas, depthPerArea) / Vector3.Sum(areas);
             if (depth < depths[y * width + x])
-                (depths[y * width + x], seen[y * width + x]) = (depth, first);
+            {
+                depths[y * width + x] = depth;
+                seen[y * width + x] = first;
+            }
         }
     }
 }

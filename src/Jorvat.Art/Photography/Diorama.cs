@@ -24,7 +24,8 @@ public sealed class Diorama
         (Vector3 Centre, float Reach)? closeUp = null
     )
     {
-        (light, this.ground) = (new Daylight(lighting), ground);
+        light = new Daylight(lighting);
+        this.ground = ground;
         Mesh[] objects = [.. exhibits.Select(Posed)];
         Mesh[] land = ground is null ? [] : [Surface(ground), ground.Backdrop ?? new Mesh([], [])];
         firstGroundVertex = objects.Sum(mesh => mesh.Vertices.Length);

@@ -39,7 +39,8 @@ public static class Plants
         var stump = Trunk(0.5f).Ink(0xD8B98A).Lathe(default, Vector3.UnitY, 5, (0.2f, 0.5f), (0.05f, 0.7f));
         var mesh = near.Shade(1.8f).Sway(0.08f, 1).ToMesh(far?.Shade(1.8f), FarFrom);
         var simplest = mesh.Simplest;
-        (simplest.Simpler, simplest.SimplerFrom) = (outline?.Shade(1.8f).ToMesh(), OutlineFrom);
+        simplest.Simpler = outline?.Shade(1.8f).ToMesh();
+        simplest.SimplerFrom = OutlineFrom;
         return new(name, mesh, PropRole.Topples)
         {
             Blocks = [new(new(0, 2.6f, 0), new(0.8f, 4.8f, 0.8f))],

@@ -28,7 +28,9 @@ public sealed partial class VehicleAssembly
     // These nodes stand for boxes: their scale is the size.
     void AddBoxes()
     {
-        var (length, width, top) = (design.Hull.Length, design.Hull.Width, design.Turret);
+        var length = design.Hull.Length;
+        var width = design.Hull.Width;
+        var top = design.Turret;
         body.Add(new("Bumper") { Position = new(0, design.Deck / 2, 0), Scale = new(width, design.Deck, length) });
         body.Add(new("HullBox") { Position = new(0, design.Deck / 2, 0), Scale = new(width, design.Deck, length) });
         turret.Add(

@@ -29,7 +29,8 @@ sealed unsafe class Canvas : IDisposable
         Raylib.InitWindow(width, height, Title);
         if (!Raylib.IsWindowReady())
             throw new InvalidOperationException("The window cannot be opened: OpenGL 3.3 is needed.");
-        (world, overlay) = (new WorldPainter(), new InterfacePass());
+        world = new WorldPainter();
+        overlay = new InterfacePass();
         collectOverlay = overlay.Collect;
         Resources.ReleasingUnused += NoteRelease;
     }

@@ -96,7 +96,8 @@ readonly struct FrameUniforms
             if (distance >= distances[slot] || lamp.Range <= 0)
                 continue;
             var colour = new Vector4(lamp.Color.R, lamp.Color.G, lamp.Color.B, 0);
-            (distances[slot], colours[slot]) = (distance, colour * colour * lamp.Power);
+            distances[slot] = distance;
+            colours[slot] = colour * colour * lamp.Power;
             places[slot] = new Vector4(lamp.SceneObject.Position, 1 / lamp.Range);
         }
     }

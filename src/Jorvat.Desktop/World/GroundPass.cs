@@ -69,7 +69,8 @@ sealed class GroundPass(ShaderLibrary shaders)
     /// <summary>Near chunks first: the depth test then saves the shading of what they hide.</summary>
     void DrawChunks(Prepared ground, in Viewpoint view)
     {
-        var (chunks, distances) = (ground.Chunks, ground.Distances);
+        var chunks = ground.Chunks;
+        var distances = ground.Distances;
         for (int i = 0; i < chunks.Length; i++)
             distances[i] = Vector3.Distance(chunks[i].Mesh.Bounds.NearestPoint(view.Eye), view.Eye);
         Array.Sort(distances, chunks);

@@ -28,7 +28,9 @@ sealed class ParticlePass(ShaderLibrary shaders) : IDisposable
 
     public void Draw(in Viewpoint view, bool warmUp)
     {
-        (right, up, count) = (view.Camera.SceneObject.Right, view.Camera.SceneObject.Up, 0);
+        right = view.Camera.SceneObject.Right;
+        up = view.Camera.SceneObject.Up;
+        count = 0;
         Collect(view);
         if (warmUp)
             Add(view, default);
@@ -75,7 +77,8 @@ sealed class ParticlePass(ShaderLibrary shaders) : IDisposable
 
     void AddParticles(in Viewpoint view, ParticleEmitter emitter)
     {
-        var (style, frustum) = (emitter.Style, view.Frustum);
+        var style = emitter.Style;
+        var frustum = view.Frustum;
         var pose = style.FollowsEmitter ? emitter.SceneObject.WorldMatrix : Matrix4x4.Identity;
         foreach (ref readonly var particle in emitter.Particles)
         {
@@ -124,7 +127,8 @@ sealed class ParticlePass(ShaderLibrary shaders) : IDisposable
     {
         if (count == Capacity)
             return;
-        (billboards[count], order[count]) = (billboard, count);
+        billboards[count] = billboard;
+        order[count] = count;
         nearness[count++] = Vector3.Dot(view.Eye - billboard.Centre, view.Forward);
     }
 

@@ -59,7 +59,8 @@ sealed class RendererQueue
 
     static Mesh? Seen(Renderer renderer, in Viewpoint view, in Frustum frustum, out Matrix4x4 pose, out float distance)
     {
-        (pose, distance) = (default, 0);
+        pose = default;
+        distance = 0;
         if (renderer is not MeshRenderer { Mesh: { } mesh })
             return null;
         pose = renderer.SceneObject.WorldMatrix;

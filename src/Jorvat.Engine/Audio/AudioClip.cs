@@ -26,7 +26,9 @@ public sealed class AudioClip(string name, short[] samples, int sampleRate, int 
             name,
             (path, reader) =>
             {
-                var (title, count, file) = (reader.ReadString(), reader.ReadInt32(), reader.BaseStream);
+                var title = reader.ReadString();
+                var count = reader.ReadInt32();
+                var file = reader.BaseStream;
                 var stored = new SampleFile(path, file.Position);
                 file.Position += (long)Math.Max(count, 0) * sizeof(short);
                 var (rate, channels) = (reader.ReadInt32(), reader.ReadInt32());

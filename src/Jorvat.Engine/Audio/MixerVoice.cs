@@ -33,7 +33,10 @@ sealed class MixerVoice(AudioSource source, AudioClip clip, float volumeScale, b
             return;
         targetGains = source.Gains() * volumeScale;
         if (!hasSounded)
-            (gains, hasSounded) = (targetGains, true);
+        {
+            gains = targetGains;
+            hasSounded = true;
+        }
         loops = source.Loop && !isOneShot;
         stride = Maths.Clamp(source.Pitch, 0, 8) * clip.SampleRate / Mixer.SampleRate;
         filterShare =

@@ -45,7 +45,11 @@ public static class Time
     public static DateTime UtcNow => HostServices.Current.Clock.GetUtcNow().UtcDateTime;
     public static DateTime LocalNow => HostServices.Current.Clock.GetLocalNow().DateTime;
 
-    internal static void Start(TimeProvider hostClock) => (clock, startStamp) = (hostClock, hostClock.GetTimestamp());
+    internal static void Start(TimeProvider hostClock)
+    {
+        clock = hostClock;
+        startStamp = hostClock.GetTimestamp();
+    }
 
     /// <summary>The computer has slept since the last frame.</summary>
     internal static bool HasSlept => FrameCount > 0 && RealPrecise - frameRealTime >= ShortestSleep;

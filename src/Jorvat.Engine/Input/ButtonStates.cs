@@ -21,7 +21,8 @@ sealed class ButtonStates(int count)
             return true;
         if (changed[button])
             return false;
-        (held[button], changed[button]) = (down, true);
+        held[button] = down;
+        changed[button] = true;
         return true;
     }
 }

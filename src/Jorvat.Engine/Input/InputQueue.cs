@@ -48,7 +48,8 @@ public static class InputQueue
         Keyboard.RepeatedKeys.Clear();
         Keyboard.Typed = "";
         Mouse.States.BeginFrame();
-        (Mouse.Movement, Mouse.Wheel) = (default, 0);
+        Mouse.Movement = default;
+        Mouse.Wheel = 0;
         Touches.BeginFrame();
         while (Reports.TryPeek(out var report) && TryApply(report))
             Reports.Dequeue();

@@ -37,7 +37,11 @@ public static class DebugGui
     }
 
     /// <summary>The rows up to <see cref="EndScroll"/> fill the rest of the screen and follow the wheel.</summary>
-    public static void BeginScroll(float position) => (scrollTop, scroll) = (depth, position);
+    public static void BeginScroll(float position)
+    {
+        scrollTop = depth;
+        scroll = position;
+    }
 
     /// <summary>The position to pass to <see cref="BeginScroll"/> in the next frame.</summary>
     public static float EndScroll()

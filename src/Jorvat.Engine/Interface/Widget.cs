@@ -53,6 +53,9 @@ public abstract class Widget : Component
         var size = Size;
         for (int i = 0; i < SceneObject.Components.Count; i++)
             if (SceneObject.Components[i] is Widget other && !ReferenceEquals(other, this))
-                (other.Size, other.Anchor) = (size, Anchor);
+            {
+                other.Size = size;
+                other.Anchor = Anchor;
+            }
     }
 }

@@ -61,7 +61,10 @@ sealed class PatchMap
             {
                 float distance = Vector2.DistanceSquared(patch.Cells.Clamp(point), point);
                 if (distance < best)
-                    (nearest, best) = (patch, distance);
+                {
+                    nearest = patch;
+                    best = distance;
+                }
             }
         }
         return nearest;
@@ -108,7 +111,9 @@ sealed class PatchMap
     /// <summary>The largest unclaimed rectangle that begins in the first corner of the limits.</summary>
     CellRange LargestRectangle(CellRange limits)
     {
-        var (largest, largestArea, widest) = (limits, 0, limits.X1);
+        var largest = limits;
+        var largestArea = 0;
+        var widest = limits.X1;
         for (int z = limits.Z0; z < limits.Z1 && widest > limits.X0; z++)
         {
             int x = limits.X0;
@@ -117,7 +122,10 @@ sealed class PatchMap
             widest = x;
             int area = (x - limits.X0) * (z + 1 - limits.Z0);
             if (area > largestArea)
-                (largest, largestArea) = (limits with { X1 = x, Z1 = z + 1 }, area);
+            {
+                largest = limits with { X1 = x, Z1 = z + 1 };
+                largestArea = area;
+            }
         }
         return largest;
     }

@@ -18,7 +18,8 @@ sealed class PathSearch(PatchMap map)
         goal = end;
         frontier.Clear();
         Reach(first, null, default, start, 0);
-        var (nearest, nearestDistance) = (first, float.MaxValue);
+        var nearest = first;
+        var nearestDistance = float.MaxValue;
         while (nearest != last && frontier.TryDequeue(out var patch, out _))
         {
             if (patch.IsSettled)
@@ -26,7 +27,10 @@ sealed class PathSearch(PatchMap map)
             patch.IsSettled = true;
             float distance = Vector2.DistanceSquared(patch.Cells.Clamp(goal), goal);
             if (distance < nearestDistance)
-                (nearest, nearestDistance) = (patch, distance);
+            {
+                nearest = patch;
+                nearestDistance = distance;
+            }
             Expand(patch);
         }
         CollectGates(nearest);
@@ -65,8 +69,12 @@ sealed class PathSearch(PatchMap map)
         float estimate = cost + Vector2.Distance(entry, goal);
         if (patch.Search == search && patch.Cost + Vector2.Distance(patch.Entry, goal) <= estimate)
             return;
-        (patch.Search, patch.IsSettled, patch.CameFrom) = (search, false, from);
-        (patch.Gate, patch.Entry, patch.Cost) = (gate, entry, cost);
+        patch.Search = search;
+        patch.IsSettled = false;
+        patch.CameFrom = from;
+        patch.Gate = gate;
+        patch.Entry = entry;
+        patch.Cost = cost;
         frontier.Enqueue(patch, estimate);
     }
 
@@ -85,22 +93,34 @@ sealed class PathSearch(PatchMap map)
     {
         Corners.Clear();
         Corners.Add(start);
-        var (left, right, leftGate, rightGate) = (start, start, -1, -1);
+        var left = start;
+        var right = start;
+        var leftGate = -1;
+        var rightGate = -1;
         for (int i = 0; i < gates.Count; i++)
         {
-            var (apex, gate) = (Corners[^1], gates[i]);
+            var apex = Corners[^1];
+            var gate = gates[i];
             bool turnsLeft = Leftness(apex, left, gate.Right) > 0;
             if (turnsLeft || Leftness(apex, right, gate.Left) < 0)
             {
                 (left, i) = turnsLeft ? (left, leftGate) : (right, rightGate);
-                (right, leftGate, rightGate) = (left, i, i);
+                right = left;
+                leftGate = i;
+                rightGate = i;
                 Corners.Add(left);
                 continue;
             }
             if (Leftness(apex, right, gate.Right) >= 0)
-                (right, rightGate) = (gate.Right, i);
+            {
+                right = gate.Right;
+                rightGate = i;
+            }
             if (Leftness(apex, left, gate.Left) <= 0)
-                (left, leftGate) = (gate.Left, i);
+            {
+                left = gate.Left;
+                leftGate = i;
+            }
         }
         Corners.Add(gates[^1].Left);
     }

@@ -67,11 +67,17 @@ public sealed partial class Body
         if (IsKinematic)
             return;
         if (Solved is null)
-            (Solved, isShapeChanged) = (ContactSolver.AddBody(), true);
+        {
+            Solved = ContactSolver.AddBody();
+            isShapeChanged = true;
+        }
         if (isShapeChanged)
             SpreadMass(Solved);
         if (isShapeChanged || isTeleported)
-            (Solved.Position, Solved.Orientation) = (WorldCenterOfMass, Pose.Rotation);
+        {
+            Solved.Position = WorldCenterOfMass;
+            Solved.Orientation = Pose.Rotation;
+        }
         if (isDriven && isAgainstWall)
             Walls.HoldDown(Up, ref velocity, ref angularVelocity);
         isShapeChanged = isTeleported = isDriven = isAgainstWall = false;
@@ -79,7 +85,8 @@ public sealed partial class Body
         velocity += (UsesGravity ? acceleration + Simulation.Gravity : acceleration) * seconds;
         angularVelocity *= FastestSpin / MathF.Max(FastestSpin, angularVelocity.Length());
         acceleration = default;
-        (Solved.Velocity, Solved.AngularVelocity) = (velocity, angularVelocity);
+        Solved.Velocity = velocity;
+        Solved.AngularVelocity = angularVelocity;
     }
 
     internal void EndStep()

@@ -69,7 +69,10 @@ public sealed partial class Body : Component
         set
         {
             if (Accepts(value, "velocity"))
-                (velocity, isDriven) = (value, true);
+            {
+                velocity = value;
+                isDriven = true;
+            }
         }
     }
 

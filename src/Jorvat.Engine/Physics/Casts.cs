@@ -39,7 +39,10 @@ public static class Casts
                 ? surface.CastRay(origin, direction, length, out float distance, out var normal)
                 : collider.Shape.CastRay(origin, direction, length, out distance, out normal);
             if (meets)
-                (hit, length) = (new CastHit(collider, origin + direction * distance, normal, distance), distance);
+            {
+                hit = new CastHit(collider, origin + direction * distance, normal, distance);
+                length = distance;
+            }
         }
         return hit.Collider is not null;
     }

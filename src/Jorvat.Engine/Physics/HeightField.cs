@@ -94,7 +94,9 @@ public sealed class HeightField : IAsset<HeightField>
     public static HeightField Read(BinaryReader reader)
     {
         var origin = new Vector2(reader.ReadSingle(), reader.ReadSingle());
-        var (cellSize, cellsX, cellsZ) = (reader.ReadSingle(), reader.ReadInt32(), reader.ReadInt32());
+        var cellSize = reader.ReadSingle();
+        var cellsX = reader.ReadInt32();
+        var cellsZ = reader.ReadInt32();
         var heights = new float[checked((cellsX + 1) * (cellsZ + 1))];
         reader.ReadExactly(MemoryMarshal.AsBytes(heights.AsSpan()));
         return new HeightField(origin, cellSize, cellsX, cellsZ, heights);

@@ -15,7 +15,11 @@ public abstract class Renderer : Drawn<Renderer>
     public IReadOnlyList<Material?> SharedMaterials
     {
         get => slots;
-        set => (slots, ownsMaterials) = ([.. value], false);
+        set
+        {
+            slots = [.. value];
+            ownsMaterials = false;
+        }
     }
 
     public Material? SharedMaterial
@@ -33,7 +37,10 @@ public abstract class Renderer : Drawn<Renderer>
         get
         {
             if (!ownsMaterials)
-                (slots, ownsMaterials) = (Array.ConvertAll(slots, Instance), true);
+            {
+                slots = Array.ConvertAll(slots, Instance);
+                ownsMaterials = true;
+            }
             return slots;
         }
         set => SharedMaterials = value;
@@ -43,7 +50,11 @@ public abstract class Renderer : Drawn<Renderer>
     public Material? Material
     {
         get => slots.Length > 0 ? Materials[0] : null;
-        set => (slots, ownsMaterials) = ([value, .. Materials.Skip(1)], true);
+        set
+        {
+            slots = [value, .. Materials.Skip(1)];
+            ownsMaterials = true;
+        }
     }
 
     /// <summary>Values that hold over those of any material, for this renderer alone.</summary>

@@ -18,7 +18,8 @@ public static class Frames
     /// <summary>Game time, and at least until the next frame.</summary>
     public static Task Delay(int milliseconds, CancellationToken cancel = default)
     {
-        var (frame, dueAt) = (Time.FrameCount, Time.NowPrecise + milliseconds / 1000.0);
+        var frame = Time.FrameCount;
+        var dueAt = Time.NowPrecise + milliseconds / 1000.0;
         return Until(() => Time.FrameCount > frame && Time.HasReached(dueAt), cancel);
     }
 

@@ -114,7 +114,9 @@ public sealed class Routine : IWaitable
 
     bool PausesFor(object? yielded)
     {
-        (waitKind, pausedInFrame, pausedInPass) = (WaitKind.Frame, Time.FrameCount, pass);
+        waitKind = WaitKind.Frame;
+        pausedInFrame = Time.FrameCount;
+        pausedInPass = pass;
         switch (yielded)
         {
             case Wait wait:
@@ -141,7 +143,8 @@ public sealed class Routine : IWaitable
 
     void Complete()
     {
-        (IsRunning, completed) = (false, true);
+        IsRunning = false;
+        completed = true;
         waiters?.ForEach(static waiter => waiter.Resume());
     }
 }

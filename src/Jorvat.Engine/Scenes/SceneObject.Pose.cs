@@ -90,7 +90,11 @@ public sealed partial class SceneObject
     public Matrix4x4 WorldMatrix =>
         Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateFromQuaternion(Rotation) with { Translation = Position };
 
-    public void Place(Vector3 position, Quaternion rotation) => (Position, Rotation) = (position, rotation);
+    public void Place(Vector3 position, Quaternion rotation)
+    {
+        Position = position;
+        Rotation = rotation;
+    }
 
     public Vector3 ToWorldPoint(Vector3 local) => Position + Rotation.Turn(local * Scale);
 

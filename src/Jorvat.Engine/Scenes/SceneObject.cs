@@ -96,7 +96,9 @@ public sealed partial class SceneObject(string name) : SceneEntity
         if (parent is not null && (parent.IsDestroyed || parent.IsWithin(this)))
             throw new InvalidOperationException($"'{parent.Path}' cannot be the parent of '{Path}'.");
 
-        var (position, rotation, scale) = (Position, Rotation, Scale);
+        var position = Position;
+        var rotation = Rotation;
+        var scale = Scale;
         LeaveTree();
         Parent = parent;
         parent?.children.Add(this);
@@ -104,7 +106,11 @@ public sealed partial class SceneObject(string name) : SceneEntity
             parent?.NoteWidget();
         InvalidatePose();
         if (keepWorldPose)
-            (Position, Rotation, Scale) = (position, rotation, scale);
+        {
+            Position = position;
+            Rotation = rotation;
+            Scale = scale;
+        }
         if (parent is null && IsInScene)
             Stage.AddRoot(this);
         UpdateActivity(parent?.IsInScene ?? IsInScene);

@@ -36,8 +36,11 @@ public sealed partial class Tween
     public Tween After(float delaySeconds) => With(delay = delaySeconds);
 
     /// <summary>Runs <paramref name="times"/> passes in all; there and back are two.</summary>
-    public Tween Loop(int times = Endless, bool thereAndBack = false) =>
-        With((loops, this.thereAndBack) = (times, thereAndBack));
+    public Tween Loop(int times = Endless, bool thereAndBack = false)
+    {
+        loops = times;
+        return With(this.thereAndBack = thereAndBack);
+    }
 
     /// <summary>Ends silently once that object is destroyed, and is found by <see cref="KillAll"/>.</summary>
     public Tween OwnedBy(SceneObject target) => With(owner = target);

@@ -109,7 +109,8 @@ public sealed class WebCall(HttpMethod method, string url, byte[]? body = null, 
     {
         if (IsDone)
             return;
-        (answer, IsDone) = (outcome, true);
+        answer = outcome;
+        IsDone = true;
         abort.Cancel();
     }
 }

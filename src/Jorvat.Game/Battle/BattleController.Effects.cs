@@ -14,7 +14,8 @@ public sealed partial class BattleController
 
     static void OnVehicleEffectApplied(EventInfo_IE applied)
     {
-        var (playerId, effect) = (applied.int1, applied.effect);
+        var playerId = applied.int1;
+        var effect = applied.effect;
         if (
             allVehicles.TryGetValue(playerId, out var vehicle)
             && vehicle.FixateEffect(effect)

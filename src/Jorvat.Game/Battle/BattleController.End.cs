@@ -94,7 +94,9 @@ public sealed partial class BattleController
     {
         if (MyVehicle is { } own)
             own.IsAvailable = false;
-        (PlayerInBattle, Enabled, NormalDisconnect) = (false, false, true);
+        PlayerInBattle = false;
+        Enabled = false;
+        NormalDisconnect = true;
         BattleStatisticsManager.BattleStats["RelayDisconnect"] = 0;
         HideOffer();
         AnnounceEnd(cause);

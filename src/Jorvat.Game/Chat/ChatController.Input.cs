@@ -53,7 +53,9 @@ public sealed partial class ChatController
             return;
         }
 
-        (isSending, notSentNote.IsActive, scrollArea.Value) = (true, false, 0);
+        isSending = true;
+        notSentNote.IsActive = false;
+        scrollArea.Value = 0;
         if (page is not FriendChatPage { Friend: var friend })
             Owner.SendChatMessage(text, page.room, Answered);
         else if (FriendsManager.CheckIfAlreadyFriends(friend.Id))
@@ -66,7 +68,8 @@ public sealed partial class ChatController
         {
             if (taken && messageInput.Text.StartsWith(text, StringComparison.Ordinal))
                 messageInput.Text = messageInput.Text[text.Length..];
-            (isSending, notSentNote.IsActive) = (false, !taken);
+            isSending = false;
+            notSentNote.IsActive = !taken;
         }
     }
 

@@ -99,7 +99,8 @@ public sealed partial class ChatController : Component
 
         currentChatPage = page;
         page.SceneObject.IsActive = true;
-        (scrollArea.Content, scrollArea.Value) = (page.SceneObject, 0);
+        scrollArea.Content = page.SceneObject;
+        scrollArea.Value = 0;
         HandleFriendsPageSwitch(tabRoom);
         RefreshEmptyNote();
         if (page is FriendChatPage talk)
@@ -233,7 +234,8 @@ public sealed partial class ChatController : Component
         bool isList = toRoom == ChatRoom.Friends;
         controls.IsActive = !isList && (toRoom != ChatRoom.Clan || ProfileInfo.Clan is not null);
         btnReadAllMessages.SceneObject.IsActive = isList;
-        (_antiSenderColliderFriends.IsActive, _antiSenderCollider.IsActive) = (isList, !isList);
+        _antiSenderColliderFriends.IsActive = isList;
+        _antiSenderCollider.IsActive = !isList;
     }
 
     void RefreshEmptyNote()

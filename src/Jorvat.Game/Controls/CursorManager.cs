@@ -34,7 +34,8 @@ public sealed class CursorManager : Component
     protected override void OnDestroyed()
     {
         InputMapping.SourcesUpdating -= UpdateCursorState;
-        (windows, isSteering) = (null, false);
+        windows = null;
+        isSteering = false;
         UnlockCursor();
     }
 

@@ -36,7 +36,9 @@ public sealed partial class HangarController
     {
         if (bar == null)
             return;
-        (bar.Max, bar.PrimaryValue, bar.SecondaryValue) = (max, prim, sec);
+        bar.Max = max;
+        bar.PrimaryValue = prim;
+        bar.SecondaryValue = sec;
         bar.Repaint();
     }
 

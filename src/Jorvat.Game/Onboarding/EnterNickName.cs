@@ -98,6 +98,9 @@ public sealed class EnterNickName : HangarPage
     void ShowChangePrice()
     {
         if (GameData.changeNickPrice is { } price)
-            (nickChangePrice.Text, nickChangeCurrencySprite.SpriteName) = (price.LocalizedValue, price.SpriteName);
+        {
+            nickChangePrice.Text = price.LocalizedValue;
+            nickChangeCurrencySprite.SpriteName = price.SpriteName;
+        }
     }
 }

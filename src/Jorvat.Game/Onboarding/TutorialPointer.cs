@@ -24,7 +24,9 @@ public sealed class TutorialPointer : Component
     /// <param name="standsAt">The way from the button to the arrow, along one axis.</param>
     public void PointAt(Func<Component?> target, Vector2 standsAt, float distance)
     {
-        (findTarget, side, gap) = (target, standsAt, distance);
+        findTarget = target;
+        side = standsAt;
+        gap = distance;
         Follow();
     }
 
@@ -42,7 +44,8 @@ public sealed class TutorialPointer : Component
 
         var box = Target.WorldRect;
         float beat = 0.5f + 0.5f * MathF.Sin(Time.Real * SwingsPerSecond * MathF.Tau);
-        (frame.SceneObject.Position, frame.Size) = (new(box.Center, 0), box.Size + new Vector2(FramePadding));
+        frame.SceneObject.Position = new(box.Center, 0);
+        frame.Size = box.Size + new Vector2(FramePadding);
         frame.Alpha = 1 - 0.6f * beat;
 
         var (tip, away) = PlaceBeside(box);

@@ -153,7 +153,8 @@ public sealed partial class SocialSettings : Component
 
     void OnSocialLogin(ISocialService network)
     {
-        (Platform, service) = (network.SocialNetworkInfo?.Platform ?? network.Platform, network);
+        Platform = network.SocialNetworkInfo?.Platform ?? network.Platform;
+        service = network;
         FriendsManager.NoteSocialFriends();
         LoginSucceed();
 
@@ -177,7 +178,8 @@ public sealed partial class SocialSettings : Component
 
     void OnSocialLogout()
     {
-        (Platform, service) = (SocialPlatform.Undefined, new SocialService());
+        Platform = SocialPlatform.Undefined;
+        service = new SocialService();
         FriendsManager.NoteSocialFriends();
         LogoutSucceed();
         isReloadDue = true;

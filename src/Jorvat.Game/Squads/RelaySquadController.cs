@@ -64,7 +64,8 @@ public partial class RelaySquadController : SquadController<RelayPlayerModel>, I
 
     public override void CreateSquad()
     {
-        (SquadRoomName, HasBeenInRoom) = (GetRoomName(MyPlayer), false);
+        SquadRoomName = GetRoomName(MyPlayer);
+        HasBeenInRoom = false;
         base.CreateSquad();
         MyPlayer.IsReady = true;
         SetState(State.InSquadState);
@@ -72,7 +73,8 @@ public partial class RelaySquadController : SquadController<RelayPlayerModel>, I
 
     public override void JoinSquad(SquadModel<RelayPlayerModel> squadModel)
     {
-        (SquadRoomName, HasBeenInRoom) = (GetRoomName(squadModel.Captain!), false);
+        SquadRoomName = GetRoomName(squadModel.Captain!);
+        HasBeenInRoom = false;
         base.JoinSquad(squadModel);
         SetState(State.InSquadState);
     }

@@ -31,7 +31,8 @@ public static partial class MiscTools
     /// <summary>Lets a label or sprite pulse between the least alpha and 1, without end.</summary>
     public static IEnumerator FadingRoutine(Visual element, float interval, float minValue)
     {
-        var (initialTime, color) = (Time.Now, element.Color);
+        var initialTime = Time.Now;
+        var color = element.Color;
         while (true)
         {
             element.Color = color.WithAlpha(GetFadingAlpha(interval, minValue, initialTime));

@@ -81,7 +81,10 @@ public abstract partial class VehicleController
         if (!IsBot && BattleController.vehicleData.TryGetValue(actor, out var known))
             data = known;
         else if (View.Data is [TankData record, ..])
-            (data, record.playerId) = (record, IsBot ? record.playerId : actor);
+        {
+            data = record;
+            record.playerId = IsBot ? record.playerId : actor;
+        }
         else
         {
             Log.Warning($"{this} of actor {actor} came without its record.", this);

@@ -135,7 +135,8 @@ public sealed partial class RelayClient
                 room.ReceiveFlag(reader.Choice<RoomFlag>(), reader.Bool(), isEcho: sender == LocalPlayer.ActorNumber);
                 break;
             case NoticeKind.MasterSet:
-                (room.Master, room.Heir) = (PlayerOf(room, reader.Int()), null);
+                room.Master = PlayerOf(room, reader.Int());
+                room.Heir = null;
                 TellMaster(room.Master);
                 break;
             case NoticeKind.Event:

@@ -88,7 +88,8 @@ public sealed partial class RelayClient
             ReadPlayer(room, reader.Int(), ref reader);
         room.Master = PlayerOf(room, master);
 
-        (Room, State) = (room, RelayState.InRoom);
+        Room = room;
+        State = RelayState.InRoom;
         if (isNew)
             Listeners.Tell(listener => listener.OnCreatedRoom());
         if (Room == room)
@@ -146,7 +147,9 @@ public sealed partial class RelayClient
     RelayRoom? DetachRoom()
     {
         var room = Room;
-        (Room, LocalPlayer.Room, LocalPlayer.ActorNumber) = (null, null, RelayPlayer.NoNumber);
+        Room = null;
+        LocalPlayer.Room = null;
+        LocalPlayer.ActorNumber = RelayPlayer.NoNumber;
         LocalPlayer.Shared.ForgetWrites();
         return room;
     }

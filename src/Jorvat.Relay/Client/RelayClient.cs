@@ -110,7 +110,9 @@ public sealed partial class RelayClient
         if (IsOffline || IsConnected || State == RelayState.Disconnecting || Transport is null)
             return false;
         ForgetEndedRoom();
-        (link, hasGreeted, State) = (Transport(), false, state);
+        link = Transport();
+        hasGreeted = false;
+        State = state;
         return true;
     }
 
@@ -126,7 +128,8 @@ public sealed partial class RelayClient
 
     void Greet(string token)
     {
-        (hasGreeted, greetedAt) = (true, clock.Local);
+        hasGreeted = true;
+        greetedAt = clock.Local;
         if (State == RelayState.QueryingRegions)
         {
             Send(Request(RequestKind.Regions).Int(RelayProtocol.Version));
@@ -152,7 +155,8 @@ public sealed partial class RelayClient
     {
         RelayRegion[] regions = [new(code, (int)((clock.Local - greetedAt) * 1000))];
         CloseLink();
-        (Regions, State) = (regions, RelayState.RegionsKnown);
+        Regions = regions;
+        State = RelayState.RegionsKnown;
         Listeners.Tell(listener => listener.OnRegionListReceived(regions));
     }
 
@@ -171,7 +175,8 @@ public sealed partial class RelayClient
     {
         Send(Request(RequestKind.Goodbye));
         link?.Close();
-        (link, search) = (null, null);
+        link = null;
+        search = null;
         heldBack.Clear();
         parts.Clear();
     }

@@ -14,7 +14,12 @@ sealed class SharedClock(TimeProvider clock)
     public double Local => clock.GetElapsedTime(started).TotalSeconds;
     public double Now => latest = Math.Max(latest, Local + offset);
 
-    public void Restart(double relayTime) => (offset, bestRoundTrip, latest) = (relayTime - Local, double.MaxValue, 0);
+    public void Restart(double relayTime)
+    {
+        offset = relayTime - Local;
+        bestRoundTrip = double.MaxValue;
+        latest = 0;
+    }
 
     /// <summary>The quickest round trip leaves the least doubt about when the relay read its clock.</summary>
     public void Sample(double askedAt, double relayTime)

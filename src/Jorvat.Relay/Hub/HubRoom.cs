@@ -24,7 +24,10 @@ sealed partial class HubRoom
     public HubRoom(string name, HubWire wire, HubSettings settings, Action listingChanged, ref WireReader setup)
     {
         (Name, this.wire, this.settings, this.listingChanged) = (name, wire, settings, listingChanged);
-        (capacity, isOpen, IsVisible, listedKeys) = (setup.Byte(), setup.Bool(), setup.Bool(), setup.Texts());
+        capacity = setup.Byte();
+        isOpen = setup.Bool();
+        IsVisible = setup.Bool();
+        listedKeys = setup.Texts();
         commonKeys = setup.Texts();
         properties = new(settings.MaxRoomPropertyBytes);
         if (!properties.TryMerge(wire.CheckedProperties(ref setup)))
@@ -54,7 +57,9 @@ sealed partial class HubRoom
     {
         guest.Companions = [.. StillExpected(guest, companions).Intersect(companions)];
         players.ForEach(player => player.Companions.Remove(guest.UserId));
-        (guest.Room, guest.Number, guest.LastStateAt) = (this, NextNumber(), null);
+        guest.Room = this;
+        guest.Number = NextNumber();
+        guest.LastStateAt = null;
         SendToAll(WritePlayer(wire.Notice(NoticeKind.PlayerEntered), guest));
         players.Add(guest);
         Master ??= guest;

@@ -23,7 +23,10 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
     public HubGuest Admit(IGuestLink link)
     {
         if (guests.IsEmpty)
-            (epoch, nextListing) = (clock.GetTimestamp(), 0);
+        {
+            epoch = clock.GetTimestamp();
+            nextListing = 0;
+        }
         var guest = new HubGuest(link, settings, Now);
         if (guests.StrangerDisplacedBy(guest) is { } oldest)
             Drop(oldest, DisconnectCause.TimedOut);

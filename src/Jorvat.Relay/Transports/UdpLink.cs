@@ -64,7 +64,8 @@ public sealed class UdpLink : IRelayLink
         if (isClosed)
             return;
         Flush();
-        (isClosed, receiver) = (true, null);
+        isClosed = true;
+        receiver = null;
         // A foreground thread, so that the last messages also get out when the program is quitting.
         new Thread(Linger) { Name = "Relay farewell", IsBackground = false }.Start();
     }
@@ -72,7 +73,8 @@ public sealed class UdpLink : IRelayLink
     /// <summary>Vanishes without a word, as a killed process does.</summary>
     internal void Cut()
     {
-        (isClosed, receiver) = (true, null);
+        isClosed = true;
+        receiver = null;
         manager.Stop(sendDisconnectMessages: false);
     }
 

@@ -39,7 +39,8 @@ public static class SupplyTemplates
     static ShieldItem Shield()
     {
         var bubble = BakedModels.Item("Shield");
-        (bubble.LocalPosition, bubble.LocalScale) = (Vectors.Down / 2, ShieldReach / ShieldModelRadius);
+        bubble.LocalPosition = Vectors.Down / 2;
+        bubble.LocalScale = ShieldReach / ShieldModelRadius;
         return new SceneObject("Shield")
             .With(
                 bubble,

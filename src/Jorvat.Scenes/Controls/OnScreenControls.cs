@@ -19,8 +19,12 @@ public static partial class OnScreenControls
     /// </summary>
     public static JoystickManager Build(FloatSpeedXYJoystick? turretJoystick = null)
     {
-        var (stick, fire, zoom) = (Stick(), Fire(), Zoom());
-        var (cruise, consumables, indicator) = (Cruise(), Consumables(), TurretIndicator());
+        var stick = Stick();
+        var fire = Fire();
+        var zoom = Zoom();
+        var cruise = Cruise();
+        var consumables = Consumables();
+        var indicator = TurretIndicator();
         var touchOnly = new BattleButtonsManager
         {
             joystick = Kit.Anchored(Anchor.LowerLeft, stick.At(240, 400)).SceneObject,

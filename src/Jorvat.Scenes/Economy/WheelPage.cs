@@ -15,7 +15,9 @@ public static class WheelPage
 
     public static void AddTo(HangarFrame frame)
     {
-        var (wheel, prize, locked) = (Wheel(), Prize(), Lock());
+        var wheel = Wheel();
+        var prize = Prize();
+        var locked = Lock();
         var spin = Kit.MainButton("btnSpin").Sized(SideWidth - 60, 84).Activatable();
         var stand = Kit.Box(
             "Stand",

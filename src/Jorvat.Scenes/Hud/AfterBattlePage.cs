@@ -18,11 +18,9 @@ public static class AfterBattlePage
             Kit.Text("lblBattleResult", style: Theme.Big).As(out var result),
             Kit.Amount("silver", out var currency, out var amount, Theme.Big).As(out var reward)
         );
-        var (plain, vip, figures) = (
-            Income("lblIncomePlain", Theme.Ink),
-            Income("lblIncomeVip", Theme.Gold),
-            Figures()
-        );
+        var plain = Income("lblIncomePlain", Theme.Ink);
+        var vip = Income("lblIncomeVip", Theme.Gold);
+        var figures = Figures();
         var share = Sharing.Button();
         var (video, doubled) = AdvertParts.AddOffers(frame);
         var window = Kit.Window(

@@ -20,8 +20,10 @@ public static class ClimbPage
         var title = Kit.Text("Area", "", Theme.Title).Sized(RowRoom, 0).Adjust(label => label.InlineStyling = false);
         var gain = Kit.Label("lblPlaceIncrease", Theme.Heading).Tinted(Theme.Green);
         var list = ScoresRows.List(RowRoom, 440);
-        var (share, ok) = (Sharing.Button(), Kit.MainButton("btnOk", ScoresAnimationController.OnOKButtonPress));
-        var (playerMenu, clanMenu) = (ScoresMenus.ForPlayers(), ScoresMenus.ForClans());
+        var share = Sharing.Button();
+        var ok = Kit.MainButton("btnOk", ScoresAnimationController.OnOKButtonPress);
+        var playerMenu = ScoresMenus.ForPlayers();
+        var clanMenu = ScoresMenus.ForClans();
         var root = Kit.Group(
             "Climb",
             Kit.Window(

@@ -132,7 +132,8 @@ static class ScoresRows
         void Complete(ScoresItem item)
         {
             item.colorNamePlace = Theme.Gold;
-            (item.deltaParent, item.lblDelta) = (delta.SceneObject, gain);
+            item.deltaParent = delta.SceneObject;
+            item.lblDelta = gain;
             item.collisionHandler = area.SceneObject.Add(new ScoresItemCollision { area = area });
         }
     }

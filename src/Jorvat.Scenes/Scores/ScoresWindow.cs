@@ -18,7 +18,8 @@ public static class ScoresWindow
     public static void AddTo(HangarFrame frame)
     {
         // The menus stand outside the window's place, which would cut them off.
-        var (playerMenu, clanMenu) = (ScoresMenus.ForPlayers(), ScoresMenus.ForClans());
+        var playerMenu = ScoresMenus.ForPlayers();
+        var clanMenu = ScoresMenus.ForClans();
         frame.MainMenu.Holding(playerMenu, clanMenu);
         frame.Root.Holding(
             Kit.Group("ScoresManager")
@@ -133,7 +134,8 @@ public static class ScoresWindow
             ScoresAreas.Clans,
             ScoresAreas.Friends
         );
-        (areas.advancedPanel, areas.sprMoney) = (new(prizes.SceneObject, name.Agent()), coin);
+        areas.advancedPanel = new(prizes.SceneObject, name.Agent());
+        areas.sprMoney = coin;
         return areas;
 
         static Label AreaName() =>

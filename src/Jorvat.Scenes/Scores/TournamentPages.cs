@@ -21,7 +21,8 @@ static class TournamentPages
     static void AddPrizes(HangarFrame frame)
     {
         var lines = Array.ConvertAll(Medals, PrizeLine);
-        var (share, ok) = (Sharing.Button(), Kit.MainButton("btnOk", WeeklyAwardsInfo.OnOKButtonPress));
+        var share = Sharing.Button();
+        var ok = Kit.MainButton("btnOk", WeeklyAwardsInfo.OnOKButtonPress);
         var window = Kit.Window(
             "Window",
             Kit.Title("lblWeeklyTournament"),
@@ -54,7 +55,8 @@ static class TournamentPages
 
     static void AddAward(HangarFrame frame)
     {
-        var (share, take) = (Sharing.Button(), Kit.MainButton("btnAwardOk", caption: "lblTakeBonus"));
+        var share = Sharing.Button();
+        var take = Kit.MainButton("btnAwardOk", caption: "lblTakeBonus");
         var place = Kit.Label("lblAwardPlace", Theme.Big);
         var prize = Kit.Amount("gold", out var coin, out var amount, Theme.Big with { Color = Theme.Gold });
         var dialog = Kit.Dialog(

@@ -31,7 +31,8 @@ public static class SocialViews
 
     public static SettingsLogoutItemView LogoutItem(float width)
     {
-        var (avatar, button) = (Kit.Avatar(64), Kit.Button("btnLogout"));
+        var avatar = Kit.Avatar(64);
+        var button = Kit.Button("btnLogout");
         var row = Row(width, avatar, out var name, button).SceneObject;
         return Kit.Box("LogoutItem", width, RowHeight, row)
             .SceneObject.Add(

@@ -46,7 +46,8 @@ public static class SquadPanels
             .Hidden();
         frame.AddSquadWindow(panel);
 
-        var (menu, invitation) = (MemberMenu(), Invitation());
+        var menu = MemberMenu();
+        var invitation = Invitation();
         frame.AddInvitation(invitation);
         var window = new SquadWindow
         {

@@ -17,12 +17,17 @@ static class BattleSettlement
     }
 
     /// <summary>Lets an abandoned battle take the reports that its client sends after a restart.</summary>
-    public static void Reopen(BattleRecord battle) =>
-        (battle.Advance, battle.Outcome, battle.IsAbandoned) = (battle.Outcome, null, false);
+    public static void Reopen(BattleRecord battle)
+    {
+        battle.Advance = battle.Outcome;
+        battle.Outcome = null;
+        battle.IsAbandoned = false;
+    }
 
     public static void Close(Call call, BattleRecord battle, BattleEvent end)
     {
-        var (player, pay) = (call.Player, call.Tuning.Battles.Pay);
+        var player = call.Player;
+        var pay = call.Tuning.Battles.Pay;
         var isProper = end.IsProperBattleEnd > 0;
         var isPaid = isProper && (!battle.IsTutorial || !player.TutorialPaid);
         player.TutorialPaid |= isProper && battle.IsTutorial;

@@ -52,7 +52,9 @@ sealed class Referee(Call call, BattleRecord battle)
                 break;
             case "/battle/death":
                 battle.Deaths++;
-                (battle.KillsInARow, battle.CarriedPot, battle.LastKiller) = (0, 0, report.KillerId);
+                battle.KillsInARow = 0;
+                battle.CarriedPot = 0;
+                battle.LastKiller = report.KillerId;
                 break;
             case "/battle/takeItem":
                 TakeItem(report);
@@ -145,7 +147,8 @@ sealed class Referee(Call call, BattleRecord battle)
         // After midnight the quest is still paid, but is no longer in the day's list.
         if (Player.Today.Quests.Find(listed => listed.Id == quest.Id) is not { } listed)
             return;
-        (listed.Progress, listed.IsComplete) = (quest.Progress, true);
+        listed.Progress = quest.Progress;
+        listed.IsComplete = true;
         if (Player.Today.Quests.TrueForAll(other => other.IsComplete))
             Player.Earn(battle.AllQuestsAward = Money.Gold(battle.IsVip ? 10 : 3));
     }

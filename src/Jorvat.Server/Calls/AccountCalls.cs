@@ -33,7 +33,8 @@ static partial class AccountCalls
 
     public static void LogIn(Call call)
     {
-        var (account, password) = (AccountOf(call), call.Form["password"]);
+        var account = AccountOf(call);
+        var password = call.Form["password"];
         CountPasswordTry(call);
         string?[] hashes = [account.Password, account.Offered];
         call.ContinueAfter(
@@ -45,11 +46,13 @@ static partial class AccountCalls
     /// <summary>The first name is free.</summary>
     public static void ChangeNickName(Call call)
     {
-        var (player, nick) = (call.Player, call.Form["nick"].Trim());
+        var player = call.Player;
+        var nick = call.Form["nick"].Trim();
         Refusal.Unless(NickName.IsMatch(nick) && nick.Any(char.IsLetterOrDigit), ErrorCode.InvalidNickname);
         if (player.NickEntered && nick != player.NickName)
             player.Pay(call.Tuning.Options.GameData.ChangeNickPrice);
-        (player.NickName, player.NickEntered) = (nick, true);
+        player.NickName = nick;
+        player.NickEntered = true;
         call.Report(ProfileParts.Name | ProfileParts.Money);
     }
 
@@ -88,7 +91,8 @@ static partial class AccountCalls
     /// <summary>Turns the running session, and from now on the caller's computer, over to the account's player.</summary>
     static void EnterAccount(Call call, string? provenHash)
     {
-        var (account, token) = (AccountOf(call), call.Form["token"]);
+        var account = AccountOf(call);
+        var token = call.Form["token"];
         Refusal.Unless(
             provenHash != null && (provenHash == account.Password || provenHash == account.Offered),
             ErrorCode.WrongPassword

@@ -7,7 +7,8 @@ static class AwardCalls
 {
     public static void TakeDailyBonus(Call call)
     {
-        var (player, days) = (call.Player, call.Tuning.Options.DailyBonus);
+        var player = call.Player;
+        var days = call.Tuning.Options.DailyBonus;
         call.Report(ProfileParts.Money | ProfileParts.Day | ProfileParts.Wheel | ProfileParts.Awards);
         if (player.Today.BonusTaken)
             return;
@@ -19,7 +20,8 @@ static class AwardCalls
 
     public static void TakeLevelUpAward(Call call)
     {
-        var (player, rules) = (call.Player, call.Tuning.Options.GameData);
+        var player = call.Player;
+        var rules = call.Tuning.Options.GameData;
         call.Report(ProfileParts.Money | ProfileParts.Fuel | ProfileParts.Awards);
         if (player.LastLevelUpAward >= player.Level)
             return;

@@ -43,7 +43,8 @@ static class BattleCalls
 
     public static void ReportEvents(Call call)
     {
-        var (id, events) = (call.Form.Id("battleId"), call.Form.JsonList<BattleEvent>("events[]"));
+        var id = call.Form.Id("battleId");
+        var events = call.Form.JsonList<BattleEvent>("events[]");
         var battle = call.Player.Battle;
         Refusal.Unless(battle != null && id > 0 && id <= battle.Id, ErrorCode.BattleNotFound);
 

@@ -14,7 +14,9 @@ static class BillingCalls
     /// </summary>
     public static void CheckOut(Call call)
     {
-        var (product, player, day) = (ProductOf(call), call.Player.Id, call.Now.Day);
+        var product = ProductOf(call);
+        var player = call.Player.Id;
+        var day = call.Now.Day;
         Refusal.Unless(call.Tuning.Store.CashDeskIsOpen, ErrorCode.WrongPayment);
         if (product.Type == ProductKind.Kit)
         {
@@ -32,7 +34,9 @@ static class BillingCalls
     /// <summary>A receipt does not run out: a purchase that was cut off is delivered at the next start.</summary>
     public static void Redeem(Call call)
     {
-        var (product, player, code) = (ProductOf(call), call.Player, call.Form["receipt"]);
+        var product = ProductOf(call);
+        var player = call.Player;
+        var code = call.Form["receipt"];
         var receipt =
             call.Database.FindReceipt(code, player.Id, product.Id) ?? throw new Refusal(ErrorCode.WrongPayment);
         Refusal.Unless(!receipt.Redeemed && !player.BoughtStarterKits.Contains(product.Id), ErrorCode.PaymentRepeated);
@@ -41,7 +45,8 @@ static class BillingCalls
         if (receipt.OfferDay == call.Now.Day)
             call.Offers.CountPurchase(product.Type);
         StoreDelivery.Hand(call, product, isOnOffer: receipt.OfferDay != null);
-        (player.LastPurchase, player.ClientCopyIsStale) = (call.Now.Unix, true);
+        player.LastPurchase = call.Now.Unix;
+        player.ClientCopyIsStale = true;
         call.Report(
             ProfileParts.Money | ProfileParts.Store | ProfileParts.Vehicles | ProfileParts.Fuel | ProfileParts.Awards
         );

@@ -67,7 +67,8 @@ static class ChatCalls
 
     static void Write(Call call, string room)
     {
-        var (player, rules) = (call.Player, call.Tuning.Options.Chat);
+        var player = call.Player;
+        var rules = call.Tuning.Options.Chat;
         var text = string.Concat(call.Form["message"].Select(letter => char.IsControl(letter) ? ' ' : letter)).Trim();
         Refusal.Unless(
             text.Length is > 0 and <= MostLetters
@@ -166,7 +167,9 @@ static class ChatCalls
 
     static Dictionary<string, object?> Describe(ChatMessage message, Dictionary<string, object?> author)
     {
-        (author["messageId"], author["message"], author["createTime"]) = (message.Id, message.Text, message.Sent);
+        author["messageId"] = message.Id;
+        author["message"] = message.Text;
+        author["createTime"] = message.Sent;
         return author;
     }
 }

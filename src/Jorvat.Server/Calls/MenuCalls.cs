@@ -21,7 +21,8 @@ static class MenuCalls
 
     public static void AnswerNotification(Call call)
     {
-        var (player, id) = (call.Player, call.Form.Id("id"));
+        var player = call.Player;
+        var id = call.Form.Id("id");
         if (
             call.Tuning.Notifications.FirstOrDefault(note => note.Id == id && note.IsDueFor(player))
             is not { } notification
@@ -38,7 +39,8 @@ static class MenuCalls
 
     public static void RateGame(Call call)
     {
-        var (player, award) = (call.Player, call.Tuning.Options.GameData.RateGame);
+        var player = call.Player;
+        var award = call.Tuning.Options.GameData.RateGame;
         if (award.Enabled && !player.RatedForBonus)
         {
             player.Earn(award.Price);

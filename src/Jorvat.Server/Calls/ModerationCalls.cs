@@ -24,7 +24,8 @@ static class ModerationCalls
 
     public static void Blacklist(Call call)
     {
-        var (other, listed) = (FriendCalls.OtherPlayer(call), call.Database.BlacklistOf(call.Player.Id));
+        var other = FriendCalls.OtherPlayer(call);
+        var listed = call.Database.BlacklistOf(call.Player.Id);
         Refusal.Unless(listed.Count < LongestBlacklist || listed.Contains(other), ErrorCode.BlacklistIsFull);
         call.Database.Block(call.Player.Id, other);
     }

@@ -31,7 +31,8 @@ static class PaintCalls
     /// <summary>Id 0 takes the paint off.</summary>
     public static void Install(Call call, PaintKind kind)
     {
-        var (vehicle, id) = (call.Player.Vehicle(call.Form.Id("tankId")), PaintId(call, kind));
+        var vehicle = call.Player.Vehicle(call.Form.Id("tankId"));
+        var id = PaintId(call, kind);
         Refusal.Unless(id == 0 || vehicle.Holds(kind, id));
         vehicle.Fit(kind, id);
         call.Report(ProfileParts.Vehicles);

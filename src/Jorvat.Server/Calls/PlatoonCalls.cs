@@ -42,7 +42,8 @@ static class PlatoonCalls
 
     public static void Kick(Call call)
     {
-        var (platoon, player) = (OwnPlatoon(call), call.Form.Id("playerId"));
+        var platoon = OwnPlatoon(call);
+        var player = call.Form.Id("playerId");
         Refusal.Unless(player != call.Player.Id);
         call.Platoons.Withdraw(player, platoon.Id);
         if (call.Platoons.Of(player) == platoon)
@@ -63,7 +64,8 @@ static class PlatoonCalls
 
     public static void Accept(Call call)
     {
-        var (id, rules) = (call.Form.Id("platoonId"), RulesFor(call, call.Player.Level));
+        var id = call.Form.Id("platoonId");
+        var rules = RulesFor(call, call.Player.Level);
         if (call.Platoons.Of(call.Player.Id)?.Id == id)
             return;
         var invitation = call.Platoons.InvitationsTo(call.Player.Id).Find(open => open.PlatoonId == id);

@@ -19,7 +19,8 @@ static class PromotionCalls
     /// <summary>Only the player's computer knows what is installed, so its word is taken, once.</summary>
     public static void InstallOffer(Call call)
     {
-        var (player, award) = (call.Player, AwardOf(call));
+        var player = call.Player;
+        var award = AwardOf(call);
         Refusal.Unless(player.GameOffers.TryGetValue(call.PathId, out var state));
         if (state == GameOfferState.Clicked && award.Value > 0)
             player.Earn(award);

@@ -67,13 +67,16 @@ static class SessionCalls
     public static void Save(Call call)
     {
         var player = call.Player;
-        var (origin, session) = (call.Form.Number<long>("lastTimestamp"), Secrets.Digest(call.Form["token"]));
+        var origin = call.Form.Number<long>("lastTimestamp");
+        var session = Secrets.Digest(call.Form["token"]);
         var isCurrent = origin == player.SavedAt;
 
         // A client that missed the answer to its last save still builds on the one before.
         if (isCurrent || (origin > 0 && origin == player.SavedFrom && session == player.SavedBy))
         {
-            (player.SavedAt, player.SavedFrom, player.SavedBy) = (call.Form.Number<long>("timestamp"), origin, session);
+            player.SavedAt = call.Form.Number<long>("timestamp");
+            player.SavedFrom = origin;
+            player.SavedBy = session;
             Refusal.Unless(player.SavedAt > 0);
             Keep(call.Form.Json<Dictionary<string, JsonElement>>("data"), player);
         }

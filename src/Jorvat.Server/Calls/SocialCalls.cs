@@ -36,7 +36,8 @@ static class SocialCalls
     /// <summary>Every action is noted. The bonus is paid once, to a member of the game's group.</summary>
     public static void ReportActivity(Call call)
     {
-        var (player, action) = (call.Player, call.Form["action"]);
+        var player = call.Player;
+        var action = call.Form["action"];
         Refusal.Unless(Actions.Contains(action));
         player.SocialActivity.Add(action);
         if (

@@ -9,7 +9,8 @@ static class VehicleCalls
 {
     public static void Buy(Call call)
     {
-        var (player, vehicle) = (call.Player, call.Tuning.Catalogue.Vehicle(call.Form.Id("tankId")));
+        var player = call.Player;
+        var vehicle = call.Tuning.Catalogue.Vehicle(call.Form.Id("tankId"));
         call.Report(ProfileParts.Money | ProfileParts.Vehicles | ProfileParts.Fuel);
         if (player.Vehicles.ContainsKey(vehicle.Id))
             return;

@@ -12,7 +12,8 @@ static class WheelCalls
 
     public static void Roll(Call call)
     {
-        var (player, wheel) = (call.Player, call.Tuning.Options.WheelOfFortune);
+        var player = call.Player;
+        var wheel = call.Tuning.Options.WheelOfFortune;
         call.Report(ProfileParts.Wheel | ProfileParts.Money);
         if (player.WheelPrizeWaits)
             return;

@@ -23,7 +23,9 @@ readonly struct DailyOffers(PlayerState player, GameTuning tuning, Moment now)
             player.Today.FlashSaleEnd = Math.Min(now.Unix + Rules.FlashSaleSeconds, now.NextDay);
         player.Today.KnowsOffers = true;
 
-        var (offers, rules, endTime) = (this, Rules, now.NextDay);
+        var offers = this;
+        var rules = Rules;
+        var endTime = now.NextDay;
         var products = tuning.Store.Products.Where(product => offers.ProductOfTheDay(product.Type) == product).ToList();
         return new Dictionary<string, object>
         {

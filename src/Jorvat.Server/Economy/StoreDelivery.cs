@@ -32,7 +32,8 @@ static class StoreDelivery
 
     static void HandKit(Call call, string id)
     {
-        var (player, store) = (call.Player, call.Tuning.Store);
+        var player = call.Player;
+        var store = call.Tuning.Store;
         if (store.StarterKits.TryGetValue(id, out var goods))
             player.BoughtStarterKits.Add(id);
         else

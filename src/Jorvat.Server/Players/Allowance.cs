@@ -18,7 +18,8 @@ public sealed class Allowance
     {
         if (wanted <= 0 || perMinute <= 0)
             return 0;
-        var (whole, secondsEach) = (Minutes * 60, 60 / perMinute);
+        var whole = Minutes * 60;
+        var secondsEach = 60 / perMinute;
         var spent = Math.Clamp(FullAt.GetValueOrDefault(ration) - now.Stamp, 0, whole);
         var granted = (int)Math.Min(wanted, (whole - spent + Leeway) / secondsEach);
         FullAt[ration] = now.Stamp + spent + granted * secondsEach;

@@ -22,7 +22,8 @@ public sealed class OwnedVehicle
     {
         if (AwaitedModule != ModuleKind.None)
             ModuleLevels[AwaitedModule]++;
-        (AwaitedModule, ModuleReadyTime) = (ModuleKind.None, 0);
+        AwaitedModule = ModuleKind.None;
+        ModuleReadyTime = 0;
     }
 
     internal bool Holds(PaintKind kind, int id) => Rents(kind).Exists(rent => rent.Id == id);

@@ -40,7 +40,8 @@ static class PictureUploads
     /// <summary>The one upload that is not signed: a multipart form with the session's token.</summary>
     public static WireAnswer ForFacebook(GameBackend backend, WireRequest request)
     {
-        var (database, parts) = (backend.Database, MultipartFields.Parse(request.Body));
+        var database = backend.Database;
+        var parts = MultipartFields.Parse(request.Body);
         return database.Transact(() =>
             database.FindSession(parts.Text("token")) is { } id && !database.LoadPlayer(id).IsBanned
                 ? WireAnswer.Json(new { url = AddressOf(Keep(database, id, parts["image"]).Key, request.Origin) })
@@ -53,7 +54,9 @@ static class PictureUploads
     public static void ForVkWall(Call call)
     {
         var picture = Keep(call);
-        (call.Answer["server"], call.Answer["photo"], call.Answer["hash"]) = (1, $"{picture.Id}", picture.Key);
+        call.Answer["server"] = 1;
+        call.Answer["photo"] = $"{picture.Id}";
+        call.Answer["hash"] = picture.Key;
     }
 
     public static void ForOkWall(Call call)

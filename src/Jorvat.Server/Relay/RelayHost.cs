@@ -19,7 +19,8 @@ public sealed class RelayHost : IDisposable
     public RelayHost(IPEndPoint endPoint, HubSettings settings, TimeProvider? clock = null)
     {
         relay = new(endPoint, clock ?? TimeProvider.System, settings, Report);
-        (Port, Region) = (relay.Port, settings.Region);
+        Port = relay.Port;
+        Region = settings.Region;
         thread = new(Run) { Name = "Relay", IsBackground = true };
         thread.Start();
     }

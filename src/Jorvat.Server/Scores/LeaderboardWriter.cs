@@ -17,7 +17,9 @@ sealed class LeaderboardWriter
 
     public LeaderboardWriter(Call call)
     {
-        (database, week, ownClan) = (call.Database, call.Database.OpenWeek(), call.Database.ClanIdOf(call.Player.Id));
+        database = call.Database;
+        week = call.Database.OpenWeek();
+        ownClan = call.Database.ClanIdOf(call.Player.Id);
         var bots = call.Backend.Tournament.Bots;
         foreach (var area in Board.AreasOf(PlayerFacts.Of(call.Player)))
         foreach (var board in new Board[] { new(week, area), new(Board.AllTime, area) })

@@ -16,7 +16,8 @@ sealed class Tournament
 
     public Tournament(Database database, GameTuning tuning, Moment now)
     {
-        (this.database, rules) = (database, tuning.Options.TournamentAwards);
+        this.database = database;
+        rules = tuning.Options.TournamentAwards;
         Bots = new(tuning, database.Transact(() => database.BeginTournaments(Week.Of(now))));
         knownWeek = database.Transact(database.OpenWeek);
     }

@@ -74,7 +74,8 @@ sealed partial class Database
         }
         if (ClanIdOf(player.Id) is { } clan)
             RankClan(clan, player.UnrankedExperience);
-        (player.RankedAs, player.UnrankedExperience) = (ranking, 0);
+        player.RankedAs = ranking;
+        player.UnrankedExperience = 0;
     }
 
     /// <summary>For all time a clan has its members' experience; for the week, what was earned under its name.</summary>

@@ -103,7 +103,8 @@ static class TuningCheck
         );
         yield return (catalogue.Modules.Length == 1, "modules must hold one element");
 
-        var (modules, groups) = (catalogue.ModuleTable, catalogue.Tanks.Max(vehicle => vehicle.TankGroup));
+        var modules = catalogue.ModuleTable;
+        var groups = catalogue.Tanks.Max(vehicle => vehicle.TankGroup);
         yield return (
             modules.InventionTime.All(minutes => minutes > 0)
                 && modules.SpeedupPrices.Length >= modules.InventionTime.Length,
@@ -129,7 +130,8 @@ static class TuningCheck
 
     static IEnumerable<(bool Holds, string Text)> StoreRules(GameTuning tuning)
     {
-        var (store, catalogue) = (tuning.Store, tuning.Catalogue);
+        var store = tuning.Store;
+        var catalogue = tuning.Catalogue;
         yield return (AreUnique(store.Products.Select(product => product.Id)), "product ids must be unique");
 
         var kits = store.StarterKits.Keys.Concat(store.BaseKits.Select(kit => kit.ItemId));

@@ -62,9 +62,11 @@ static class StaticsWeaver
         {
             // The instruction itself turns into the call, so that jumps to it pass the guard too.
             var moved = Instruction.Create(OpCodes.Nop);
-            (moved.OpCode, moved.Operand) = (at.OpCode, at.Operand);
+            moved.OpCode = at.OpCode;
+            moved.Operand = at.Operand;
             body.Instructions.Insert(body.Instructions.IndexOf(at) + 1, moved);
-            (at.OpCode, at.Operand) = (OpCodes.Call, new MethodReference(Guard, method.Module.TypeSystem.Void, owner));
+            at.OpCode = OpCodes.Call;
+            at.Operand = new MethodReference(Guard, method.Module.TypeSystem.Void, owner);
         }
         body.OptimizeMacros();
     }
@@ -81,16 +83,17 @@ static class StaticsWeaver
     {
         var known = type.Module.TypeSystem;
         if (type.GetStaticConstructor() is { } initialiser)
-            (initialiser.Name, initialiser.Attributes) = (
-                Statics.Initialiser,
-                MethodAttributes.Static | MethodAttributes.Private
-            );
+        {
+            initialiser.Name = Statics.Initialiser;
+            initialiser.Attributes = MethodAttributes.Static | MethodAttributes.Private;
+        }
         foreach (var field in type.Fields.Where(field => field.IsStatic))
             field.IsInitOnly = false;
         type.Fields.Add(new(Statics.ReadyFlag, FieldAttributes.Static | FieldAttributes.Private, known.Boolean));
 
         var guard = new MethodDefinition(Guard, MethodAttributes.Static | MethodAttributes.Public, known.Void);
-        var (code, done) = (guard.Body.GetILProcessor(), Instruction.Create(OpCodes.Ret));
+        var code = guard.Body.GetILProcessor();
+        var done = Instruction.Create(OpCodes.Ret);
         code.Emit(OpCodes.Ldsfld, new FieldReference(Statics.ReadyFlag, known.Boolean, Itself(type)));
         code.Emit(OpCodes.Brtrue_S, done);
         code.Emit(OpCodes.Ldtoken, Itself(type));

@@ -98,7 +98,8 @@ public sealed class Ruins() : MapDesign(10)
         for (int bay = 0; bay < ArenaBays; bay++)
         {
             float angle = (bay + 0.5f) * MathF.Tau / ArenaBays;
-            var (place, yaw) = (Outlines.Direction(angle) * ArenaRadius, -float.RadiansToDegrees(angle));
+            var place = Outlines.Direction(angle) * ArenaRadius;
+            var yaw = -float.RadiansToDegrees(angle);
             int kind = bay % (ArenaBays / 2);
             if (kind is not (1 or 7))
                 site.Put(kind is 3 or 4 or 5 ? Antiquity.Arcade : Antiquity.LowArcade, place.X, place.Y, yaw);

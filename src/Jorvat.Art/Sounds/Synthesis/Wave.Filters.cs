@@ -42,7 +42,8 @@ sealed partial class Wave
         for (int i = 0, at = 0; i < samples.Length; i++, at = at + 1 < length ? at + 1 : 0)
         {
             float fed = samples[i] + line[at] / 2;
-            (samples[i], line[at]) = (line[at] - fed / 2, fed);
+            samples[i] = line[at] - fed / 2;
+            line[at] = fed;
         }
     }
 

@@ -7,7 +7,8 @@ public readonly record struct RoadWheel(Vector2 Centre, float Radius, bool IsSpr
 {
     public IEnumerable<Vector2> Rim(int corners, float grownBy)
     {
-        var (centre, radius) = (Centre, Radius + grownBy);
+        var centre = Centre;
+        var radius = Radius + grownBy;
         return Enumerable.Range(0, corners).Select(i => centre + Outlines.Direction(i * MathF.Tau / corners) * radius);
     }
 }

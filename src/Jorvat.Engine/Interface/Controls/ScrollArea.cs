@@ -90,7 +90,10 @@ public sealed class ScrollArea : Component
     {
         float before = value * Range;
         if (!IsDragged)
-            (IsDragged, offsetAtDragStart) = (true, before);
+        {
+            IsDragged = true;
+            offsetAtDragStart = before;
+        }
         var moved = Item.ScreenToLocal(to) - Item.ScreenToLocal(from);
         MoveTo((offsetAtDragStart + (Axis == Axis.Vertical ? moved.Y : -moved.X)) / Range);
         speed = float.Lerp(speed, (value * Range - before) / MathF.Max(Time.UnscaledDelta, 0.001f), 0.5f);
@@ -98,7 +101,11 @@ public sealed class ScrollArea : Component
 
     internal void LetGo() => IsDragged = false;
 
-    protected override void OnDisabled() => (IsDragged, speed) = (false, 0);
+    protected override void OnDisabled()
+    {
+        IsDragged = false;
+        speed = 0;
+    }
 
     protected override void OnLateFrame()
     {

@@ -115,7 +115,8 @@ public static class UiInput
         bool possible = Enabled && !Mouse.IsLocked;
         if (possible && Mouse.Position == pointer && Mouse.Wheel == 0 && ++restingFrames < HoverInterval)
             return;
-        (pointer, restingFrames) = (Mouse.Position, 0);
+        pointer = Mouse.Position;
+        restingFrames = 0;
         var left = hovered;
         hovered = possible ? UiTree.ItemAt(pointer) : null;
         if (ReferenceEquals(left, hovered))

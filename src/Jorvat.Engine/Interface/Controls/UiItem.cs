@@ -32,7 +32,11 @@ public sealed class UiItem : Widget
     public override Vector2 Size
     {
         get => Covers?.Room.Size ?? base.Size;
-        set => (base.Size, Covers) = (value, null);
+        set
+        {
+            base.Size = value;
+            Covers = null;
+        }
     }
 
     /// <summary>It is there to keep presses from what lies behind, and is no button.</summary>

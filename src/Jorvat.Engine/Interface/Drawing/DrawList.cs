@@ -38,8 +38,12 @@ public sealed class DrawList
         while (Glyphs.GrowIfCrowded());
     }
 
-    internal void Begin(Matrix3x2 matrix, Rect clipRect, Vector4 colour) =>
-        (toScreen, clip, tint) = (matrix, new(clipRect.Min, clipRect.Max.X, clipRect.Max.Y), colour);
+    internal void Begin(Matrix3x2 matrix, Rect clipRect, Vector4 colour)
+    {
+        toScreen = matrix;
+        clip = new(clipRect.Min, clipRect.Max.X, clipRect.Max.Y);
+        tint = colour;
+    }
 
     internal void Fill(Vector2 min, Vector2 max, Vector4 colour) => Box(min, max, default, default, colour, null);
 

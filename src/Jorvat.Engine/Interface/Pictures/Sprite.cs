@@ -16,7 +16,11 @@ public sealed partial class Sprite : Visual
     public SpriteAtlas? Atlas
     {
         get;
-        set => (field, frame) = (value, null);
+        set
+        {
+            field = value;
+            frame = null;
+        }
     }
 
     /// <summary>A null or empty name is ignored. An unknown one shows nothing.</summary>
@@ -27,7 +31,11 @@ public sealed partial class Sprite : Visual
         set
         {
             if (!string.IsNullOrEmpty(value) && (value != field || Texture is not null))
-                (field, frame, Texture) = (value, null, null);
+            {
+                field = value;
+                frame = null;
+                Texture = null;
+            }
         }
     } = "";
 
@@ -62,7 +70,8 @@ public sealed partial class Sprite : Visual
             if (frame is null && SpriteName != "")
             {
                 var home = Atlas?.Has(SpriteName) == true ? Atlas : SpriteAtlas.Shared;
-                (frame, sheet) = (home.Find(SpriteName), home.Texture);
+                frame = home.Find(SpriteName);
+                sheet = home.Texture;
             }
             return frame;
         }

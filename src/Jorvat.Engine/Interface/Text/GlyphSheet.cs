@@ -51,7 +51,9 @@ public sealed class GlyphSheet
         var larger = new byte[4 * Pixels.Length];
         for (int row = 0; row < Side; row++)
             Array.Copy(Pixels, row * Side, larger, row * 2 * Side, Side);
-        (Pixels, Side, IsFull) = (larger, 2 * Side, false);
+        Pixels = larger;
+        Side *= 2;
+        IsFull = false;
         Version++;
         return true;
     }

@@ -146,7 +146,8 @@ public sealed partial class Label : Visual
     {
         if (EqualityComparer<T>.Default.Equals(setting, value))
             return;
-        (setting, stale) = (value, true);
+        setting = value;
+        stale = true;
         changed?.Invoke(this);
     }
 }

@@ -74,7 +74,9 @@ sealed class TextBlock
                 end--;
             lines.Add(new(start, end, WidthOf(start, end)));
             Width = MathF.Max(Width, lines[^1].Width);
-            (start, gap, pen) = (next, next, 0);
+            start = next;
+            gap = next;
+            pen = 0;
         }
     }
 

@@ -39,7 +39,8 @@ public sealed class MeshCollider : Collider
     {
         if (IsConvex || IsTrigger)
             return null;
-        var (place, scale) = (pose, SceneObject.Scale);
+        var place = pose;
+        var scale = SceneObject.Scale;
         return new MeshSurface([.. Positions.DefaultIfEmpty().Select(point => place.ToWorld(point * scale))], Indices);
     }
 }

@@ -30,7 +30,9 @@ static class BoundsMaths
         out int axis
     )
     {
-        (enter, leave, axis) = (0, length, -1);
+        enter = 0;
+        leave = length;
+        axis = -1;
         var (toMin, toMax) = (box.Min - origin, box.Max - origin);
         for (int i = 0; i < 3; i++)
         {
@@ -43,7 +45,10 @@ static class BoundsMaths
             }
             var (near, far) = step > 0 ? (toMin[i] / step, toMax[i] / step) : (toMax[i] / step, toMin[i] / step);
             if (near > enter)
-                (enter, axis) = (near, i);
+            {
+                enter = near;
+                axis = i;
+            }
             leave = far < leave ? far : leave;
         }
         return enter <= leave;

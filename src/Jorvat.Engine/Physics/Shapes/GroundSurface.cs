@@ -51,7 +51,8 @@ sealed class GroundSurface(HeightField heights, Vector3 offset) : FacetSurface
         out Vector3 normal
     )
     {
-        (distance, normal) = (length, default);
+        distance = length;
+        normal = default;
         if (!Bounds.Clip(origin, direction, length, out float enter, out float leave, out _))
             return false;
         var (x, z) = CellUnder(origin + direction * enter);
@@ -73,9 +74,15 @@ sealed class GroundSurface(HeightField heights, Vector3 offset) : FacetSurface
                 break;
             enter = exit;
             if (nextX < nextZ)
-                (x, nextX) = (x + stepX, nextX + strideX);
+            {
+                x += stepX;
+                nextX += strideX;
+            }
             else
-                (z, nextZ) = (z + stepZ, nextZ + strideZ);
+            {
+                z += stepZ;
+                nextZ += strideZ;
+            }
         }
         return distance < length;
     }
@@ -98,7 +105,10 @@ sealed class GroundSurface(HeightField heights, Vector3 offset) : FacetSurface
     {
         float along = facet.DistanceAlong(origin, direction);
         if (along < distance && facet.NormalFacing(Vector3.UnitY) is var up && Vector3.Dot(up, direction) < 0)
-            (distance, normal) = (along, up);
+        {
+            distance = along;
+            normal = up;
+        }
     }
 
     (int X, int Z) CellUnder(Vector3 point)

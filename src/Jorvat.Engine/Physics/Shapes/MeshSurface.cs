@@ -41,7 +41,8 @@ sealed class MeshSurface : FacetSurface
         out Vector3 normal
     )
     {
-        (distance, normal) = (length, default);
+        distance = length;
+        normal = default;
         foreach (var (bounds, facets) in runs)
         {
             if (!bounds.Clip(origin, direction, distance, out _, out _, out _))
@@ -50,7 +51,10 @@ sealed class MeshSurface : FacetSurface
             {
                 float along = facet.DistanceAlong(origin, direction);
                 if (along < distance)
-                    (distance, normal) = (along, facet.NormalFacing(-direction));
+                {
+                    distance = along;
+                    normal = facet.NormalFacing(-direction);
+                }
             }
         }
         return distance < length;

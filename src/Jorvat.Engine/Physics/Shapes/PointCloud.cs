@@ -34,12 +34,16 @@ sealed class PointCloud
 
     public Vector3 Farthest(Vector3 direction)
     {
-        var (farthest, best) = (points[0], float.MinValue);
+        var farthest = points[0];
+        var best = float.MinValue;
         foreach (var point in points)
         {
             float reach = Vector3.Dot(point, direction);
             if (reach > best)
-                (farthest, best) = (point, reach);
+            {
+                farthest = point;
+                best = reach;
+            }
         }
         return farthest;
     }

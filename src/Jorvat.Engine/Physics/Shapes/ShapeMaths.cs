@@ -39,7 +39,8 @@ static class ShapeMaths
     )
         where T : ISupportMappable
     {
-        var (turn, shift) = (JQuaternion.Identity, JVector.Zero);
+        var turn = JQuaternion.Identity;
+        var shift = JVector.Zero;
         if (!NarrowPhase.Distance(shape, other, turn, shift, out var a, out var b, out var way, out float gap))
         {
             bool overlaps = NarrowPhase.MprEpa(shape, other, turn, shift, out a, out b, out way, out float depth);
@@ -72,7 +73,8 @@ static class ShapeMaths
         );
         if (!meets || along <= 0 || along >= distance)
             return false;
-        (distance, normal) = (along, outward);
+        distance = along;
+        normal = outward;
         return true;
     }
 

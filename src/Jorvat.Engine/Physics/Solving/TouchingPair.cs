@@ -34,7 +34,10 @@ sealed class TouchingPair
     {
         first.Take(a);
         second.Take(b);
-        (Key, IsTrigger, HasEntered, contactCount) = (KeyOf(a, b), a.IsTrigger || b.IsTrigger, false, 0);
+        Key = KeyOf(a, b);
+        IsTrigger = a.IsTrigger || b.IsTrigger;
+        HasEntered = false;
+        contactCount = 0;
     }
 
     /// <summary>The normal and the velocity are as the given collider sees them.</summary>
@@ -43,7 +46,8 @@ sealed class TouchingPair
         if (HasEntered || contactCount == MostContacts)
             return;
         var (own, other) = ReferenceEquals(collider, first.Collider) ? (first, second) : (second, first);
-        (own.RelativeVelocity, other.RelativeVelocity) = (relativeVelocity, -relativeVelocity);
+        own.RelativeVelocity = relativeVelocity;
+        other.RelativeVelocity = -relativeVelocity;
         own.Contacts[contactCount] = new ContactPoint(point, normal, own.Collider);
         other.Contacts[contactCount++] = new ContactPoint(point, -normal, other.Collider);
     }
@@ -137,13 +141,18 @@ sealed class TouchingPair
             && Collider.SceneObject.Layer == Layer
             && ReferenceEquals(Collider.Carrier, Body);
 
-        public void Take(Collider collider) =>
-            (Collider, Body, Layer) = (collider, collider.Carrier, collider.SceneObject.Layer);
+        public void Take(Collider collider)
+        {
+            Collider = collider;
+            Body = collider.Carrier;
+            Layer = collider.SceneObject.Layer;
+        }
 
         /// <summary>A pair that waits to be used again must not keep a scene alive.</summary>
         public void Forget()
         {
-            (Collider, Body) = (null!, null);
+            Collider = null!;
+            Body = null;
             Array.Clear(Contacts);
         }
     }

@@ -84,7 +84,10 @@ public sealed class ClipPlayer : Component
         if (state is null || state == playing)
             return;
         EndFade();
-        (fading, playing, fadeLength, fadeTime) = (playing, state, seconds, 0);
+        fading = playing;
+        playing = state;
+        fadeLength = seconds;
+        fadeTime = 0;
     }
 
     void EndFade()

@@ -109,10 +109,10 @@ public static class GroundMeshes
 
         var mesh = quads.ToMesh();
         if (detail < SimplerFrom.Length)
-            (mesh.Simpler, mesh.SimplerFrom) = (
-                Chunk(ground, firstX, firstZ, detail + 1),
-                SimplerFrom[detail] * heights.CellSize
-            );
+        {
+            mesh.Simpler = Chunk(ground, firstX, firstZ, detail + 1);
+            mesh.SimplerFrom = SimplerFrom[detail] * heights.CellSize;
+        }
         return mesh;
     }
 

@@ -20,8 +20,14 @@ public struct Vertex
     /// <summary>Where the main texture is read; (0, 0) is its lower left corner.</summary>
     public Vector2 Uv;
 
-    public Vertex(Vector3 position, Vector3 normal, Color colour, Finish finish = Finish.Matte, Vector2 uv = default) =>
-        (Position, Normal, Color, Finish, Uv) = (position, normal, colour, finish, uv);
+    public Vertex(Vector3 position, Vector3 normal, Color colour, Finish finish = Finish.Matte, Vector2 uv = default)
+    {
+        Position = position;
+        Normal = normal;
+        Color = colour;
+        Finish = finish;
+        Uv = uv;
+    }
 
     public Vector3 Normal
     {

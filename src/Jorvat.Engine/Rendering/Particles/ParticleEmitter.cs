@@ -57,7 +57,8 @@ public sealed class ParticleEmitter : Renderer
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        (running, count) = (false, 0);
+        running = false;
+        count = 0;
     }
 
     protected override void OnLateFrame()
@@ -92,7 +93,12 @@ public sealed class ParticleEmitter : Renderer
     void Start()
     {
         if (!running && IsRunning)
-            (running, starting, runTime, due) = (true, true, 0, 0);
+        {
+            running = true;
+            starting = true;
+            runTime = 0;
+            due = 0;
+        }
     }
 
     void Move(float seconds)
@@ -118,7 +124,8 @@ public sealed class ParticleEmitter : Renderer
                 ? Vector3.Zero
                 : position - lastPosition;
         due += (starting ? Style.Burst : 0) + Style.Rate * seconds + Style.RatePerMetre * moved.Length();
-        (starting, lastPosition) = (false, position);
+        starting = false;
+        lastPosition = position;
 
         int births = (int)due;
         due -= births;

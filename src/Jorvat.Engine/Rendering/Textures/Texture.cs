@@ -39,11 +39,16 @@ public sealed partial class Texture : IAsset<Texture>
                 var pixels = new byte[ByteLength];
                 if (packed is not null)
                     CopyPixels(pixels);
-                (field, packed) = (pixels, null);
+                field = pixels;
+                packed = null;
             }
             return field;
         }
-        private set => (field, packed) = (value, null);
+        private set
+        {
+            field = value;
+            packed = null;
+        }
     }
 
     public int ByteLength => Width * Height * BytesPerPixel;
@@ -95,7 +100,10 @@ public sealed partial class Texture : IAsset<Texture>
     /// <summary>Gives up the pixels. Whatever still shows the texture shows nothing.</summary>
     public void Destroy()
     {
-        (Width, Height, Pixels, IsDestroyed) = (1, 1, new byte[BytesPerPixel], true);
+        Width = 1;
+        Height = 1;
+        Pixels = new byte[BytesPerPixel];
+        IsDestroyed = true;
         MarkChanged();
     }
 
@@ -109,7 +117,9 @@ public sealed partial class Texture : IAsset<Texture>
             var mean = Mean(Covered(x, width, Width), Covered(y, height, Height));
             BitConverter.TryWriteBytes(resized.AsSpan((y * width + x) * BytesPerPixel), Packing.Unsigned(mean));
         }
-        (Width, Height, Pixels) = (width, height, resized);
+        Width = width;
+        Height = height;
+        Pixels = resized;
         MarkChanged();
     }
 

@@ -40,7 +40,8 @@ public sealed partial class MetricsWrapper
     {
         if (!playerInBattle)
             return;
-        (playerInBattle, lastLeaveBattleCause) = (false, signal.Cause);
+        playerInBattle = false;
+        lastLeaveBattleCause = signal.Cause;
         ReportInBattle(Level1.LeaveBattle, signal.ExitState ? signal.Cause : "Error");
         if (isFirstBattle)
             Event(Events.Completion_V02, Level1.FirstBattleEnd).Add(signal.Cause).Send();

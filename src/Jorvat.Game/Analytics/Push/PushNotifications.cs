@@ -58,7 +58,8 @@ public sealed class PushNotifications : Component
     {
         if (ThirdPartyAdsManager.IsShowing || IsPushServiceInitialized)
             return;
-        (plugin.AppCode, plugin.SenderNumber) = (GameData.pushServiceAppCode, GameData.pushServiceFCMSenderId);
+        plugin.AppCode = GameData.pushServiceAppCode;
+        plugin.SenderNumber = GameData.pushServiceFCMSenderId;
         IPusher pusher = Pusher = SceneObject.Add(new AndroidPusher(plugin));
         pusher.Initialize();
         pusher.OnRegisteredForPushNotifications += OnPushServiceInitialized;

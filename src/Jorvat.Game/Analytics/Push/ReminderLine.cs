@@ -22,7 +22,8 @@ public sealed class ReminderLine : Component
         var due = LocalPushPlugin.Shared.Due;
         if (due.Count > 0)
         {
-            (text.Text, remaining) = (string.Join('\n', due), Duration);
+            text.Text = string.Join('\n', due);
+            remaining = Duration;
             due.Clear();
         }
         remaining -= Time.Delta;

@@ -6,8 +6,15 @@ public sealed class BattleOptions
     public bool loaded;
     public BonusOptions bonusDispatcher = new([]);
 
-    public void reset() => (loaded, bonusDispatcher) = (false, new BonusOptions([]));
+    public void reset()
+    {
+        loaded = false;
+        bonusDispatcher = new BonusOptions([]);
+    }
 
-    public void load(Dictionary<string, object?> data) =>
-        (loaded, bonusDispatcher) = (true, new BonusOptions(new JsonPrefs(data).ValueObjectDict("BonusDispatcher")));
+    public void load(Dictionary<string, object?> data)
+    {
+        loaded = true;
+        bonusDispatcher = new BonusOptions(new JsonPrefs(data).ValueObjectDict("BonusDispatcher"));
+    }
 }

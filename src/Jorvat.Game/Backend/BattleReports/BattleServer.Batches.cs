@@ -112,7 +112,9 @@ public sealed partial class BattleServer
 
         void Decide(MessageBox.Answer answer)
         {
-            (undecided, asking, m_sendEventsRetryCount) = (null, null, sendEventsRetryCount);
+            undecided = null;
+            asking = null;
+            m_sendEventsRetryCount = sendEventsRetryCount;
             if (hadSplash)
                 KorvixSplashScreen.SetActive(true);
             if (answer == MessageBox.Answer.No)

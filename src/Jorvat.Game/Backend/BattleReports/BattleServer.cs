@@ -34,7 +34,8 @@ public sealed partial class BattleServer : Component
         CloseBattle();
         options.reset();
         result = new BattleResult();
-        (quest, isQuestAnnounced) = (null, false);
+        quest = null;
+        isQuestAnnounced = false;
     }
 
     /// <summary>Opens the battle. The backend's view of the vehicle is written into the record and the parameters.</summary>
@@ -147,7 +148,9 @@ public sealed partial class BattleServer : Component
         battleId = NoBattle;
         eventsCounter = 0;
         events.Clear();
-        (batchInFlight, undecided, asking) = (null, null, null);
+        batchInFlight = null;
+        undecided = null;
+        asking = null;
         onEndSettled = null;
         IsWaitingForBattleEnd = false;
         GameData.InBattle = false;

@@ -63,7 +63,10 @@ public sealed class Response
         if (line.Split(' ', 3) is not [_, var number, var message])
             HttpStatusCode = call.StatusCode;
         else if (int.TryParse(number, out var code))
-            (HttpStatusCode, HttpStatusMessage) = (code, message);
+        {
+            HttpStatusCode = code;
+            HttpStatusMessage = message;
+        }
         else
             Log.Error($"Can't parse HTTP status code: '{number}' is not a number");
     }

@@ -95,7 +95,13 @@ public sealed class Loading : Component
     {
         bool? saved = null;
         var isOutage = false;
-        ProfileInfo.SaveToServer((response, success) => (saved, isOutage) = (success, response.IsOutage));
+        ProfileInfo.SaveToServer(
+            (response, success) =>
+            {
+                saved = success;
+                isOutage = response.IsOutage;
+            }
+        );
         while (saved is null)
             yield return Wait.Seconds(SaveCheckInterval);
         if (saved == false)
@@ -135,7 +141,8 @@ public sealed class Loading : Component
         // A message box may have taken the splash away, and the next scene must not be pressed while it is being built.
         KorvixSplashScreen.SetActive(true);
         Stage.Load(scene);
-        (lastLoaded, target) = (scene, null);
+        lastLoaded = scene;
+        target = null;
     }
 
     static string BundleOf(string scene) => AssetBundleManager.EditionBundle(scene.ToLowerInvariant());

@@ -83,7 +83,8 @@ public sealed partial class BonusDispatcher
 
     static (string? Template, int Amount) DrawLoot(VehicleController victim, VehicleController attacker)
     {
-        var (chances, level) = (GameData.BonusChancesData, attacker.data.playerLevel);
+        var chances = GameData.BonusChancesData;
+        var level = attacker.data.playerLevel;
         var goldChance = Maths.Clamp(chances.goldChance - level * level, chances.goldChanceMin, chances.goldChance);
         return MiscTools.GetRandomIndex(goldChance, chances.silverChance, chances.experienceChance) switch
         {

@@ -73,7 +73,8 @@ public sealed partial class BonusItem : NetworkComponent
             return;
         }
 
-        (info, renderers) = (given, SceneObject.GetAllBelow<Renderer>());
+        info = given;
+        renderers = SceneObject.GetAllBelow<Renderer>();
         var mapBonus = SceneObject.Get<MapBonus>();
         IsMapBonus = mapBonus is not null;
         Register();

@@ -31,7 +31,10 @@ public static class GoldRush
             TankIndicators.SetGoldRushAward(value);
             TopPanelValues.SetGoldRushAward(value);
             if (value == 0)
-                (AwardPermission, Leader) = (false, 0);
+            {
+                AwardPermission = false;
+                Leader = 0;
+            }
         }
     }
 
@@ -76,7 +79,10 @@ public static class GoldRush
 
     public static void Disactivate()
     {
-        (activated, currentStake, leader, awardPermission) = (false, 0, 0, false);
+        activated = false;
+        currentStake = 0;
+        leader = 0;
+        awardPermission = false;
         Events.Clear();
     }
 

@@ -192,7 +192,8 @@ public sealed class SpawnPoints : Component, IRelayListener
             return;
 
         var request = firstSpawnRequest;
-        (firstSpawnRequest, pointId) = (null, answer.int1);
+        firstSpawnRequest = null;
+        pointId = answer.int1;
         request?.Callback(pointId);
     }
 }

@@ -18,7 +18,8 @@ public sealed class VisibleSpawnPointsPM : Component
             return;
         }
 
-        (instance, SceneObject.IsPersistent) = (this, true);
+        instance = this;
+        SceneObject.IsPersistent = true;
         this.Listen(EventId.MainTankAppeared, PlaceMarkers);
     }
 
@@ -37,7 +38,8 @@ public sealed class VisibleSpawnPointsPM : Component
         foreach (var point in team?.Children.ToList() ?? [])
         {
             var marker = SceneObject.AddChild(point.Name);
-            (marker.Position, marker.LocalScale) = (point.Position, scale);
+            marker.Position = point.Position;
+            marker.LocalScale = scale;
             marker.Add(new MeshRenderer { Mesh = BasicMeshes.Box(Vector3.One), SharedMaterial = material });
         }
     }

@@ -26,7 +26,11 @@ public sealed class RoomInfoManager : Component, IRelayListener
     public GameData.GameMode GameMode
     {
         get;
-        set => (field, SelectedRooms) = (value, allModeSelectedRooms[value]);
+        set
+        {
+            field = value;
+            SelectedRooms = allModeSelectedRooms[value];
+        }
     }
 
     public static int GetPlaceReserve(RoomListing room) => room.Properties.Get<int>(RoomKeys.ReservedPlaces);

@@ -106,7 +106,11 @@ public sealed class BattleConnectManager : Component, IRelayListener
         this.Listen<EventInfo>(EventId.MasterDisconnectAnswer, OnMasterAnswer);
     }
 
-    protected override void OnQuitting() => (State, HasLeft) = (CatcherState.ForcedDisconnect, true);
+    protected override void OnQuitting()
+    {
+        State = CatcherState.ForcedDisconnect;
+        HasLeft = true;
+    }
 
     protected override void OnDestroyed() => SignalManager.Bus.Unsubscribe<SignalResponseBattleClosed>(OnBattleClosed);
 

@@ -107,7 +107,8 @@ public sealed partial class GameManager
             var age = Multiplayer.Time - createdAt;
             if (age < 0 || age > GameData.BattleRoomLifetime * 60)
             {
-                (room.IsVisible, room.IsOpen) = (false, false);
+                room.IsVisible = false;
+                room.IsOpen = false;
                 yield break;
             }
             yield return Wait.Seconds(1);

@@ -94,7 +94,8 @@ public sealed partial class GameManager
     {
         if (hasTeamFromCaptain)
             return;
-        (allSquadPlayersAreReady, matchedTeam) = (true, team);
+        allSquadPlayersAreReady = true;
+        matchedTeam = team;
         hasTeamFromCaptain = team != MatchMaker.NoTeam;
     }
 }

@@ -41,7 +41,11 @@ public sealed partial class BattleStatisticsManager
         return true;
     }
 
-    static void MarkProperEnd() => (BattleStats["ProperEndBattle"], BattleStats["RelayDisconnect"]) = (1, 0);
+    static void MarkProperEnd()
+    {
+        BattleStats["ProperEndBattle"] = 1;
+        BattleStats["RelayDisconnect"] = 0;
+    }
 
     void OnTankOutOfTime(EventInfo_I finisher)
     {

@@ -151,11 +151,11 @@ public sealed partial class BattleStatisticsManager : Component
     {
         BattleStats["PlayedTime"] = (long)BattleController.TimeInBattleRelay;
         if (BattleController.MyVehicle?.statistics is { } row)
-            (BattleStats["EarnedExperience"], BattleStats["Frags"], BattleStats["Deaths"]) = (
-                row.score,
-                row.kills,
-                row.deaths
-            );
+        {
+            BattleStats["EarnedExperience"] = row.score;
+            BattleStats["Frags"] = row.kills;
+            BattleStats["Deaths"] = row.deaths;
+        }
     }
 
     void CountFragsInARawPerBattle(EventInfo_II kill)

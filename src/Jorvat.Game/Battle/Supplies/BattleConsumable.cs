@@ -60,7 +60,8 @@ public sealed class BattleConsumable(VehicleController owner, ConsumableInfo con
             return false;
 
         ApplyEffects();
-        var (playerId, body) = (owner.data.playerId, owner.SceneObject);
+        var playerId = owner.data.playerId;
+        var body = owner.SceneObject;
         if (!string.IsNullOrEmpty(consumableInfo.templateName))
             Multiplayer.Spawn(
                 $"{GameManager.CurrentResourcesFolder}/{consumableInfo.templateName}",
@@ -76,7 +77,8 @@ public sealed class BattleConsumable(VehicleController owner, ConsumableInfo con
         }
         Manager.BattleServer.UseConsumable(id);
         Amount--;
-        (firstReload, readyTime) = (false, Time.Now + consumableInfo.reloadTime);
+        firstReload = false;
+        readyTime = Time.Now + consumableInfo.reloadTime;
         return true;
     }
 

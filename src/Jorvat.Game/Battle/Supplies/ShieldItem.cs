@@ -19,11 +19,9 @@ public sealed class ShieldItem : BattleItem
         SceneObject.SetParent(Owner.SceneObject);
         // On the vehicle's own layer it stands in the way of enemies' shells, and not of its user's aim.
         SceneObject.Layer = Owner.SceneObject.Layer;
-        (SceneObject.LocalPosition, SceneObject.LocalRotation, SceneObject.LocalScale) = (
-            box.Center,
-            Quaternion.Identity,
-            box.Size
-        );
+        SceneObject.LocalPosition = box.Center;
+        SceneObject.LocalRotation = Quaternion.Identity;
+        SceneObject.LocalScale = box.Size;
         SceneObject.DestroyAfter(consumable.duration);
     }
 

@@ -37,11 +37,17 @@ public abstract partial class BotAI
                 continue;
             float distance = SqrDistanceTo(other);
             if (distance < nearest)
-                (ClosestVehicle, nearest) = (other, distance);
+            {
+                ClosestVehicle = other;
+                nearest = distance;
+            }
             if (distance >= nearestEnemy || StaticContainer.AreFriends(vehicle, other))
                 continue;
             if (!other.IsBot || !CheckIfHumanTargetPreference())
-                (ClosestEnemyVehicle, nearestEnemy) = (other, distance);
+            {
+                ClosestEnemyVehicle = other;
+                nearestEnemy = distance;
+            }
             if (distance < StopSqrDistanceToOtherVehicles)
                 Target = ClosestEnemyVehicle;
         }

@@ -39,7 +39,8 @@ public abstract partial class TankBotAI
         yield return Wait.NextFrame;
         for (float lastProgress = Time.Now; ; )
         {
-            var (position, rotation) = (Hull.Position, Hull.Rotation);
+            var position = Hull.Position;
+            var rotation = Hull.Rotation;
             yield return Wait.Seconds(BotSettings.timesToStuck.RandWithinRange);
             if (!ThisVehicle.IsAvailable)
                 yield return Wait.NextFrame;

@@ -104,7 +104,11 @@ public sealed class PathGraph : Component
                 if (!open.Contains(next) && !closed.Contains(next))
                     open.Add(next);
                 if (current.G + Distance(current, next.position) is var cost && cost < next.G)
-                    (next.ParentNode, next.G, next.H) = (current, cost, Distance(next, finish));
+                {
+                    next.ParentNode = current;
+                    next.G = cost;
+                    next.H = Distance(next, finish);
+                }
             }
             if (open.MinBy(node => node.F) is not { } best)
                 break;

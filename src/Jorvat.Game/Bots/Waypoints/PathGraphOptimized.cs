@@ -90,7 +90,8 @@ public sealed class PathGraphOptimized : Component
     {
         if (graphName == "")
             return;
-        (IsInit, nodes) = (false, []);
+        IsInit = false;
+        nodes = [];
         try
         {
             string text =
@@ -100,7 +101,8 @@ public sealed class PathGraphOptimized : Component
             int nodesCount = Parse<int>(lines[0][0]);
             links = [.. Enumerable.Range(0, nodesCount).Select(i => ParseLinks(lines[2 + 2 * i], nodesCount))];
             nodes = [.. Enumerable.Range(0, nodesCount).Select(i => ParseNode(lines[1 + 2 * i]))];
-            (visits, IsInit) = (new Visit[nodesCount], true);
+            visits = new Visit[nodesCount];
+            IsInit = true;
             DT.Log("PathGraphOptimized: Успешно считан. Точек:{0}", nodesCount);
         }
         catch (Exception failure)
@@ -144,7 +146,11 @@ public sealed class PathGraphOptimized : Component
         visit.IsSeen = true;
         float cost = visits[current].G + SqrDistance(next, nodes[current].position);
         if (cost < visit.G)
-            (visit.G, visit.F, visit.Predecessor) = (cost, cost + SqrDistance(last, nodes[current].position), current);
+        {
+            visit.G = cost;
+            visit.F = cost + SqrDistance(last, nodes[current].position);
+            visit.Predecessor = current;
+        }
     }
 
     record struct Visit(float G, float F, int Predecessor, bool IsSeen);

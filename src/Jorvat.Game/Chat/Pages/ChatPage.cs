@@ -18,7 +18,8 @@ public class ChatPage : Component
     /// <summary>Gives the page a hidden object in the panel.</summary>
     public static ChatPage Create(ChatPage page, ChatRoom room, ChatController panel)
     {
-        (page.room, page.Panel) = (room, panel);
+        page.room = room;
+        page.Panel = panel;
         var column = new StackLayout
         {
             Axis = Axis.Vertical,

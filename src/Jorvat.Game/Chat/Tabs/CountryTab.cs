@@ -26,7 +26,8 @@ public sealed class CountryTab : Tab
     public static CountryTab Create(ChatRoom room, Template<CountryTab> tabsTemplate, Room roomModel)
     {
         var tab = Create(room, tabsTemplate);
-        (tab.roomModel, tab.Flag) = (roomModel, roomModel.Code.ToLowerInvariant());
+        tab.roomModel = roomModel;
+        tab.Flag = roomModel.Code.ToLowerInvariant();
         return tab;
     }
 }

@@ -16,7 +16,8 @@ public class Tab : Component
         where T : Tab
     {
         var tab = tabsTemplate.Draft();
-        (tab.room, tab.SceneObject.Name) = (room, $"tab{room}");
+        tab.room = room;
+        tab.SceneObject.Name = $"tab{room}";
         return tab;
     }
 

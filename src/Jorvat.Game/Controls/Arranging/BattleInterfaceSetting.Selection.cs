@@ -54,7 +54,10 @@ public sealed partial class BattleInterfaceSetting
     void CorrectPosition()
     {
         if (curTButtonItem is { TargetTransform: var control } && !iac.CheckBounds(curTButtonItem.TargetCollider))
-            (control.LocalPosition, control.LocalScale) = (normalPosition, normalScale);
+        {
+            control.LocalPosition = normalPosition;
+            control.LocalScale = normalScale;
+        }
     }
 
     void Rescale(float step)

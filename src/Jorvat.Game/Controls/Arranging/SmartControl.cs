@@ -41,7 +41,10 @@ public class SmartControl : Component, ISmartControl
     bool Apply(TransformClass? record)
     {
         if (record is not null)
-            (Target.LocalPosition, Target.LocalScale) = (record.localPosition, record.localScale);
+        {
+            Target.LocalPosition = record.localPosition;
+            Target.LocalScale = record.localScale;
+        }
         return record is not null;
     }
 

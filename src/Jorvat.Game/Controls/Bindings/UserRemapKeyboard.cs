@@ -25,7 +25,8 @@ public sealed class UserRemapKeyboard : HangarPage
     {
         if (itemOnRemapKey is not null)
             return;
-        (itemOnRemapKey, IsListening) = (label, true);
+        itemOnRemapKey = label;
+        IsListening = true;
         label.Blink.Play();
         if (BindingOf(label) is { } binding)
             currentAssignmentChange = new(binding.Id, binding.ActionId, binding.Direction);
@@ -90,7 +91,10 @@ public sealed class UserRemapKeyboard : HangarPage
     void AfterRemapOrTimeout()
     {
         itemOnRemapKey?.Blink.Stop();
-        (itemOnRemapKey, currentAssignmentChange, time, IsListening) = (null, null, 0, false);
+        itemOnRemapKey = null;
+        currentAssignmentChange = null;
+        time = 0;
+        IsListening = false;
         foreach (var label in labels)
         {
             var key = BindingOf(label)?.Key ?? Key.None;

@@ -29,7 +29,8 @@ public sealed class ConsumableStatus : Component
     {
         if (obstacleKey is null)
             return;
-        (lblRefusal.Text, refusedUntil) = (Localizer.GetText(obstacleKey), Time.Now + RefusalSeconds);
+        lblRefusal.Text = Localizer.GetText(obstacleKey);
+        refusedUntil = Time.Now + RefusalSeconds;
         shake.Play();
         HudSounds.Tick();
     }

@@ -70,16 +70,26 @@ public sealed partial class FloatSpeedXYJoystick
                 AxisY = reach.Y;
                 break;
             case TypeJoystick.floating:
-                (AxisX, AxisY) = (reach.X, reach.Y);
+                AxisX = reach.X;
+                AxisY = reach.Y;
                 break;
         }
         lastPos = point;
         frontButtonOneAxis.SceneObject.LocalPosition = new(axisXY * workZone, 0);
     }
 
-    void HideVisuals() => (oneAxis.SceneObject.IsActive, oneAxis.Alpha, fadeDirection) = (false, 0, 0);
+    void HideVisuals()
+    {
+        oneAxis.SceneObject.IsActive = false;
+        oneAxis.Alpha = 0;
+        fadeDirection = 0;
+    }
 
-    void FadeOut() => (oneAxis.Alpha, fadeDirection) = (1, -1);
+    void FadeOut()
+    {
+        oneAxis.Alpha = 1;
+        fadeDirection = -1;
+    }
 
     void Fade()
     {

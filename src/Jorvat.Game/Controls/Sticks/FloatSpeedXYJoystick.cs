@@ -143,7 +143,8 @@ public sealed partial class FloatSpeedXYJoystick : Component, IMaintenanceContro
     {
         if (fId == NoFinger)
             return;
-        (fId, axisXY) = (NoFinger, default);
+        fId = NoFinger;
+        axisXY = default;
         FadeOut();
     }
 

@@ -88,7 +88,8 @@ public static partial class ProfileInfo
         request.Form.Add("data", document).Add("timestamp", timestamp).Add("lastTimestamp", lastProfileSaveTimestamp);
         if (IsOutOfStep)
             request.Form.Add("reload", 1);
-        (isSaveToServerActive, IsOutOfStep) = (true, false);
+        isSaveToServerActive = true;
+        IsOutOfStep = false;
         Manager.StartAsyncRequest(request, Settle, Settle);
 
         void Settle(Response response)

@@ -124,7 +124,8 @@ public sealed class RewardedVideoController : Component
 
     void Watch(State state, AdsRewardType reward)
     {
-        (_state, isRewardEarned) = (state, false);
+        _state = state;
+        isRewardEarned = false;
         _service?.ShowRewardedVideo(reward);
     }
 

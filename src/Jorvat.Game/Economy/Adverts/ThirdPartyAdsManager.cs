@@ -99,7 +99,8 @@ public sealed class ThirdPartyAdsManager : Component
     void BeginShow(AdsShowingMode targetPlace, Action closingCallback)
     {
         EndShow();
-        (IsShowing, Closing) = (true, closingCallback);
+        IsShowing = true;
+        Closing = closingCallback;
         showingServices = new(
             initializedServices.Where(service =>
                 !isBoughtOff && !ProfileInfo.IsBattleTutorial && (service.Settings.ShowingMode & targetPlace) != 0

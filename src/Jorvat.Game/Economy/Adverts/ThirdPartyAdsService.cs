@@ -63,7 +63,11 @@ public abstract class ThirdPartyAdsService : Component, IAdsService
 
     public abstract void Terminate();
 
-    public virtual void Setup(AdsSettings settings) => (Settings, closingCallback) = (settings, null);
+    public virtual void Setup(AdsSettings settings)
+    {
+        Settings = settings;
+        closingCallback = null;
+    }
 
     public virtual void LoadAdsVideo(string zoneKey) { }
 

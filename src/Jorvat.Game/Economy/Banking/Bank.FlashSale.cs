@@ -28,7 +28,8 @@ public sealed partial class Bank
     IEnumerator RunFlashSale(BankItemPrice pack)
     {
         saleLotIsInitialized = true;
-        var (row, lot) = (RowOf(pack.currency), AddLot(bankLotFlashSaleTemplate, pack));
+        var row = RowOf(pack.currency);
+        var lot = AddLot(bankLotFlashSaleTemplate, pack);
         lot.Copy(pack.bankLot!);
         row.MoveToFront(lot.SceneObject);
         row.FramesReposition();

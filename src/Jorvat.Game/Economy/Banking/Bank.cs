@@ -109,7 +109,10 @@ public sealed partial class Bank : Component
     {
         yield return Wait.Until(IapManager.IsInitialized);
         if (!VehicleOffersController.IsOwnFreeVehicle)
-            (FreeTankGold, FreeTankSilver) = (AddFreeVehicle(goldRow), AddFreeVehicle(silverRow));
+        {
+            FreeTankGold = AddFreeVehicle(goldRow);
+            FreeTankSilver = AddFreeVehicle(silverRow);
+        }
         foreach (var (currency, packs) in BankData.pricesSortedByCurrency.ToArray())
         {
             foreach (var pack in Enumerable.Reverse(packs))

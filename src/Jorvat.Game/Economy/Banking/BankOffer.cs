@@ -18,7 +18,9 @@ public sealed class BankOffer : SpecialOffer
 
     public void Initialize(string key, Price price, double endTime)
     {
-        (pack, Price, EndTime) = (BankData.prices[key], price, endTime);
+        pack = BankData.prices[key];
+        Price = price;
+        EndTime = endTime;
         InitializeOfferFrame();
     }
 

@@ -14,7 +14,8 @@ public sealed class RewardPanel : Component
 
     public void ShowRewardPanel(WheelSector.SectorInfo info)
     {
-        (_sprite.Atlas, _sprite.SpriteName) = (info.Sprite.Atlas, info.Sprite.SpriteName);
+        _sprite.Atlas = info.Sprite.Atlas;
+        _sprite.SpriteName = info.Sprite.SpriteName;
         _amount.Text = info.Amount;
         SubscribeOnCLick(OnClick);
         SceneObject.IsActive = true;

@@ -73,7 +73,10 @@ public sealed partial class WheelOfFortunePage : Component
     public void UpdateTimeout()
     {
         if (_attemptsLeft > 0)
-            (Timeout, _timeIsOver) = (_timeToNextAttemptServer, false);
+        {
+            Timeout = _timeToNextAttemptServer;
+            _timeIsOver = false;
+        }
     }
 
     public void SetPage()

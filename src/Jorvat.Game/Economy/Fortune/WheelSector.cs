@@ -30,7 +30,8 @@ public sealed class WheelSector : Component
 
     public void InitSector(RoulettItemInfo info)
     {
-        (Number, _type) = (info.sector, info.bgType);
+        Number = info.sector;
+        _type = info.bgType;
         _sprite.SpriteName = info.entity.GetSprite(useConsumableSpriteWithFrame: false);
         _amountLabel.Text = info.entity.Text;
     }

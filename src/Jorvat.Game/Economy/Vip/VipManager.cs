@@ -109,10 +109,14 @@ public sealed class VipManager : Component
     /// <summary>The free vehicle keeps the larger fuel tank.</summary>
     static void EndVip()
     {
-        var (capacity, fuel) = (ProfileInfo.MaxFuel, ProfileInfo.Fuel);
+        var capacity = ProfileInfo.MaxFuel;
+        var fuel = ProfileInfo.Fuel;
         ProfileInfo.IsPlayerVip = false;
         if (VehicleOffersController.IsOwnFreeVehicle)
-            (ProfileInfo.MaxFuel, ProfileInfo.Fuel) = (capacity, fuel);
+        {
+            ProfileInfo.MaxFuel = capacity;
+            ProfileInfo.Fuel = fuel;
+        }
     }
 
     static void RememberStatus()

@@ -23,7 +23,9 @@ public sealed class VipOfferTemplate : BankLotBase
     /// <summary>Takes the duration's index, the product id and the days.</summary>
     public override void Initialize(params object[] parameters)
     {
-        (durationIndex, OfferIapId, VipDurationDays) = ((int)parameters[0], (string)parameters[1], (int)parameters[2]);
+        durationIndex = (int)parameters[0];
+        OfferIapId = (string)parameters[1];
+        VipDurationDays = (int)parameters[2];
         SceneObject.Name = OfferIapId;
         expirationLable.SceneObject.Name = $"lblVipOfferTime{durationIndex}";
         localizedPrice.SceneObject.Name = $"lblBuyVip{durationIndex}";

@@ -8,6 +8,10 @@ public sealed class VipPrice(KorvixProduct product, int days, string? spriteName
     public string? SpriteName { get; private set; } = spriteName;
     public string IapId => KorvixProduct.ID;
 
-    public void RewriteItem(KorvixProduct product, int days, string? spriteName) =>
-        (KorvixProduct, VipDurationDays, SpriteName) = (product, days, spriteName);
+    public void RewriteItem(KorvixProduct product, int days, string? spriteName)
+    {
+        KorvixProduct = product;
+        VipDurationDays = days;
+        SpriteName = spriteName;
+    }
 }

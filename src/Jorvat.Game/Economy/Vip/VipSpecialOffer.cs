@@ -15,7 +15,8 @@ public sealed class VipSpecialOffer : SpecialOffer
 
     public void Initialize(string productId, int diffDurationDays, double endTime)
     {
-        (this.diffDurationDays, EndTime) = (diffDurationDays, endTime);
+        this.diffDurationDays = diffDurationDays;
+        EndTime = endTime;
         vipOfferFrame = VipManager.Instance!.vipOffers[productId];
         InitializeOfferFrame();
     }

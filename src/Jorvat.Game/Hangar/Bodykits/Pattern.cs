@@ -17,12 +17,10 @@ public sealed class Pattern : Bodykit
     public Pattern(PatternInEditor source)
         : base(source)
     {
-        (maskPropertyKey, scale, SwitchMask, materialMask) = (
-            source.maskPropertyKey,
-            source.scale,
-            source.SwitchMask,
-            source.materialMask
-        );
+        maskPropertyKey = source.maskPropertyKey;
+        scale = source.scale;
+        SwitchMask = source.SwitchMask;
+        materialMask = source.materialMask;
         PropertyKeysToColors = source.colors.ToDictionary();
         TanksToMaskScales = source.scales.ToDictionary();
         textureName = SwitchMask ? "" : source.textureMask ?? "";

@@ -64,7 +64,10 @@ public sealed partial class HangarCameraController
         SetRotationSpeed(default);
         float spread = InNativeUnits(first.Position - second.Position).Length();
         if (first.Phase == TouchPhase.Began || second.Phase == TouchPhase.Began)
-            (camBeforeZoomZPos, initialZoomFingersDist) = (Depth, spread);
+        {
+            camBeforeZoomZPos = Depth;
+            initialZoomFingersDist = spread;
+        }
         else if (
             !first.IsOver
             && !second.IsOver

@@ -108,7 +108,9 @@ public sealed partial class HangarCameraController : Component
     {
         Instance = this;
         cam.SceneObject.LookAt(SceneObject.Position);
-        (OrbitCentre, OrbitPitch, camInitialZForIdle) = (SceneObject.Position, SceneObject.Angles.X, Depth);
+        OrbitCentre = SceneObject.Position;
+        OrbitPitch = SceneObject.Angles.X;
+        camInitialZForIdle = Depth;
         this.Listen(EventId.HangarVehicleGeometryLoaded, OnGeometryLoaded);
         this.Listen(EventId.VehicleInstalled, SaveCamInitialZPos);
         this.Listen(EventId.AfterHangarInit, OnHangarInit);

@@ -52,7 +52,8 @@ public abstract partial class BodyKitShop
             return;
         }
 
-        var (offer, box) = (OfferInView, MenuController.CurrentActionBox);
+        var offer = OfferInView;
+        var box = MenuController.CurrentActionBox;
         var price = offer?.DiscountPrice ?? bodykit.Price;
         if (!ProfileInfo.CanBuy(price))
         {

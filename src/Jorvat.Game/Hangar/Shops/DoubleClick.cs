@@ -15,5 +15,9 @@ public static class DoubleClick
     public static bool IsUnderWay => Time.RealPrecise < until && Vector2.Distance(Mouse.Position, place) <= ReachPixels;
 
     /// <summary>The click of this frame may be the first half of one.</summary>
-    public static void Expect() => (until, place) = (Time.RealPrecise + Seconds, Mouse.Position);
+    public static void Expect()
+    {
+        until = Time.RealPrecise + Seconds;
+        place = Mouse.Position;
+    }
 }

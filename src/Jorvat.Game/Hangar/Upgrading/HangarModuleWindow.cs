@@ -30,7 +30,8 @@ public sealed class HangarModuleWindow : Component
 
     public static void SetData(ModuleType type, int level, int maxLevel)
     {
-        (Instance.type, Instance.maxLevel) = (type, Math.Max(maxLevel, 1));
+        Instance.type = type;
+        Instance.maxLevel = Math.Max(maxLevel, 1);
         Instance.Show(Math.Clamp(level, 1, Instance.maxLevel));
     }
 

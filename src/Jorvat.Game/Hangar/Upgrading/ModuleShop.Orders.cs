@@ -63,7 +63,8 @@ public sealed partial class ModuleShop
 
     public void OnDeliverClick(string buttonName)
     {
-        var (vehicle, type) = (Vehicle, Vehicle.Upgrades.awaitedModule);
+        var vehicle = Vehicle;
+        var type = Vehicle.Upgrades.awaitedModule;
         if (ShopRequest.IsBusy || type == ModuleType.None || MenuController.Instance!.deliverBox.Price is not { } price)
             return;
         if (!CanPay(price, AnalyticsEnums.Category.ModuleDeliveryBuying, type))

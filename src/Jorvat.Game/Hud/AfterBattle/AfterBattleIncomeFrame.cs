@@ -54,7 +54,8 @@ public sealed class AfterBattleIncomeFrame : Component
             AddRow(row);
         vipBaskground?.IsActive = isVipFrame;
         dimmerBackground.IsActive = isVipFrame != result.isBattleAsVip;
-        (lblEarnedInBattle.IsActive, lblNothingEarned.IsActive) = (NotEmpty, !NotEmpty);
+        lblEarnedInBattle.IsActive = NotEmpty;
+        lblNothingEarned.IsActive = !NotEmpty;
 
         if (isVipFrame != ProfileInfo.IsPlayerVip)
             return;

@@ -97,7 +97,8 @@ public sealed class AfterBattleStatistic : Component
 
     void ShowTeamOutcome(string key, Color color, SceneObject[] decorations)
     {
-        (lblBattleResult.Text, lblBattleResult.Color) = (Localizer.GetText(key), color);
+        lblBattleResult.Text = Localizer.GetText(key);
+        lblBattleResult.Color = color;
         MiscTools.SetObjectsActivity(decorations, true);
     }
 

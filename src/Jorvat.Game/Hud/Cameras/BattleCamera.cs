@@ -65,7 +65,8 @@ public abstract partial class BattleCamera : Component
         if (Map.CameraInitialPlace is { } place)
             Rig.Place(place.Position, place.Rotation);
         crane.LocalRotation = Quaternion.Identity;
-        (Eye.LocalPosition, Eye.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+        Eye.LocalPosition = Vector3.Zero;
+        Eye.LocalRotation = Quaternion.Identity;
         ResetFOV();
     }
 

@@ -48,14 +48,18 @@ public sealed class IECell : Component
         {
             var icon =
                 bonusesData.LastOrDefault(record => record.name == value) ?? new() { sprite = $"{value}_square" };
-            (sprite.SpriteName, sprite.Scale) = (icon.sprite, icon.spriteScale);
+            sprite.SpriteName = icon.sprite;
+            sprite.Scale = icon.spriteScale;
             HideAdditionalBonusObjects();
             MiscTools.SetObjectsActivity(icon.objectsToActivate, true);
         }
     }
 
-    public void SetKind() =>
-        (timerTextMesh.SceneObject.IsActive, countTextMesh.SceneObject.IsActive) = (IsEffect, !IsEffect);
+    public void SetKind()
+    {
+        timerTextMesh.SceneObject.IsActive = IsEffect;
+        countTextMesh.SceneObject.IsActive = !IsEffect;
+    }
 
     public void HideAdditionalBonusObjects() =>
         MiscTools.SetObjectsActivity(bonusesData.SelectMany(record => record.objectsToActivate), false);

@@ -34,7 +34,10 @@ public sealed class Module_ButtonOpenBattleCommands : InterfaceModuleBase
             return;
         counter += Time.Delta;
         if (counter >= GameData.battleChatMessageSendInterval)
-            (activationScript.Activated, counter) = (true, 0);
+        {
+            activationScript.Activated = true;
+            counter = 0;
+        }
         delayProgressBar?.Percentage = counter / GameData.battleChatMessageSendInterval;
     }
 }

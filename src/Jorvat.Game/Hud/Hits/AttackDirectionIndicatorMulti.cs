@@ -27,7 +27,8 @@ public sealed class AttackDirectionIndicatorMulti : Component
 
     public void Indicate(VehicleController from, int damage)
     {
-        (attacker, hitTime) = (from, Time.Now);
+        attacker = from;
+        hitTime = Time.Now;
         lblDamage.Text = $"{damage}";
         SetValues();
     }

@@ -64,7 +64,8 @@ public sealed class DamageEffectScreen : Component
             Tint(progress -= speed * Time.Delta);
             yield return Wait.NextFrame;
         }
-        (isFading, lastFadingTime) = (false, Time.Now);
+        isFading = false;
+        lastFadingTime = Time.Now;
     }
 
     void Tint(float progress) =>

@@ -31,10 +31,8 @@ public sealed partial class TankIndicator
 
     void PreparePopup()
     {
-        (lblPopupDamageStartPos, lblPopupDamageStartScale) = (
-            lblPopupDamage.SceneObject.LocalPosition,
-            lblPopupDamage.Scale.X
-        );
+        lblPopupDamageStartPos = lblPopupDamage.SceneObject.LocalPosition;
+        lblPopupDamageStartScale = lblPopupDamage.Scale.X;
         EndPopup();
         usePopupDamageAnimation =
             popupDamageAnimationTime > 0

@@ -128,7 +128,8 @@ public sealed partial class TankIndicator : SpeechMark
 
     protected override void OnStarted()
     {
-        (playerName.Text, playerName.MaxCharacters) = (Roster.Plain(Vehicle.data.playerName), NameLength);
+        playerName.Text = Roster.Plain(Vehicle.data.playerName);
+        playerName.MaxCharacters = NameLength;
         clanName.Text = Roster.Plain(Vehicle.data.clanName);
         ClanNameWrapper.IsActive = clanName.Text.Length > 0;
         if (ClanNameWrapper.IsActive)
@@ -210,7 +211,10 @@ public sealed partial class TankIndicator : SpeechMark
     {
         int me = BattleController.MyPlayerId;
         if (victimId == me && killerId == Vehicle.data.playerId)
-            (sprKillerAim.SceneObject.IsActive, LastKillerId) = (true, killerId);
+        {
+            sprKillerAim.SceneObject.IsActive = true;
+            LastKillerId = killerId;
+        }
         else if (victimId == me || (victimId == LastKillerId && killerId == me))
             sprKillerAim.SceneObject.IsActive = false;
     }

@@ -20,7 +20,10 @@ public sealed class Alert : Component
         ShowName(killer, killerId);
         ShowName(victim, victimId);
         if (byMine)
-            (picture.SpriteName, picture.Color) = ("bonus_mine", Color.White);
+        {
+            picture.SpriteName = "bonus_mine";
+            picture.Color = Color.White;
+        }
     }
 
     protected override void OnCreated()
@@ -40,10 +43,8 @@ public sealed class Alert : Component
 
     void ShowName(Label label, int playerId)
     {
-        (label.Text, label.Color) = (
-            Roster.NameOf(playerId),
-            Roster.ColorOf(playerId, ownColor, allyColor, enemyColor)
-        );
+        label.Text = Roster.NameOf(playerId);
+        label.Color = Roster.ColorOf(playerId, ownColor, allyColor, enemyColor);
         HelpTools.ClampLabelText(label, nameMaxWidth);
     }
 }

@@ -10,18 +10,14 @@ public sealed partial class Notifier
     void BonusAnimation(BonusData kind, BonusType type)
     {
         DT.Log("Bonus {0}", type);
-        var (picture, description, amount) = (
-            bonusNotify.bottomSprite,
-            bonusNotify.topText.SceneObject,
-            bonusNotify.bottomText.SceneObject
-        );
+        var picture = bonusNotify.bottomSprite;
+        var description = bonusNotify.topText.SceneObject;
+        var amount = bonusNotify.bottomText.SceneObject;
         picture.Scale = new(2);
         picture.SceneObject.LocalRotation = Quaternion.Identity;
-        (SceneObject.LocalPosition, description.LocalPosition, amount.LocalPosition) = (
-            default,
-            new(0, -130, 0),
-            new(0, -180, 0)
-        );
+        SceneObject.LocalPosition = default;
+        description.LocalPosition = new(0, -130, 0);
+        amount.LocalPosition = new(0, -180, 0);
 
         Widen(bonusNotify.bgSprite);
         if (kind.objectsToActivate.FirstOrDefault()?.Get<Sprite>() is { } accent)

@@ -76,7 +76,8 @@ public sealed partial class Notifier : Component
         Clear();
         MiscTools.SetObjectsActivity(kind.objectsToActivate, true);
         bonusNotify.SetSprite(sprite);
-        (LabelValue, DescrValue) = (0, topText);
+        LabelValue = 0;
+        DescrValue = topText;
         bonusNotify.topText.Revealed = 0;
         Play(Tween.To(() => LabelValue, value => LabelValue = value, amount, RevealTime));
         Play(Tween.Over(RevealTime, share => bonusNotify.topText.Revealed = share));

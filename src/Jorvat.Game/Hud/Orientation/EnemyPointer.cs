@@ -41,6 +41,7 @@ public sealed class EnemyPointer : Component
             return;
         var bearing = Bearings.From(eye, Vehicle.SceneObject.Position) - Bearings.From(eye, own.SceneObject.Position);
         var place = bearing.Normalized() * EnemyPointers.FieldSize;
-        (SceneObject.LocalPosition, SceneObject.LocalRotation) = (new(place, 0), Bearings.Towards(place));
+        SceneObject.LocalPosition = new(place, 0);
+        SceneObject.LocalRotation = Bearings.Towards(place);
     }
 }

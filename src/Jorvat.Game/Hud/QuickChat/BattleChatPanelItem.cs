@@ -37,7 +37,10 @@ public sealed class BattleChatPanelItem : Component
             ShowName(lblMessage, victimId, Roster.NameOf(victimId));
         }
         else
-            (lblMessage.Text, lblMessage.Color) = (entry.Message, messageColor);
+        {
+            lblMessage.Text = entry.Message;
+            lblMessage.Color = messageColor;
+        }
     }
 
     protected override void OnFrame()
@@ -48,7 +51,8 @@ public sealed class BattleChatPanelItem : Component
 
     void ShowName(Label label, int playerId, string name)
     {
-        (label.Text, label.Color) = (name, Roster.ColorOf(playerId, ownColor, allyColor, enemyColor));
+        label.Text = name;
+        label.Color = Roster.ColorOf(playerId, ownColor, allyColor, enemyColor);
         HelpTools.ClampLabelText(label, lblPlayerNickMaxWidth);
     }
 }

@@ -57,7 +57,8 @@ public sealed class BattleQuestUI : InterfaceModuleBase
             return;
         if (!quest.isComplete)
         {
-            (quest.isComplete, quest.progress) = (quest.CheckQuestComplete(), quest.CheckQuestProgress());
+            quest.isComplete = quest.CheckQuestComplete();
+            quest.progress = quest.CheckQuestProgress();
             if (quest.isComplete)
                 Manager.BattleServer.AnnounceCompleted(quest);
         }

@@ -14,7 +14,9 @@ public sealed class Counter : Component
     public void StartTimer(int count, bool showCounter)
     {
         CancelCall(Count);
-        (CountAtStart, CurrentCount, IsActive) = (count, count + 1, true);
+        CountAtStart = count;
+        CurrentCount = count + 1;
+        IsActive = true;
         textMesh?.Text = $"{Math.Max(count, 0)}";
         textMesh?.SceneObject.IsActive = showCounter;
         CallRepeating(0, 1, Count);

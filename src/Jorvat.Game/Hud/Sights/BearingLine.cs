@@ -25,7 +25,10 @@ public sealed class BearingLine : Component
         var way = OnScreen(own.CannonEnd.Position) - sight;
         bool isZoomed = BattleCamera.Instance is { IsZoomed: true };
         for (int i = 0; i < dots.Length; i++)
-            (dots[i].IsActive, dots[i].LocalPosition) = (!isZoomed, way * (i + 1) / (dots.Length + 1));
+        {
+            dots[i].IsActive = !isZoomed;
+            dots[i].LocalPosition = way * (i + 1) / (dots.Length + 1);
+        }
 
         Vector3 OnScreen(Vector3 point) => hud.GuiCamera.ViewportToWorld(eye.WorldToViewport(point).XY());
     }

@@ -53,7 +53,11 @@ public sealed class ProgressBarSectored : Component, IProgressBar
         }
     }
 
-    public void OnHideGunSight() => (State, Percentage) = (BarState.Disabled, 0);
+    public void OnHideGunSight()
+    {
+        State = BarState.Disabled;
+        Percentage = 0;
+    }
 
     protected override void OnCreated()
     {

@@ -17,7 +17,8 @@ public sealed class KillerCaption : Component
             return;
         if (kill.int2 == kill.int1 || Roster.VehicleOf(kill.int2) is not { } killer)
         {
-            (lblKiller.Text, lblDetails.Text) = (Localizer.GetText("lblDestroyed"), "");
+            lblKiller.Text = Localizer.GetText("lblDestroyed");
+            lblDetails.Text = "";
             return;
         }
         lblKiller.Text = Localizer.GetText("lblDestroyedBy", Roster.NameOf(kill.int2));

@@ -156,7 +156,11 @@ public sealed partial class StatTable : Component
             Hide();
     }
 
-    protected override void OnDestroyed() => (Instance, OnStopTimer) = (null, null);
+    protected override void OnDestroyed()
+    {
+        Instance = null;
+        OnStopTimer = null;
+    }
 
     static void Flee()
     {
@@ -170,7 +174,8 @@ public sealed partial class StatTable : Component
         if (initiated)
             return;
         initiated = true;
-        (MyVehicleRank, IsEnoughPlayers) = (99, false);
+        MyVehicleRank = 99;
+        IsEnoughPlayers = false;
         MiscTools.SetObjectsActivity(objectsActivatedIfTeamMode, GameData.IsTeamMode);
         MiscTools.SetObjectsActivity(objectsActivatedIfDeathmatch, !GameData.IsTeamMode);
         lblHeader.Text = Localizer.GetText(GameData.GameModeLocalizationKey);
@@ -182,7 +187,9 @@ public sealed partial class StatTable : Component
 
     void ShowTable(IReadOnlyDictionary<int, PlayerStat>? statistics, int ownId, TableState face)
     {
-        (state, onScreen, shownInFrame) = (face, true, Time.FrameCount);
+        state = face;
+        onScreen = true;
+        shownInFrame = Time.FrameCount;
         SceneObject.IsActive = true;
         Init();
         FillRows(statistics, ownId);
@@ -220,7 +227,8 @@ public sealed partial class StatTable : Component
     void CallOffExit()
     {
         exitCounter.StopTimer();
-        (waitingForExit, state) = (false, TableState.Quit);
+        waitingForExit = false;
+        state = TableState.Quit;
         Hide();
     }
 

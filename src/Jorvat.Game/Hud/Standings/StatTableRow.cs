@@ -54,7 +54,10 @@ public sealed class StatTableRow : Component
             var (label, number) in (ReadOnlySpan<(Label, int)>)
                 [(lblRank, rank), (lblScore, (int)stat.score), (lblKills, stat.kills), (lblDeaths, stat.deaths)]
         )
-            (label.Text, label.Color) = (number.ToString(GameData.cultureInfo), lblPlayerName.Color);
+        {
+            label.Text = number.ToString(GameData.cultureInfo);
+            label.Color = lblPlayerName.Color;
+        }
         ShowNames(Roster.Plain(stat.playerName), Roster.Plain(stat.clanName));
         SetFlag(stat, vehicle?.data);
         sprPremiumIcon.SceneObject.IsActive = stat.vip;

@@ -65,8 +65,10 @@ public sealed partial class TopPanelValues
 
     void SwitchCriticalTime(bool on)
     {
-        (criticalTime, criticalSince) = (on, Time.Now);
-        (timer.Enabled, timer.Color) = (true, on ? Color.Red : normTimerColor);
+        criticalTime = on;
+        criticalSince = Time.Now;
+        timer.Enabled = true;
+        timer.Color = on ? Color.Red : normTimerColor;
         BtnProlongGame.IsActive = sprProlongGame.SceneObject.IsActive = on;
         m_joystickManager?.ReplaceButtons();
     }

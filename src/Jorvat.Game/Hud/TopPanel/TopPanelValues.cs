@@ -88,7 +88,8 @@ public sealed partial class TopPanelValues : AbstractClassForButtons
         Instance = this;
         nickName.MaxCharacters = NickNameLength;
         BtnProlongGame.IsActive = false;
-        (normTimerColor, defNickLocPosition) = (timer.Color, nickName.SceneObject.LocalPosition);
+        normTimerColor = timer.Color;
+        defNickLocPosition = nickName.SceneObject.LocalPosition;
         this.Listen(EventId.MainTankAppeared, OnMainTankAppeared, priority: 4);
         this.Listen<EventInfo_F>(EventId.ExperienceAcquired, gain => AddExperience(gain.float1));
         this.Listen<EventInfo_II>(EventId.ProfileMoneyChange, balance => ShowMoney(balance.int1, balance.int2));

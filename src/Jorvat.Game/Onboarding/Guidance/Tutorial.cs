@@ -34,7 +34,11 @@ public abstract partial class Tutorial : Component
     /// <summary>Spoken the first time the step shows.</summary>
     protected virtual VoiceEventKey? Voice => null;
 
-    public void SetParams(TutorialPages shownOn, Tutorials tutorial) => (page, index) = ($"{shownOn}", tutorial);
+    public void SetParams(TutorialPages shownOn, Tutorials tutorial)
+    {
+        page = $"{shownOn}";
+        index = tutorial;
+    }
 
     protected sealed override void OnCreated()
     {

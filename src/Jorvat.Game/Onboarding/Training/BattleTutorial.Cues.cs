@@ -94,7 +94,8 @@ public abstract partial class BattleTutorial
     protected virtual void SetUpArrow()
     {
         arrow.SetParent(BattleCamera.Instance!.SceneObject);
-        (arrow.LocalPosition, arrow.LocalRotation) = (ArrowPosition, Quaternion.Identity);
+        arrow.LocalPosition = ArrowPosition;
+        arrow.LocalRotation = Quaternion.Identity;
     }
 
     static void Say(VoiceEventKey? voice) =>

@@ -51,7 +51,8 @@ public abstract class BattleTutorial_PC_Part : Component
 
     protected void SetBtnsSprite(Sprite sprite, string spriteName)
     {
-        (sprite.SceneObject.IsActive, sprite.SpriteName) = (true, spriteName);
+        sprite.SceneObject.IsActive = true;
+        sprite.SpriteName = spriteName;
         if (sprite == spr)
             Align(battleTutorial.lblTutorMessage);
         else

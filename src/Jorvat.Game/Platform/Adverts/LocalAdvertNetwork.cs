@@ -46,7 +46,8 @@ public sealed class LocalAdvertNetwork : Component, IAdvertNetwork
 
     IEnumerator Play(AdvertKind kind, string unit)
     {
-        (isShowing, isSkipped) = (true, false);
+        isShowing = true;
+        isSkipped = false;
         yield return Wait.NextFrame;
         screen.IsActive = true;
         rewardHint.IsActive = kind == AdvertKind.Rewarded;

@@ -9,8 +9,11 @@ public sealed class LocalAttribution : IAttribution
     IAttributionListener? receiver;
     string application = "";
 
-    public void Initialize(string developerKey, string appId, IAttributionListener listener) =>
-        (application, receiver) = (appId, listener);
+    public void Initialize(string developerKey, string appId, IAttributionListener listener)
+    {
+        application = appId;
+        receiver = listener;
+    }
 
     public void Start()
     {

@@ -29,7 +29,10 @@ public sealed class LocalGameService : IGameService, IServiceUser
     public void ReportScore(long score, string leaderboardId, Action<bool> done)
     {
         if (score > Stored.BestScores.GetValueOrDefault(leaderboardId))
-            (Stored.BestScores[leaderboardId], isChanged) = (score, true);
+        {
+            Stored.BestScores[leaderboardId] = score;
+            isChanged = true;
+        }
         Soon(() => done(Save()));
     }
 
@@ -42,7 +45,8 @@ public sealed class LocalGameService : IGameService, IServiceUser
         var record = new AchievementRecord(achievementId, Math.Min(percent, 100), Time.UtcNow);
         if (record.PercentCompleted > (Achievements.GetValueOrDefault(achievementId)?.PercentCompleted ?? 0))
         {
-            (Stored.Achievements[achievementId], isChanged) = (record, true);
+            Stored.Achievements[achievementId] = record;
+            isChanged = true;
             if (record.IsCompleted)
                 Unlocked?.Invoke(achievementId);
         }
@@ -51,7 +55,8 @@ public sealed class LocalGameService : IGameService, IServiceUser
 
     public void IncrementEvent(string eventId, uint steps)
     {
-        (Stored.Events[eventId], isChanged) = (Stored.Events.GetValueOrDefault(eventId) + steps, true);
+        Stored.Events[eventId] = Stored.Events.GetValueOrDefault(eventId) + steps;
+        isChanged = true;
         Soon(() => Save());
     }
 

@@ -11,6 +11,7 @@ public sealed class EasyCamera : Component
             return;
         }
         SceneObject.Place(sourceCamera.SceneObject.Position, sourceCamera.SceneObject.Rotation);
-        (camera.FieldOfView, camera.Orthographic) = (sourceCamera.FieldOfView, sourceCamera.Orthographic);
+        camera.FieldOfView = sourceCamera.FieldOfView;
+        camera.Orthographic = sourceCamera.Orthographic;
     }
 }

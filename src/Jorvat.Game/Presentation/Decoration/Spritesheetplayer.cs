@@ -24,7 +24,8 @@ public sealed class Spritesheetplayer : Component
             var size = new Vector2(1f / _uvTieX, 1f / _uvTieY);
             var (row, column) = Math.DivRem(index, _uvTieX);
             material.MainTextureOffset = new(size.X * column, 1 - size.Y * (row + 1));
-            (material.MainTextureScale, _lastIndex) = (size, index);
+            material.MainTextureScale = size;
+            _lastIndex = index;
         }
     }
 }

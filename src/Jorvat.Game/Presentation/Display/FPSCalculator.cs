@@ -57,7 +57,8 @@ public sealed class FPSCalculator : Component
         if (Time.Now <= lastCalcTime)
             return;
         double rate = Math.Round(frameCount / (double)(Time.Now - lastCalcTime), roundDigits);
-        (lastCalcTime, frameCount) = (Time.Now, 0);
+        lastCalcTime = Time.Now;
+        frameCount = 0;
         DrawValue(mainTextMesh, "FPS", rate);
 
         forAverageFps.Enqueue(rate);
@@ -77,7 +78,11 @@ public sealed class FPSCalculator : Component
             : Color.Green;
     }
 
-    protected override void OnCreated() => (wrapper.IsActive, lastCalcTime) = (false, Time.Now);
+    protected override void OnCreated()
+    {
+        wrapper.IsActive = false;
+        lastCalcTime = Time.Now;
+    }
 
     protected override void OnFrame() => frameCount++;
 }

@@ -21,7 +21,8 @@ public sealed class ScreenExtensionData : IDisposable
     {
         if (IsSetScreenSettings)
             return;
-        (InitialResolution, IsSetScreenSettings) = (resolution, resolution.Height > 0);
+        InitialResolution = resolution;
+        IsSetScreenSettings = resolution.Height > 0;
         if (IsSetScreenSettings)
             InitialAspectRatio = (float)resolution.Width / resolution.Height;
     }

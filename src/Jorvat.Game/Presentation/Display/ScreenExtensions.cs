@@ -40,7 +40,8 @@ public sealed class ScreenExtensions : Component
 
     protected override void OnCreated()
     {
-        (seenSize, state) = (Screen.Size, ScreenState);
+        seenSize = Screen.Size;
+        state = ScreenState;
         this.Listen(EventId.WindowModeChanged, OnWindowModeChanged);
         Trace($"ScreenExtensions: {ScreenFacts}");
         if (narrowsWideScreens && IsNarrowScreen)

@@ -75,7 +75,8 @@ public sealed class MusicBox : Component
             SceneObject.Destroy();
             return;
         }
-        (Instance, SceneObject.IsPersistent) = (this, true);
+        Instance = this;
+        SceneObject.IsPersistent = true;
         audioSource = SceneObject.GetOrAdd<AudioSource>();
         audioSource.Loop = true;
         ReadTrackLists();

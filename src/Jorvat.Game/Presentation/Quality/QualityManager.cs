@@ -99,7 +99,11 @@ public sealed class QualityManager : Component
 
     public static string QualitySuffix() => CurrentQualityLevel is 0 or 1 ? "min" : "max";
 
-    protected override void OnCreated() => (Instance, CurrentQualityLevel) = (this, GraphicsQuality.Level);
+    protected override void OnCreated()
+    {
+        Instance = this;
+        CurrentQualityLevel = GraphicsQuality.Level;
+    }
 
     static MaterialQualityLevel TierOf(int level) =>
         level switch

@@ -7,8 +7,11 @@ public sealed class ShadowDistanceSwitcher : Component
 
     float storedShadowDistance;
 
-    protected override void OnCreated() =>
-        (storedShadowDistance, GraphicsQuality.ShadowDistance) = (GraphicsQuality.ShadowDistance, shadowDistance);
+    protected override void OnCreated()
+    {
+        storedShadowDistance = GraphicsQuality.ShadowDistance;
+        GraphicsQuality.ShadowDistance = shadowDistance;
+    }
 
     protected override void OnDestroyed() => GraphicsQuality.ShadowDistance = storedShadowDistance;
 }

@@ -101,7 +101,8 @@ public sealed partial class AudioDispatcher : Component
         var entry = FindFreeInsert(channel);
         entry.SceneObject.SetParent(parent != null ? parent : null);
         entry.SceneObject.Position = position;
-        (entry.Source.Clip, entry.Source.Volume) = (clip, volume);
+        entry.Source.Clip = clip;
+        entry.Source.Volume = volume;
         entry.Play();
     }
 }

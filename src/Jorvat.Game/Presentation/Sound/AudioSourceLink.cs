@@ -15,7 +15,8 @@ public sealed class AudioSourceLink : AudioDispatcherEntity
     {
         if (!CheckSource())
             return;
-        (id, IsAttachedToSpecificObject) = (AudioDispatcher.getID(), true);
+        id = AudioDispatcher.getID();
+        IsAttachedToSpecificObject = true;
         AudioDispatcher.LinkAudioSource(this);
     }
 

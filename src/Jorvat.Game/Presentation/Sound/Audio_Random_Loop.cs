@@ -15,7 +15,8 @@ public sealed class Audio_Random_Loop : Component
     protected override void OnStarted()
     {
         var source = SceneObject.GetOrAdd<AudioSource>();
-        (source.Group, source.SpatialBlend) = (output, spatialBlend);
+        source.Group = output;
+        source.SpatialBlend = spatialBlend;
         StartRoutine(PlayAtRandom(source));
     }
 
@@ -26,11 +27,9 @@ public sealed class Audio_Random_Loop : Component
             do yield return null;
             while (source.IsPlaying);
             yield return Wait.Seconds(Rng.Range(minDelay, maxDelay));
-            (source.Clip, source.Pitch, source.Loop) = (
-                clips.GetRandomItemOrDefault(),
-                Rng.Range(minPitch, maxPitch),
-                loop
-            );
+            source.Clip = clips.GetRandomItemOrDefault();
+            source.Pitch = Rng.Range(minPitch, maxPitch);
+            source.Loop = loop;
             source.Play();
         } while (!loop);
     }

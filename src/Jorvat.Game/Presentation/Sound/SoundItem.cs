@@ -28,7 +28,8 @@ public sealed class SoundItem : Component
     protected override void OnDisabled()
     {
         uiItem?.Clicked -= OnClick;
-        (isFirstEvent, isPlayed) = (true, false);
+        isFirstEvent = true;
+        isPlayed = false;
     }
 
     void OnClick()

@@ -54,7 +54,8 @@ public abstract partial class SoundControllerBase
         {
             if (source == null)
                 yield break;
-            (IsStarting, Volume) = (true, 0);
+            IsStarting = true;
+            Volume = 0;
             if (!isResuming)
                 source.Play();
             while (source != null && Volume < Maths.Clamp01(initialSelfVolume) && (!IsStopping || isResuming))

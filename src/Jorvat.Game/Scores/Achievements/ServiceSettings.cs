@@ -23,7 +23,10 @@ public sealed class ServiceSettings : Component
         if (Services != null)
             SceneObject.Destroy();
         else
-            (SceneObject.IsPersistent, Services) = (true, this);
+        {
+            SceneObject.IsPersistent = true;
+            Services = this;
+        }
     }
 
     public sealed class Service

@@ -10,7 +10,8 @@ public sealed class NumbersTransition : ScoresAnimation
 
     public override bool Setup(ScrollArea area, ScoresPage page, LeaderboardDelta climb, ScoresItem ownRow)
     {
-        (area.Value, ownRow.Place) = (0, climb.oldLeaderboardItem.place);
+        area.Value = 0;
+        ownRow.Place = climb.oldLeaderboardItem.place;
         return base.Setup(area, page, climb, ownRow);
     }
 

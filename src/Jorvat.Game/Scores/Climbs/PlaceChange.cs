@@ -31,7 +31,8 @@ public sealed class PlaceChange : ScoresAnimation
         ));
         scoresItemToMovePosition = pageItemsList.IndexOf(ownRow);
         MoveBackTo(Math.Min(scoresItemToMovePosition + climb.PlaceDelta, pageItemsList.Count - 1));
-        (ownRow.Place, ownRow.Score) = (climb.oldLeaderboardItem.place, climb.oldLeaderboardItem.score);
+        ownRow.Place = climb.oldLeaderboardItem.place;
+        ownRow.Score = climb.oldLeaderboardItem.score;
         area.Value = ownRow.ScrollPosition;
         return true;
     }

@@ -19,7 +19,10 @@ public abstract class ScoresAnimation : Component
     /// <summary>Puts the page into its state before the climb.</summary>
     public virtual bool Setup(ScrollArea area, ScoresPage page, LeaderboardDelta climb, ScoresItem ownRow)
     {
-        (scrollableArea, scoresPage, delta, scoresItemToMove) = (area, page, climb, ownRow);
+        scrollableArea = area;
+        scoresPage = page;
+        delta = climb;
+        scoresItemToMove = ownRow;
         ownRow.deltaParent?.IsActive = true;
         ownRow.lblDelta?.Text = $"+{climb.PlaceDelta}";
         OwnRow.AddToSortingOrderRecursively(OwnRowOrder);

@@ -53,7 +53,8 @@ public sealed partial class ScoresAnimationManager : Component, IQueueablePage
     protected override void OnCreated()
     {
         Instance = this;
-        (isNewVisitor, lastVisitor) = (lastVisitor != ProfileInfo.profileId, ProfileInfo.profileId);
+        isNewVisitor = lastVisitor != ProfileInfo.profileId;
+        lastVisitor = ProfileInfo.profileId;
         this.Listen(EventId.ScoresHighlightedItemsReady, OnScoresHighlightedItemsReady);
         this.Listen(EventId.FriendsScoresHighlightedItemsReady, OnFriendsScoresHighlightedItemReady);
     }
@@ -117,7 +118,8 @@ public sealed partial class ScoresAnimationManager : Component, IQueueablePage
         SaveOldLeaderboardItemByAreaByTime();
         SaveOldFriendsLeaderboardItem();
 
-        var (scores, friends) = (ScoresController.ScoresData, FriendsManager.FriendsScoresData);
+        var scores = ScoresController.ScoresData;
+        var friends = FriendsManager.FriendsScoresData;
         window.GetPreferredScoresPage(out string? keyTime, out string? keyPlace);
         deltaToShow = GetDeltasToShow(deltas, scores, friends, (keyTime, keyPlace))
             .Find(delta => CheckScoresDataForDelta(delta, scores, friends));

@@ -27,7 +27,8 @@ public sealed class FriendsScoresPage : ScoresPagePlayers
     protected override void OnCreated()
     {
         var window = ScoresController.Instance!;
-        (ScoresItemTemplate, scoresMenuBehaviour) = (window.playerItemTemplate, window.playerMenuBehaviour);
+        ScoresItemTemplate = window.playerItemTemplate;
+        scoresMenuBehaviour = window.playerMenuBehaviour;
         Init();
     }
 

@@ -86,7 +86,10 @@ public abstract class ScoresPage : Component
             float middle = itemHeight / 2 - item.SceneObject.LocalPosition.Y;
             item.ScrollPosition = contentLength > visible ? (middle - visible / 2) / (contentLength - visible) : 0;
             if (item.IsHighlightedItem)
-                (HighlightedItem, scrollToHighlightedItem) = (item, true);
+            {
+                HighlightedItem = item;
+                scrollToHighlightedItem = true;
+            }
         }
         return HighlightedItem;
     }
@@ -95,7 +98,8 @@ public abstract class ScoresPage : Component
     public void Show()
     {
         SceneObject.IsActive = true;
-        (scrollArea.Content, scrollArea.ContentLength) = (SceneObject, contentLength);
+        scrollArea.Content = SceneObject;
+        scrollArea.ContentLength = contentLength;
     }
 
     public virtual void UpdatePlayer(Player player) { }
@@ -138,7 +142,10 @@ public abstract class ScoresPage : Component
         scrollToHighlightedItem = false;
         // The friends' page may have been filled anew while it was shown.
         if (scrollArea.Content == SceneObject && HighlightedItem is { } own)
-            (scrollArea.ContentLength, scrollArea.Value) = (contentLength, own.ScrollPosition);
+        {
+            scrollArea.ContentLength = contentLength;
+            scrollArea.Value = own.ScrollPosition;
+        }
     }
 
     protected override void OnDestroyed()
@@ -154,9 +161,17 @@ public abstract class ScoresPage : Component
 
     void OnPointerOver() => IsScrolling = isScoresOver = true;
 
-    void OnPointerOut() => (isScoresOver, IsScrolling) = (false, isScrollDown);
+    void OnPointerOut()
+    {
+        isScoresOver = false;
+        IsScrolling = isScrollDown;
+    }
 
     void OnPointerDown() => IsScrolling = isScrollDown = true;
 
-    void OnPointerReleased() => (isScrollDown, IsScrolling) = (false, isScoresOver);
+    void OnPointerReleased()
+    {
+        isScrollDown = false;
+        IsScrolling = isScoresOver;
+    }
 }

@@ -10,7 +10,8 @@ public class ScoresPagePlayers : ScoresPage
 
     protected override ScoresItem AddItem(JsonPrefs row)
     {
-        var (player, place) = (Player.Create(row), row.ValueInt("place"));
+        var player = Player.Create(row);
+        var place = row.ValueInt("place");
         string country = PlaceKey == ScoresAreas.World ? row.ValueString("countryCode").ToLowerInvariant() : "";
         return ScoresItem
             .Create<ScoresItemPlayer>(this, ScoresItemTemplate)

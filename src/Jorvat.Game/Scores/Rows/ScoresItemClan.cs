@@ -39,8 +39,10 @@ public sealed class ScoresItemClan : ScoresItem
 
     public ScoresItemClan Init(Clan shown, int place, ScoresMenuBehaviourClan? menu)
     {
-        (clan, scoresMenuBehaviourClan) = (shown, menu);
-        (Place, Score) = (place, shown.Score);
+        clan = shown;
+        scoresMenuBehaviourClan = menu;
+        Place = place;
+        Score = shown.Score;
         UpdateData(shown);
         return this;
     }

@@ -51,8 +51,11 @@ public sealed class ScoresItemPlayer : ScoresItem
 
     public ScoresItemPlayer Init(Player shown, int place, string countryCode, ScoresMenuBehaviourPlayer? menu)
     {
-        (player, scoresMenuBehaviourPlayer) = (shown, menu);
-        (Place, Score, CountryCode) = (place, shown.Score, countryCode);
+        player = shown;
+        scoresMenuBehaviourPlayer = menu;
+        Place = place;
+        Score = shown.Score;
+        CountryCode = countryCode;
         deltaParent?.IsActive = false;
         if (IsHighlightedItem && GameData.IsGame(Game.Jorvat))
             nameLabel.Color = scoreLabel.Color = Color.White;

@@ -45,7 +45,8 @@ public sealed class AchievementNotice : Component
     IEnumerator Show(Id id)
     {
         title.Text = AchievementTile.TitleOf(id);
-        (plate.Alpha, plate.SceneObject.IsActive) = (0, true);
+        plate.Alpha = 0;
+        plate.SceneObject.IsActive = true;
         plate.TweenAlpha(1, FadeSeconds);
         yield return Wait.Seconds(FadeSeconds + ShownSeconds);
         plate.TweenAlpha(0, FadeSeconds);

@@ -22,9 +22,19 @@ public sealed class AllTimeList : Component
         GUIPager.SetActivePage(PageName);
         StopAllRoutines();
         list.Content.DestroyChildren();
-        (loading.IsActive, failure.IsActive) = (true, false);
+        loading.IsActive = true;
+        failure.IsActive = false;
         StartRoutine(
-            ScoresManager.CreateScoreRequest().Call(Fill, _ => (loading.IsActive, failure.IsActive) = (false, true))
+            ScoresManager
+                .CreateScoreRequest()
+                .Call(
+                    Fill,
+                    _ =>
+                    {
+                        loading.IsActive = false;
+                        failure.IsActive = true;
+                    }
+                )
         );
     }
 
@@ -43,7 +53,8 @@ public sealed class AllTimeList : Component
                 gapTemplate.Instantiate(list.Content);
             lastPlace = place;
 
-            var (row, player) = (rowTemplate.Instantiate(list.Content), Player.Create(entry));
+            var row = rowTemplate.Instantiate(list.Content);
+            var player = Player.Create(entry);
             row.Show(place, player, entry.ValueString("countryCode"));
             if (player.Id == ProfileInfo.profileId)
                 StartRoutine(Centre(row));

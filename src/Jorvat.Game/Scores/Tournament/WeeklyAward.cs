@@ -9,7 +9,9 @@ public sealed class WeeklyAward
     public WeeklyAward(WeeklyAwardsArea area, object? json)
     {
         JsonPrefs reader = new(json as Dictionary<string, object?> ?? []);
-        (Area, AreaName, Place) = (area, reader.ValueString("name"), reader.ValueInt("place"));
+        Area = area;
+        AreaName = reader.ValueString("name");
+        Place = reader.ValueInt("place");
         if (Place < 1)
             throw Rejection("place", "Cannot be zero or negative!");
         Award = reader.ValuePrice("price") ?? throw Rejection("price", "Cannot be null!");

@@ -159,7 +159,10 @@ public sealed partial class PanelSwitch : Component
     {
         isAdvancedPanelHided = hidden;
         if (advancedPanel.panel is { } panel && (hidden || !CurrentPanel.hideOnOpen.Contains(panel)))
-            (panel.IsActive, panelLabel.SceneObject.IsActive) = (!hidden, hidden);
+        {
+            panel.IsActive = !hidden;
+            panelLabel.SceneObject.IsActive = hidden;
+        }
     }
 
     void EnableButtons()

@@ -18,7 +18,8 @@ public sealed partial class ScoresController
 
     public IEnumerator ScoresReceived(Dictionary<string, object?> data)
     {
-        (ScoresData, HighlightedItemByAreaByTime) = (data, []);
+        ScoresData = data;
+        HighlightedItemByAreaByTime = [];
         foreach (var (time, period) in data)
         {
             if (period is not Dictionary<string, object?> areas)
@@ -82,7 +83,8 @@ public sealed partial class ScoresController
             return page;
         }
         page = m_pages[key] = CreatePage(key, area, scrollableArea, playerMenuBehaviour, clanMenuBehaviour);
-        (page.PlaceKey, page.SceneObject.IsActive) = (area, false);
+        page.PlaceKey = area;
+        page.SceneObject.IsActive = false;
         m_options[key] = new();
         return page;
     }

@@ -19,7 +19,8 @@ public sealed class Avatar : Component
 
     public void Init(Player shown)
     {
-        (player, avatarRec) = (shown, null);
+        player = shown;
+        avatarRec = null;
         if (placeholders.Length > 0)
             unknownAvatarSprite?.SpriteName = placeholders[(uint)shown.Id % placeholders.Length];
         avatarTexture.SceneObject.IsActive = false;

@@ -8,5 +8,9 @@ public interface IAvatarRecord
     string? Uid { get; }
     SocialPlatform Platform { get; }
 
-    void ShowOn(Sprite sprite) => (sprite.Atlas, sprite.SpriteName) = (Collection, RegistryRecord.NameOf(Index));
+    void ShowOn(Sprite sprite)
+    {
+        sprite.Atlas = Collection;
+        sprite.SpriteName = RegistryRecord.NameOf(Index);
+    }
 }

@@ -42,7 +42,8 @@ public sealed class Registry : Component
         else if (FindFreePlace() is >= 0 and var free)
         {
             var slot = atlasIndex[free];
-            (slot.platform, slot.uid) = (platform, uid);
+            slot.platform = platform;
+            slot.uid = uid;
             slot.subscribers.Enqueue(callback);
             Downloads.Shedule(new DownloadTask(slot, OnAvatarLoaded));
         }
@@ -75,7 +76,10 @@ public sealed class Registry : Component
     {
         var slot = atlasIndex[task.Index];
         if (!success)
-            (slot.platform, slot.uid) = (SocialPlatform.Undefined, null);
+        {
+            slot.platform = SocialPlatform.Undefined;
+            slot.uid = null;
+        }
         while (slot.subscribers.TryDequeue(out var subscriber))
             Log.Guard(() => subscriber(success, task.Record), this);
     }

@@ -10,7 +10,8 @@ public sealed class SpriteAvatar : Component
 
     public void LoadAvatar(SocialPlatform network, string userId)
     {
-        (platform, uid) = (network, userId);
+        platform = network;
+        uid = userId;
         LoadAvatar();
     }
 

@@ -82,7 +82,8 @@ public sealed partial class FriendsManager : Component
         Dictionary<int, ScoresFriend> table = [];
         foreach (var friend in entries.Select(entry => new ScoresFriend(new JsonPrefs(entry))))
             table[friend.Id] = friend;
-        (Friends, FriendsScoresData) = (table, entries);
+        Friends = table;
+        FriendsScoresData = entries;
         if (Page is not { } page)
             yield break;
 

@@ -160,7 +160,10 @@ public sealed class PlayerInfo : Component
     {
         clanInfoBtn.IsActive = clan is not null;
         if (clan is not null)
-            (clanName.Text, clanIco.SpriteName) = ($"[{clan.Name}]", clan.Image);
+        {
+            clanName.Text = $"[{clan.Name}]";
+            clanIco.SpriteName = clan.Image;
+        }
     }
 
     /// <summary>By the time of the answer the card may show somebody else.</summary>
@@ -168,6 +171,9 @@ public sealed class PlayerInfo : Component
         () =>
         {
             if (!IsDestroyed && player.Id == playerId)
-                (btnFriend.Activated, btnUnfriend.Activated) = (!isFriend, isFriend);
+            {
+                btnFriend.Activated = !isFriend;
+                btnUnfriend.Activated = isFriend;
+            }
         };
 }

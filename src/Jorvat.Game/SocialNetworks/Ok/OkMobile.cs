@@ -111,7 +111,10 @@ public sealed partial class OkMobile(IOkSdk sdk) : NetworkService
     {
         loading?.Stop();
         IsLoginSetAside = false;
-        (friendsAppUsers, AllSocialGroups, refusals, nextRefreshTime) = ([], [], 0, 0);
+        friendsAppUsers = [];
+        AllSocialGroups = [];
+        refusals = 0;
+        nextRefreshTime = 0;
         IapManager.OnPurchased -= HandlePurchase;
     }
 
@@ -175,7 +178,8 @@ public sealed partial class OkMobile(IOkSdk sdk) : NetworkService
     void EndRefresh(string outcome)
     {
         Log.Info(outcome);
-        (isTokenRefreshing, nextRefreshTime) = (false, Time.Real + RefreshPause);
+        isTokenRefreshing = false;
+        nextRefreshTime = Time.Real + RefreshPause;
     }
 
     IEnumerator LoadMyInfo() => Replies.Await<OkUser?>(sdk.GetCurrentUser, user => me = user);

@@ -98,7 +98,9 @@ public sealed class PracticeDialog : Component
 
     void Ask(string text, string confirmKey, Action onAgreed, Action onDeclined)
     {
-        (lblText.Text, lblConfirm.Text) = (text, Localizer.GetText(confirmKey));
-        (agreed, outcome) = (onAgreed, onDeclined);
+        lblText.Text = text;
+        lblConfirm.Text = Localizer.GetText(confirmKey);
+        agreed = onAgreed;
+        outcome = onDeclined;
     }
 }

@@ -23,7 +23,8 @@ public sealed class SettingsLoginItemView : Component
     public void Initialize(ISocialService service)
     {
         Unsubscribe();
-        (socialService, loginRequestSended) = (service, false);
+        socialService = service;
+        loginRequestSended = false;
         loginButton.SceneObject.Name = $"btnLogin{service.Platform}";
         socialNetworkName?.Text = Localizer.GetText("lblLoginSocial", service.Platform);
         foreach (var icon in socialNetworkIcons)

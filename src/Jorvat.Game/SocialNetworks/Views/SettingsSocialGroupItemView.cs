@@ -43,7 +43,11 @@ public sealed class SettingsSocialGroupItemView : Component
             icon.SpriteName = info.PictureName;
     }
 
-    void ShowMembership(bool isMember) => (joinGroupRoot.IsActive, linkGroupRoot.IsActive) = (!isMember, isMember);
+    void ShowMembership(bool isMember)
+    {
+        joinGroupRoot.IsActive = !isMember;
+        linkGroupRoot.IsActive = isMember;
+    }
 
     void JoinGroupButtonClick() => socialNetworkGroup?.Join();
 

@@ -39,7 +39,8 @@ public sealed class SocialLoginButton : Component
     void ApplyMode()
     {
         var reward = ProfileInfo.isSocialActivated ? null : GameData.socialActivationReward;
-        (activateGO.IsActive, loginGO.IsActive) = (reward is not null, reward is null);
+        activateGO.IsActive = reward is not null;
+        loginGO.IsActive = reward is null;
         if (reward is null || lActivationRewardMoney is null)
             return;
         lActivationRewardMoney.Text = reward.ValueFormat_N0;

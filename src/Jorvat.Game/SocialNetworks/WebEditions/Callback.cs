@@ -19,6 +19,8 @@ public sealed class Callback
     public void Reset()
     {
         Log.Info($"reset callback id={id}");
-        (type, action, mailruEventId) = (CallbackType.UNKNOWN, null, UNSET_HTML_EVENT_ID);
+        type = CallbackType.UNKNOWN;
+        action = null;
+        mailruEventId = UNSET_HTML_EVENT_ID;
     }
 }

@@ -155,12 +155,14 @@ public sealed partial class Moimir : PageService
     void GetAppParametersCallback(string result)
     {
         LogToConsole(result);
-        (app_params, app_parameters_loaded) = (Json.ParseObject(result) ?? [], true);
+        app_params = Json.ParseObject(result) ?? [];
+        app_parameters_loaded = true;
     }
 
     void GetProfileInfoCallback(string result)
     {
         LogToConsole(result);
-        (profile_info, profile_loaded) = (Json.ParseObject(result) ?? [], true);
+        profile_info = Json.ParseObject(result) ?? [];
+        profile_loaded = true;
     }
 }

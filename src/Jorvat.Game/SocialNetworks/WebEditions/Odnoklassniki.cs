@@ -123,7 +123,8 @@ public sealed partial class Odnoklassniki : OdnoklassnikiWebplayerAPI
     void GetProfileInfoCallback(string param)
     {
         LogToConsole(param);
-        (profile_info, profile_loaded) = (Json.ParseObject(param) ?? [], true);
+        profile_info = Json.ParseObject(param) ?? [];
+        profile_loaded = true;
     }
 
     IEnumerator updateSocialActivity()

@@ -30,7 +30,8 @@ public sealed class HttpRelaySquadController(RelayPlayerModel myPlayer, HttpInvi
     /// <summary>The action runs whether or not a squad came of it.</summary>
     public void CreateSquadWithAction(Action? action)
     {
-        (_requestInProgress, m_needRemoveSquad) = (true, false);
+        _requestInProgress = true;
+        m_needRemoveSquad = false;
         Manager.StartAsyncRequest(
             Manager.RequestWith(PREFIX + "add/platoon", ("roomName", GetRoomName(MyPlayer)), ("mapName", "")),
             _ =>

@@ -34,7 +34,8 @@ public readonly record struct SendData(int senderID, Command command, object? da
     public static SendData Deserialize(byte[] bytes)
     {
         var reader = new WireReader(bytes);
-        var (sender, command) = (reader.Int(), (Command)reader.Byte());
+        var sender = reader.Int();
+        var command = (Command)reader.Byte();
         object? data = reader.Choice<Payload>() switch
         {
             Payload.Number => reader.Int(),

@@ -38,7 +38,11 @@ public sealed class PlayerView : Component
         avatar.DownloadAvatar(0, null);
     }
 
-    public void SetReadiness(bool isReady) => (readyIcon.IsActive, notReadyIcon.IsActive) = (isReady, !isReady);
+    public void SetReadiness(bool isReady)
+    {
+        readyIcon.IsActive = isReady;
+        notReadyIcon.IsActive = !isReady;
+    }
 
     protected override void OnCreated() =>
         uIItem.Clicked += () => SquadMenuBehaviour.Instance?.ShowContextMenu(uIItem, player!);

@@ -75,7 +75,8 @@ public sealed partial class SquadWindow : Component, SquadView<RelayPlayerModel>
         m_inviteMessage.Hide();
         if (GUIPager.ActivePageName != GUIPager.MainMenu)
             GUIPager.ToMainMenu();
-        (IsLoading, Hidden) = (!Multiplayer.InRoom, false);
+        IsLoading = !Multiplayer.InRoom;
+        Hidden = false;
         UpdateVisibility();
     }
 

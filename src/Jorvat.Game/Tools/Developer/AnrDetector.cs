@@ -11,7 +11,8 @@ public sealed class AnrDetector : IDisposable
 
     public void Initialize()
     {
-        (_anrIndex, _lastTimestamp) = (0, Time.Real);
+        _anrIndex = 0;
+        _lastTimestamp = Time.Real;
         App.FocusChanged -= OnFocusChanged;
         App.FocusChanged += OnFocusChanged;
         Log.Info($"AnrDetector initialized with interval {_freezeMinInterval}");
@@ -25,7 +26,8 @@ public sealed class AnrDetector : IDisposable
             Log.Error(
                 $"AnrDetector freeze {_anrIndex++}: elapsed {elapsed} | previous nonFreeze TickDateTime (hh:mm:ss.fff):{m_previousTickDateTime:hh:mm:ss.fff tt}"
             );
-        (m_previousTickDateTime, _lastTimestamp) = (Time.LocalNow, now);
+        m_previousTickDateTime = Time.LocalNow;
+        _lastTimestamp = now;
     }
 
     public void Dispose()

@@ -51,7 +51,8 @@ public sealed class AnimUIController : Component
             return;
         animationLogic.ForEach(motion => motion?.Reset());
         routine.Stop();
-        (routine, IsAnimating) = (null, false);
+        routine = null;
+        IsAnimating = false;
     }
 
     protected override void OnStarted()

@@ -50,7 +50,8 @@ public sealed class AnimatedWindow : Component
     void SlideAsStored()
     {
         bool open = IsStoredAsOpen;
-        (arrowIsOpened.IsActive, arrowIsClosed.IsActive) = (open, !open);
+        arrowIsOpened.IsActive = open;
+        arrowIsClosed.IsActive = !open;
         tween?.Complete();
         tween = SceneObject.TweenMove(PlaceFor(open), timeToFinish);
     }

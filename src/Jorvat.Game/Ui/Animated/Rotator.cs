@@ -9,7 +9,8 @@ public sealed class Rotator : IAnimation
 
     public void Init(AnimUIComponent component)
     {
-        (target, startRotation) = (component.Target, component.Target.Rotation);
+        target = component.Target;
+        startRotation = component.Target.Rotation;
         degreesPerFrame = (component.Reverse ? -360 : 360) * Time.Step * component.Speed / component.Duration;
     }
 

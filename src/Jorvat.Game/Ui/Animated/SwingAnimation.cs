@@ -12,11 +12,9 @@ public abstract class SwingAnimation : IAnimation
 
     public void Init(AnimUIComponent component)
     {
-        (Target, Direction, halfDuration) = (
-            component.Target,
-            component.Reverse ? -1 : 1,
-            component.Duration / component.Speed / 2
-        );
+        Target = component.Target;
+        Direction = component.Reverse ? -1 : 1;
+        halfDuration = component.Duration / component.Speed / 2;
         Remember();
     }
 

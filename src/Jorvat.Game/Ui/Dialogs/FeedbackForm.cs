@@ -40,7 +40,8 @@ public sealed class FeedbackForm : Component
     protected override void OnCreated()
     {
         Instance = this;
-        (messageTextInput.MaxLength, emailTextInput.MaxLength) = (MAX_MESSAGE_LENGTH, MAX_EMAIL_LENGTH);
+        messageTextInput.MaxLength = MAX_MESSAGE_LENGTH;
+        emailTextInput.MaxLength = MAX_EMAIL_LENGTH;
         messageTextInput.Changed += _ => sentMark.IsActive = false;
         emailTextInput.Changed += _ => sentMark.IsActive = false;
     }
@@ -59,7 +60,8 @@ public sealed class FeedbackForm : Component
     void OnSent()
     {
         Log.Info("Feedback successfully submitted to the server.");
-        (isSending, sentMark.IsActive) = (false, true);
+        isSending = false;
+        sentMark.IsActive = true;
     }
 
     void OnFailed(Response response)

@@ -127,7 +127,10 @@ public sealed class MessageBox : Component
         if (GUIPager.Instance?.blackAlphaLayer is not { } dimming)
             return;
         if (visible)
-            (wasBlackAlphaLayerEnabled, pageOverMessageBoxStartShow) = (dimming.IsActive, GUIPager.ActivePageName);
+        {
+            wasBlackAlphaLayerEnabled = dimming.IsActive;
+            pageOverMessageBoxStartShow = GUIPager.ActivePageName;
+        }
         else
             dimming.IsActive = wasBlackAlphaLayerEnabled && pageOverMessageBoxStartShow == GUIPager.ActivePageName;
     }

@@ -14,7 +14,8 @@ public sealed class SpriteFromRes : SpriteLoader
             sprFromTex.SceneObject.IsActive = true;
             return;
         }
-        (_textureNotCreatedYet, this.texName) = (false, texName);
+        _textureNotCreatedYet = false;
+        this.texName = texName;
         Show($"{GameData.CurInterface}/Textures/{UiCamera.AssetVariant}/{texName}");
     }
 

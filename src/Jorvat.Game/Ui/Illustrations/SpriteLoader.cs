@@ -37,7 +37,10 @@ public abstract class SpriteLoader : Component
     protected void Show(string path)
     {
         if (Resources.Load<Texture>(path) is { } texture)
-            (sprFromTex.Texture, sprFromTex.SceneObject.IsActive) = (texture, true);
+        {
+            sprFromTex.Texture = texture;
+            sprFromTex.SceneObject.IsActive = true;
+        }
         else
             Log.Error($"SpriteFromRes. Cant find texture Assets/Resources/{path}");
     }

@@ -41,7 +41,8 @@ public class LabelLocalizationAgent : Component
 
     protected override void OnCreated()
     {
-        (textMesh, textInput) = (SceneObject.Get<Label>(), SceneObject.Get<TextField>());
+        textMesh = SceneObject.Get<Label>();
+        textInput = SceneObject.Get<TextField>();
         if (textMesh is null && textInput is null)
             Destroy();
         else

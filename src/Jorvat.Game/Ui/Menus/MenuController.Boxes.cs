@@ -52,7 +52,10 @@ public sealed partial class MenuController
         if (type == ActionBoxType.Inaccessible)
             Instance.inaccessibleBoxLabel.Parameter = $"{vehicle.availabilityLevel}";
         if (type is ActionBoxType.Buy or ActionBoxType.Sale && CurrentActionBox is { } box)
-            (box.Price, box.IsProductVip) = (vehicle.price, vehicle.isVip);
+        {
+            box.Price = vehicle.price;
+            box.IsProductVip = vehicle.isVip;
+        }
     }
 
     static ActionBoxType BoxFor(VehicleInfo vehicle)

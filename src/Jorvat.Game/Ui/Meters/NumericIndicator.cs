@@ -26,6 +26,9 @@ public class NumericIndicator : Component
     protected override void OnCreated()
     {
         if (value == 0)
-            (SceneObject.IsActive, lblValue.Text) = (false, "0");
+        {
+            SceneObject.IsActive = false;
+            lblValue.Text = "0";
+        }
     }
 }

@@ -35,7 +35,8 @@ public sealed class NotificationWindow : Component
 
     public void FillData(Notification notification, Action afterClick)
     {
-        (lblHeader.Text, lblText.Text) = (notification.header, notification.text);
+        lblHeader.Text = notification.header;
+        lblText.Text = notification.text;
         ShowPicture(notification.texture);
         scrollableArea.Value = 0;
         MiscTools.SetObjectsActivity(windowButtons, false);

@@ -27,7 +27,8 @@ public sealed partial class Settings
             return;
         var (name, hidesFlag) = ParseTransferableSettings(settings);
         name = TankData.ShowableName(name);
-        (vehicle.data.playerName, vehicle.data.hideMyFlag) = (name, hidesFlag);
+        vehicle.data.playerName = name;
+        vehicle.data.hideMyFlag = hidesFlag;
         BattleController.GameStat?.GetValueOrDefault(playerId)?.playerName = name;
         if (TankIndicators.GetIndicator(playerId) is not { } plate)
             return;

@@ -74,7 +74,8 @@ public sealed partial class Settings
     {
         bool avatarChanged = avatarOptions.SelectedIndex != ProfileInfo.AvatarOption;
         TransferableSettingsChanged |= avatarChanged || hideMyFlag.IsOn != ProfileInfo.isHideMyFlag;
-        (ProfileInfo.isHideMyFlag, ProfileInfo.AvatarOption) = (hideMyFlag.IsOn, avatarOptions.SelectedIndex);
+        ProfileInfo.isHideMyFlag = hideMyFlag.IsOn;
+        ProfileInfo.AvatarOption = avatarOptions.SelectedIndex;
         if (avatarChanged && BattleController.Instance != null)
             Dispatcher.Send(EventId.AvatarSettingsChanged, new EventInfo_SimpleEvent());
     }

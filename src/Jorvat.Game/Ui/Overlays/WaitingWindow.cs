@@ -16,7 +16,10 @@ public sealed class WaitingWindow : Component
     public void WindowWaiting(bool state, Action? cancelCallback = null)
     {
         if (wrapper is not null)
-            (wrapper.IsActive, OnCanceled) = (state, cancelCallback);
+        {
+            wrapper.IsActive = state;
+            OnCanceled = cancelCallback;
+        }
     }
 
     protected override void OnCreated()

@@ -8,5 +8,9 @@ public sealed class HistoryPage(string pageName, bool addToHistory, bool showBla
     public bool ShowBlackAlphaLayer { get; private set; } = showBlackAlphaLayer;
     public int VoiceEventId { get; private set; } = voiceEventId;
 
-    public void Clean() => (ShowBlackAlphaLayer, VoiceEventId) = (false, GUIPager.NoVoice);
+    public void Clean()
+    {
+        ShowBlackAlphaLayer = false;
+        VoiceEventId = GUIPager.NoVoice;
+    }
 }

@@ -86,7 +86,11 @@ public sealed class RightPanelController : Component
             StartMove(open: !IsOpen);
     }
 
-    void StartMove(bool open) => (movingToOpen, progress) = (open, 0);
+    void StartMove(bool open)
+    {
+        movingToOpen = open;
+        progress = 0;
+    }
 
     void Move(bool open)
     {
@@ -98,7 +102,8 @@ public sealed class RightPanelController : Component
 
     void Settle(bool open)
     {
-        (IsOpen, movingToOpen) = (open, null);
+        IsOpen = open;
+        movingToOpen = null;
         scrollableArea.Value = open ? 0 : 1;
         arrowSprite.LocalAngles = new(0, 0, open ? 180 : 0);
     }

@@ -25,8 +25,11 @@ public class MenuBehaviour : Component
         RecalcContextMenuRect();
     }
 
-    public void RecalcContextMenuRect() =>
-        (contextMenuBounds, contextMenuRect) = (contextMenu.sprBg.Bounds, contextMenu.sprBg.ScreenRect);
+    public void RecalcContextMenuRect()
+    {
+        contextMenuBounds = contextMenu.sprBg.Bounds;
+        contextMenuRect = contextMenu.sprBg.ScreenRect;
+    }
 
     /// <summary>In pixels.</summary>
     public Rect GetContextMenuRect() => contextMenuRect;

@@ -15,8 +15,12 @@ public sealed class TextScaleFitMB : Component
             textMesh.Scale = new(_idealSize / width);
     }
 
-    protected override void OnCreated() =>
-        (_idealSize, textMesh.Frame, textMesh.Wraps) = (textMesh.Frame.X, default, false);
+    protected override void OnCreated()
+    {
+        _idealSize = textMesh.Frame.X;
+        textMesh.Frame = default;
+        textMesh.Wraps = false;
+    }
 
     protected override void OnStarted() => FitText();
 

@@ -9,7 +9,11 @@ public sealed class TweenScale : TweenBase
     Vector3 startScale;
     float tweenHalfDuration;
 
-    protected override void OnInit() => (startScale, tweenHalfDuration) = (SceneObject.LocalScale, tweenDuration / 2);
+    protected override void OnInit()
+    {
+        startScale = SceneObject.LocalScale;
+        tweenHalfDuration = tweenDuration / 2;
+    }
 
     protected override void OnSetToInitialState() => SceneObject.LocalScale = startScale;
 

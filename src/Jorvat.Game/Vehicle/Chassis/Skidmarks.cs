@@ -55,7 +55,9 @@ public sealed class Skidmarks : Component
         marksMesh = new Mesh(new Vertex[maxMarks * 4], [.. triangles]) { Bounds = Everywhere };
 
         renderer = SceneObject.GetOrAdd<MeshRenderer>();
-        (renderer.Mesh, renderer.Shadows, renderer.ReceivesShadows) = (marksMesh, ShadowCasting.None, false);
+        renderer.Mesh = marksMesh;
+        renderer.Shadows = ShadowCasting.None;
+        renderer.ReceivesShadows = false;
     }
 
     protected override void OnLateFrame()
@@ -76,8 +78,10 @@ public sealed class Skidmarks : Component
             previous.ToLeft = current.ToLeft;
 
         var quad = marksMesh.Vertices.AsSpan(index * 4, 4);
-        (quad[0], quad[1]) = (previous.Edge(1, new(0, 0)), previous.Edge(-1, new(1, 0)));
-        (quad[2], quad[3]) = (current.Edge(1, new(0, 1)), current.Edge(-1, new(1, 1)));
+        quad[0] = previous.Edge(1, new(0, 0));
+        quad[1] = previous.Edge(-1, new(1, 0));
+        quad[2] = current.Edge(1, new(0, 1));
+        quad[3] = current.Edge(-1, new(1, 1));
         meshUpdated = true;
     }
 

@@ -30,8 +30,13 @@ public sealed class Wheel : Component
     float spinAngle;
 
     /// <summary>Rises by that length and sinks back; the speeds are lengths per second.</summary>
-    public void Damp(float length, float dampSpeed, float pullSpeed) =>
-        (isDamping, dampThreshold, this.dampSpeed, this.pullSpeed) = (true, length, dampSpeed, pullSpeed);
+    public void Damp(float length, float dampSpeed, float pullSpeed)
+    {
+        isDamping = true;
+        dampThreshold = length;
+        this.dampSpeed = dampSpeed;
+        this.pullSpeed = pullSpeed;
+    }
 
     /// <summary>From -1, fully left, to 1.</summary>
     public void Turn(float value)

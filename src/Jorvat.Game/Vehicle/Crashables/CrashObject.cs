@@ -6,5 +6,9 @@ public sealed class CrashObject : Component
     public required SceneObject defaultVersion;
     public required SceneObject crashVersion;
 
-    public void Crash() => (crashVersion.IsActive, defaultVersion.IsActive) = (true, false);
+    public void Crash()
+    {
+        crashVersion.IsActive = true;
+        defaultVersion.IsActive = false;
+    }
 }

@@ -22,7 +22,10 @@ public sealed class CrashableObjectTree : CrashableObjectBase
             collider.IsTrigger = false;
 
         var body = SceneObject.GetOrAdd<Body>();
-        (body.IsKinematic, body.IsContinuous, body.IsInterpolated, body.Mass) = (false, false, true, bodyMass);
+        body.IsKinematic = false;
+        body.IsContinuous = false;
+        body.IsInterpolated = true;
+        body.Mass = bodyMass;
         StartRoutine(TrunkDestroy(body, trunk));
     }
 

@@ -9,7 +9,11 @@ public sealed class FallingObject : Component
 
     Body Body => field ??= SceneObject.Require<Body>();
 
-    protected override void OnStarted() => (Body.IsKinematic, Body.Mass) = (true, DEFAULT_MASS);
+    protected override void OnStarted()
+    {
+        Body.IsKinematic = true;
+        Body.Mass = DEFAULT_MASS;
+    }
 
     protected override void OnCollisionEntered(Collision collision)
     {

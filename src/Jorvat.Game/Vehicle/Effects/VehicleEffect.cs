@@ -51,7 +51,8 @@ public sealed partial class VehicleEffect : IComparable<VehicleEffect>
     {
         Id = id > 0 ? id : GetNewId();
         (Type, ModType, ModValue) = (type, modType, modValue);
-        (Duration, StartTime) = (duration, startTime);
+        Duration = duration;
+        StartTime = startTime;
         (Source, Icon, ConsumableId) = (source, icon, consumableId);
     }
 

@@ -29,17 +29,22 @@ public sealed class TankBotControllerKQ : TankControllerKQ
         if (nativeController is not TankControllerKQ tank)
             return;
 
-        (id, tankGroup, data) = (tank.id, tank.tankGroup, tank.data);
+        id = tank.id;
+        tankGroup = tank.tankGroup;
+        data = tank.data;
         (forCam, lookPoint, cameraEndPoint) = (tank.forCam, tank.lookPoint, tank.cameraEndPoint);
         (shotTemplatePath, shellTemplatePath) = (tank.shotTemplatePath, tank.shellTemplatePath);
         (hitTemplatePath, terrainHitTemplatePath) = (tank.hitTemplatePath, tank.terrainHitTemplatePath);
-        (explosionTemplatePath, shootEffectPoints) = (tank.explosionTemplatePath, tank.shootEffectPoints);
+        explosionTemplatePath = tank.explosionTemplatePath;
+        shootEffectPoints = tank.shootEffectPoints;
         (engineSound, turretRotationSound, shotSound) = (tank.engineSound, tank.turretRotationSound, tank.shotSound);
         (blowSound, explosionSound, respawnSound) = (tank.blowSound, tank.explosionSound, tank.respawnSound);
         (idleSound, trackSound, collisionSound) = (tank.idleSound, tank.trackSound, tank.collisionSound);
         (rotationSound, accelerationSound) = (tank.rotationSound, tank.accelerationSound);
         (reloadingSound, reverseSound) = (tank.reloadingSound, tank.reverseSound);
-        (maxSpeed, centerOfMass, continuousFire) = (tank.maxSpeed, tank.centerOfMass, tank.continuousFire);
+        maxSpeed = tank.maxSpeed;
+        centerOfMass = tank.centerOfMass;
+        continuousFire = tank.continuousFire;
         turretRotationSpeedQualifier = tank.turretRotationSpeedQualifier;
         rotationSpeedQualifier = tank.rotationSpeedQualifier;
         (xAxisAccelerationStep, xAxisInertion) = (tank.xAxisAccelerationStep, tank.xAxisInertion);

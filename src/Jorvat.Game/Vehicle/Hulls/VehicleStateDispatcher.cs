@@ -9,8 +9,12 @@ public sealed class VehicleStateDispatcher
     EngineState lastEngineState;
     VehicleRotationState lastRotationState;
 
-    public void Init(VehicleController vehicle) =>
-        (vehicleController, lastEngineState, lastRotationState) = (vehicle, default, default);
+    public void Init(VehicleController vehicle)
+    {
+        vehicleController = vehicle;
+        lastEngineState = default;
+        lastRotationState = default;
+    }
 
     /// <summary>One step of the throttle from its value toward the control, by <paramref name="step"/> at most.</summary>
     public void RegisterMovement(float oldSpeed, float newSpeed, float step)

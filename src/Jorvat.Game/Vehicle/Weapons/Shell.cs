@@ -35,8 +35,11 @@ public class Shell : PoolObject
 
     public virtual void Activate(VehicleController owner, int damage, int hitMask, int victimId, ShellType shellType)
     {
-        (ownerId, Damage, this.hitMask) = (owner.data.playerId, damage, hitMask);
-        (this.victimId, this.shellType) = (victimId, shellType);
+        ownerId = owner.data.playerId;
+        Damage = damage;
+        this.hitMask = hitMask;
+        this.victimId = victimId;
+        this.shellType = shellType;
         SceneObject.IsActive = true;
         StretchTracer();
         if (IsLocal && !BotOwns)

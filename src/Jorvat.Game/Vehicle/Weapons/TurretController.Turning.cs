@@ -94,6 +94,7 @@ public abstract partial class TurretController
                 isIdle ? EventId.StopTurretRotation : EventId.StartTurretRotation,
                 new EventInfo_I(vehicle.data.playerId)
             );
-        (isTurretIdleFrameBefore, lastTurretLocalRotationY) = (isIdle, heading);
+        isTurretIdleFrameBefore = isIdle;
+        lastTurretLocalRotationY = heading;
     }
 }

@@ -13,7 +13,9 @@ public abstract partial class TurretController
 
     protected TurretController(VehicleController vehicle, ClipPlayer? shootAnimation)
     {
-        (this.vehicle, this.shootAnimation, turret) = (vehicle, shootAnimation, vehicle.Turret);
+        this.vehicle = vehicle;
+        this.shootAnimation = shootAnimation;
+        turret = vehicle.Turret;
         vehicle.aimingController.ResetTarget();
         foreach (var shellType in (ShellType[])[ShellType.Usual, ShellType.Missile_SACLOS, ShellType.IRCM])
             weapons[shellType] = new Weapon(vehicle, shellType);

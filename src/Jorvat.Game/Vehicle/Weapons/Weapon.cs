@@ -41,10 +41,15 @@ public sealed class Weapon(VehicleController vehicleController, ShellType shellT
 
     public void RegisterShot()
     {
-        (IsReloaded, ReloadingProgress) = (false, 0);
+        IsReloaded = false;
+        ReloadingProgress = 0;
         HeatingProgress += vehicleController.GetHeating(shellType);
     }
 
     /// <summary>The next update finds it loaded, and says so.</summary>
-    public void InstantReload() => (ReloadingProgress, HeatingProgress) = (1, 0);
+    public void InstantReload()
+    {
+        ReloadingProgress = 1;
+        HeatingProgress = 0;
+    }
 }

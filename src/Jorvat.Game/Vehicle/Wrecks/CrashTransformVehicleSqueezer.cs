@@ -36,7 +36,10 @@ public sealed class CrashTransformVehicleSqueezer : PlayerBoundObject
     protected override void OnDisabled()
     {
         foreach (var (node, startHeight, _) in parts)
-            (node.LocalPosition, node.LocalScale) = (node.LocalPosition with { Y = startHeight }, Vector3.One);
+        {
+            node.LocalPosition = node.LocalPosition with { Y = startHeight };
+            node.LocalScale = Vector3.One;
+        }
     }
 
     IEnumerator Squeeze()

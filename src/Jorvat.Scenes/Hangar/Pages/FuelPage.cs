@@ -48,7 +48,11 @@ public static class FuelPage
 
     static Sprite Strip(string picture, int firstCan) =>
         Kit.Sprite(picture)
-            .Adjust(strip => (strip.Tiled, strip.Scale) = (true, Can / CanPicture))
+            .Adjust(strip =>
+            {
+                strip.Tiled = true;
+                strip.Scale = Can / CanPicture;
+            })
             .Aligned(Anchor.MiddleLeft)
             .At((firstCan - GameData.MAX_GAME_FUEL_AMOUNT / 2) * Can.X, 0);
 

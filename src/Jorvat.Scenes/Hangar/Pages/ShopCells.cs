@@ -54,10 +54,15 @@ public static class ShopCells
                 sprImage = picture,
                 sprDoubleExp = doubled,
             };
-        (shown.lblLockedUntilLevel, shown.saleSticker) = (cell.Level, cell.Sticker);
-        (shown.descriptionLabels, shown.ownedMark, shown.inUseMark) = ([name], owned.SceneObject, inUse.SceneObject);
-        (shown.objectsForTankGroups, shown.colorsForGroups) = (groups, GroupColours);
-        (shown.vehicleTypeSprites, shown.useColoringForVehicleTypeIcons) = ([type], true);
+        shown.lblLockedUntilLevel = cell.Level;
+        shown.saleSticker = cell.Sticker;
+        shown.descriptionLabels = [name];
+        shown.ownedMark = owned.SceneObject;
+        shown.inUseMark = inUse.SceneObject;
+        shown.objectsForTankGroups = groups;
+        shown.colorsForGroups = GroupColours;
+        shown.vehicleTypeSprites = [type];
+        shown.useColoringForVehicleTypeIcons = true;
         return cell.Toggle.SceneObject.Add(shown);
     }
 
@@ -110,11 +115,9 @@ public static class ShopCells
 
         var toggle = Kit.Switchable(slot, lit.SceneObject, null, null);
         var lockScript = toggle.Item.Activatable();
-        (lockScript.alwaysActiveUIItem, lockScript.disactivatedGO, lockScript.objectsToChangeAlpha) = (
-            true,
-            padlock.SceneObject,
-            [picture.SceneObject]
-        );
+        lockScript.alwaysActiveUIItem = true;
+        lockScript.disactivatedGO = padlock.SceneObject;
+        lockScript.objectsToChangeAlpha = [picture.SceneObject];
         return (toggle, lockScript, level, vip.SceneObject, sticker);
     }
 }

@@ -39,7 +39,9 @@ public static partial class Kit
         var wrapper = Group("Wrapper", [back, hover, .. rows]).Hidden();
 
         var menu = create(wrapper, back, hover);
-        (menu.itemHeight, menu.textColor, menu.hoverTextColor) = (MenuRowHeight, Theme.Soft, Color.White);
+        menu.itemHeight = MenuRowHeight;
+        menu.textColor = Theme.Soft;
+        menu.hoverTextColor = Color.White;
         menu.hoverColor = Theme.Gold with { A = 0.14f };
         return Group(name, wrapper).OnLayer(DrawLayer.Popup).Add(menu);
     }

@@ -32,7 +32,11 @@ public static partial class Kit
         Text(name, "", style)
             .Sized(width, 0)
             .Aligned(Anchor.MiddleLeft)
-            .Adjust(label => (label.InlineStyling, label.MinShrink) = (false, 0.85f));
+            .Adjust(label =>
+            {
+                label.InlineStyling = false;
+                label.MinShrink = 0.85f;
+            });
 
     /// <summary>A box to type in; the placeholder is a text key. One that is higher than a control has several lines.</summary>
     public static TextField Field(

@@ -61,15 +61,30 @@ public static class Pieces
 
     /// <summary>Keeps it at a place inside its parent, that far from the edges. In a row or panel it floats over the rest.</summary>
     public static T Dock<T>(this T piece, Anchor place, float x = 0, float y = 0)
-        where T : SceneEntity => piece.Change<T, Dock>(dock => (dock.Place, dock.Margin) = (place, new(x, y)));
+        where T : SceneEntity =>
+        piece.Change<T, Dock>(dock =>
+        {
+            dock.Place = place;
+            dock.Margin = new(x, y);
+        });
 
     /// <summary>Keeps it as large as its parent, less a margin.</summary>
     public static T Stretch<T>(this T piece, float x = 0, float y = 0)
         where T : SceneEntity =>
-        piece.Change<T, Dock>(dock => (dock.FillsWidth, dock.FillsHeight, dock.Margin) = (true, true, new(x, y)));
+        piece.Change<T, Dock>(dock =>
+        {
+            dock.FillsWidth = true;
+            dock.FillsHeight = true;
+            dock.Margin = new(x, y);
+        });
 
     public static T OnLayer<T>(this T piece, DrawLayer layer, int order = 0)
-        where T : SceneEntity => piece.Change<T, DrawGroup>(group => (group.Layer, group.Order) = (layer, order));
+        where T : SceneEntity =>
+        piece.Change<T, DrawGroup>(group =>
+        {
+            group.Layer = layer;
+            group.Order = order;
+        });
 
     /// <summary>The space between the children of a row, column or panel.</summary>
     public static T Gap<T>(this T piece, float gap)
@@ -82,7 +97,11 @@ public static class Pieces
     /// <summary>Gives a row, column or box a background of its own size, or replaces the one it has.</summary>
     public static T Backed<T>(this T piece, string picture, Color? tint = null)
         where T : SceneEntity =>
-        piece.Change<T, Sprite>(back => (Cover(back, piece).SpriteName, back.Color) = (picture, tint ?? Color.White));
+        piece.Change<T, Sprite>(back =>
+        {
+            Cover(back, piece).SpriteName = picture;
+            back.Color = tint ?? Color.White;
+        });
 
     /// <summary>Keeps presses from whatever lies behind it.</summary>
     public static T Blocking<T>(this T piece)
@@ -92,10 +111,19 @@ public static class Pieces
         where T : Visual => visual.Adjust(_ => visual.Color = color);
 
     public static Label Styled(this Label label, TextStyle style) =>
-        label.Adjust(_ => (label.Font, label.FontSize, label.Color) = (style.Font, style.Size, style.Color));
+        label.Adjust(_ =>
+        {
+            label.Font = style.Font;
+            label.FontSize = style.Size;
+            label.Color = style.Color;
+        });
 
     public static Label Wrapped(this Label label, float width, float height = 0) =>
-        label.Adjust(_ => (label.Frame, label.Wraps) = (new(width, height), true));
+        label.Adjust(_ =>
+        {
+            label.Frame = new(width, height);
+            label.Wraps = true;
+        });
 
     /// <summary>For text that stands on the world and not on a panel.</summary>
     public static Label Shadowed(this Label label) => label.Adjust(_ => label.Shadow = true);
@@ -103,10 +131,8 @@ public static class Pieces
     static T Cover<T>(T widget, SceneEntity piece)
         where T : Widget
     {
-        (widget.Size, widget.Anchor) = (
-            piece.Object().Room().Size,
-            piece.Object().Get<Widget>()?.Anchor ?? Anchor.MiddleCenter
-        );
+        widget.Size = piece.Object().Room().Size;
+        widget.Anchor = piece.Object().Get<Widget>()?.Anchor ?? Anchor.MiddleCenter;
         return widget;
     }
 

@@ -41,7 +41,11 @@ public static class NotificationPage
             Kit.Text("lblText", "", Theme.Heading with { Font = Font.Regular }).Wrapped(Width).As(out var text)
         );
         area.Content.Require<StackLayout>()
-            .Adjust(column => (column.Alignment, column.Size) = (Anchor.MiddleCenter, new(Width, area.VisibleLength)));
+            .Adjust(column =>
+            {
+                column.Alignment = Anchor.MiddleCenter;
+                column.Size = new(Width, area.VisibleLength);
+            });
         var window = Kit.Window(
             "Window",
             Kit.Text("lblHeader", "", Theme.Title).Sized(Width, 0).As(out var header),

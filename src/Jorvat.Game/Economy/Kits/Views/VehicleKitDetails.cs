@@ -21,7 +21,10 @@ public sealed class VehicleKitDetails : NewbieKitsDetails
         var vehicle = HangarVehiclesHolder.GetByIdOrDefault(kit.content.GetValueOrDefault(KitContent.Vehicle));
         vehicleName.SceneObject.Parent!.IsActive = vehicle != null;
         if (vehicle != null)
-            (vehicleName.Text, kitVehicleImage.SpriteName) = (vehicle.Info.vehicleName, vehicle.TechnicalName);
+        {
+            vehicleName.Text = vehicle.Info.vehicleName;
+            kitVehicleImage.SpriteName = vehicle.TechnicalName;
+        }
 
         if (!ShowPaint(kit, KitContent.Pattern, PatternPool.Instance!, kitPatternStats, kitPatternImage))
             Log.Error("Can't show vehicle_kit's camo!");

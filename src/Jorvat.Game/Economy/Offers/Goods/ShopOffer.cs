@@ -23,7 +23,9 @@ public abstract class ShopOffer : SpecialOffer
 
     public void Initialize(int id, int discount, double endTime)
     {
-        (Id, Discount, EndTime) = (id, Math.Clamp(discount, 0, 100), endTime);
+        Id = id;
+        Discount = Math.Clamp(discount, 0, 100);
+        EndTime = endTime;
         InitializeOfferFrame();
         this.Listen(ShopFilledEvent, UpdateSaleSticker);
     }

@@ -35,10 +35,8 @@ public class GoToVehicleShopTutorial(TutorialPages page) : Tutorial(Tutorials.bu
         if (VehicleShop.Selectors.Count == 0)
             return;
         var needed = Candidate(ProfileInfo.PriceCurrency.Gold) ?? Candidate(ProfileInfo.PriceCurrency.Silver);
-        (HasEnoughMoneyToBuyVehicle, NeededShopVehicleCellId) = (
-            needed is not null,
-            needed?.id ?? NeededShopVehicleCellId
-        );
+        HasEnoughMoneyToBuyVehicle = needed is not null;
+        NeededShopVehicleCellId = needed?.id ?? NeededShopVehicleCellId;
     }
 
     protected override void Subscribe()

@@ -76,6 +76,9 @@ public sealed class FriendToInvite : Component
     {
         GetFuelForInvite();
         if (!IsDestroyed)
-            (inviteButton.IsActive, invitedMark.IsActive) = (false, true);
+        {
+            inviteButton.IsActive = false;
+            invitedMark.IsActive = true;
+        }
     }
 }
