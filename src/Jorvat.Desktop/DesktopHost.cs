@@ -33,9 +33,9 @@ public static class DesktopHost
         HttpMessageHandler? web = null
     )
     {
-        if (!DisplayCheck.HasDisplay)
+        if (DisplayCheck.Obstacle is { } obstacle)
         {
-            Console.Error.WriteLine("Jorvat needs a display with OpenGL, and none can be reached (is DISPLAY set?).");
+            Console.Error.WriteLine(obstacle);
             return NoDisplayExitCode;
         }
 
@@ -44,9 +44,27 @@ public static class DesktopHost
         Precompiler.Start();
         var damage = new DamageWatch();
         Log.Written += entry => Print(entry, damage);
+        try
+        {
+            RunLoop(dataFolder, size, begin, frame ?? FrameLoop.Tick, web, damage);
+        }
+        catch (Exception failure) when (damage.Takes(new(LogKind.Unhandled, failure.Message, Failure: failure))) { }
+        return damage.HasEndedTheGame ? 1 : 0;
+    }
+
+    static void RunLoop(
+        string dataFolder,
+        (int Width, int Height) size,
+        Action begin,
+        Action frame,
+        HttpMessageHandler? web,
+        DamageWatch damage
+    )
+    {
         using var window = new DesktopWindow(size.Width, size.Height);
         using var handler = web ?? new WebHandler();
-        App.Start(Services(dataFolder, window, handler));
+        using var disk = new DiskWriter();
+        App.Start(Services(dataFolder, window, handler, disk));
         using var sound = SoundDevice.TryOpen();
         using var onInterrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);
         using var onTerminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
@@ -54,7 +72,6 @@ public static class DesktopHost
         Stage.SceneChanged += (_, scene) => ReclaimAfterFirstDrawing(scene).Forget();
         Loading.FirstPauseBegan += () => HangarWarmUp.Run().Forget();
 
-        frame ??= FrameLoop.Tick;
         try
         {
             FrameLoop.Inside(begin);
@@ -64,10 +81,9 @@ public static class DesktopHost
         for (var pacer = new FramePacer(); !App.HasQuit; pacer.WaitForNextFrame(App.FrameRate))
             frame();
         App.Stop();
-        return damage.HasEndedTheGame ? 1 : 0;
     }
 
-    static HostServices Services(string dataFolder, DesktopWindow window, HttpMessageHandler web) =>
+    static HostServices Services(string dataFolder, DesktopWindow window, HttpMessageHandler web, DiskWriter disk) =>
         new()
         {
             DataFolder = dataFolder,
@@ -76,6 +92,7 @@ public static class DesktopHost
             Window = window,
             Web = web,
             OpenPage = OpenInBrowser,
+            KeepOnDisk = disk.Write,
             ReclaimMemory = ReclaimMemory,
             Device = new DeviceFacts
             {

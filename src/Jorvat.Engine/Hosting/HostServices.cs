@@ -24,6 +24,9 @@ public sealed record HostServices
     /// <summary>With none, no web call gets an answer.</summary>
     public HttpMessageHandler? Web { get; init; }
 
+    /// <summary>Replaces a file by a text that survives a power cut. It may do so a little later, as a disk can take seconds.</summary>
+    public Action<string, string> KeepOnDisk { get; init; } = static (path, text) => WholeFile.Replace(path, text);
+
     /// <summary>Gives memory that is no longer used back to the system. It stops the whole process for a moment.</summary>
     public Action ReclaimMemory { get; init; } = () => { };
 

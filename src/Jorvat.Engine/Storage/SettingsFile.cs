@@ -2,15 +2,15 @@ using Jorvat.Engine.Hosting;
 
 namespace Jorvat.Engine.Storage;
 
-/// <summary>The settings on disk. They hold the id of the player's account, so there is always a second good copy.</summary>
+/// <summary>The settings on disk. They hold the id of the player's account.</summary>
 sealed class SettingsFile(string path)
 {
-    string Spare => path + ".spare";
+    readonly SafeFile file = new(path);
 
     public Dictionary<string, string> Read()
     {
-        bool wasStored = File.Exists(path) || File.Exists(Spare);
-        if ((ReadOrSetAside(path) ?? ReadOrSetAside(Spare)) is { } values)
+        bool wasStored = file.Exists;
+        if (file.Read(Parse) is { } values)
             return values;
         if (wasStored)
             Log.Error($"No good copy of '{path}' is left, so the game begins anew. The damaged ones lie beside it.");
@@ -21,9 +21,7 @@ sealed class SettingsFile(string path)
     {
         try
         {
-            string text = Json.Write(values);
-            Replace(path, text);
-            Replace(Spare, text);
+            file.Write(Json.Write(values));
             return true;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
@@ -33,21 +31,8 @@ sealed class SettingsFile(string path)
         }
     }
 
-    static Dictionary<string, string>? ReadOrSetAside(string copy)
-    {
-        if (!File.Exists(copy))
-            return null;
-        if (Json.ParseObject(File.ReadAllText(copy)) is { } tree && tree.Values.All(value => value is string))
-            return tree.ToDictionary(pair => pair.Key, pair => (string)pair.Value!);
-        Log.Warning($"The settings file '{copy}' is damaged and is set aside.");
-        File.Move(copy, copy + ".damaged", overwrite: true);
-        return null;
-    }
-
-    static void Replace(string target, string text)
-    {
-        string draft = target + ".new";
-        File.WriteAllText(draft, text);
-        File.Move(draft, target, overwrite: true);
-    }
+    static Dictionary<string, string>? Parse(string text) =>
+        Json.ParseObject(text) is { } tree && tree.Values.All(value => value is string)
+            ? tree.ToDictionary(pair => pair.Key, pair => (string)pair.Value!)
+            : null;
 }

@@ -18,7 +18,7 @@ public sealed class LocalGameService : IGameService, IServiceUser
     /// <summary>Those that have been reported.</summary>
     public IReadOnlyDictionary<string, AchievementRecord> Achievements => Stored.Achievements;
 
-    static string FilePath => Path.Combine(App.DataFolder, FileName);
+    static SafeFile StoredFile => new(Path.Combine(App.DataFolder, FileName));
 
     Records Stored => field ??= Read();
 
@@ -67,9 +67,8 @@ public sealed class LocalGameService : IGameService, IServiceUser
     /// <summary>A lost or damaged file costs only dates and counts: the game reports its achievements again.</summary>
     static Records Read()
     {
-        string? text = null;
-        Attempt(() => text = File.Exists(FilePath) ? File.ReadAllText(FilePath) : null);
-        var file = Json.ParseObject(text);
+        Dictionary<string, object?>? file = null;
+        Attempt(() => file = StoredFile.Read(Json.ParseObject));
         return new(
             Section(
                 "achievements",
@@ -131,8 +130,7 @@ public sealed class LocalGameService : IGameService, IServiceUser
             ["leaderboards"] = Section(Stored.BestScores, score => new() { ["best"] = score }),
             ["events"] = Section(Stored.Events, count => new() { ["count"] = count }),
         };
-        File.WriteAllText(FilePath + ".new", Json.Write(file));
-        File.Move(FilePath + ".new", FilePath, overwrite: true);
+        StoredFile.Write(Json.Write(file));
 
         static Dictionary<string, object?> Section<T>(
             Dictionary<string, T> entries,
