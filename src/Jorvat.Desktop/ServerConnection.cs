@@ -86,7 +86,10 @@ public sealed class ServerConnection : IDisposable
         );
 
         UdpLink LinkToRelay(RegionServer server) =>
-            new(new Uri(server.Url).IdnHost, embeddedPort ?? server.RelayPort ?? ServerSettings.DefaultRelayPort);
+            new(new Uri(server.Url).IdnHost, embeddedPort ?? server.RelayPort ?? ServerSettings.DefaultRelayPort)
+            {
+                IsWithinProcess = embeddedPort is not null,
+            };
     }
 
     public void Dispose()

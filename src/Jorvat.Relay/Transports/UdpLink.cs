@@ -35,6 +35,12 @@ public sealed class UdpLink : IRelayLink
             EndedBy = DisconnectCause.Unreachable;
     }
 
+    /// <summary>The relay runs in this process. A pause of both is no silence, and there is no line to lose.</summary>
+    public bool IsWithinProcess
+    {
+        init => manager.DisconnectTimeout = value ? int.MaxValue : manager.DisconnectTimeout;
+    }
+
     public bool IsOpen => !isClosed && peer?.ConnectionState == ConnectionState.Connected;
     public DisconnectCause? EndedBy { get; private set; }
     public int RoundTripMs => peer?.RoundTripTime ?? 0;
