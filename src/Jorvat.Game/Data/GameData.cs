@@ -113,8 +113,10 @@ public sealed partial class GameData : Component
         var own = FindCulture(GetLocale());
         if (own is not null)
             Log.Info($"Loaded locale {GetLocale()}");
-        // A system without culture data has the invariant culture only.
-        cultureInfo = own ?? FindCulture("en-US") ?? CultureInfo.InvariantCulture;
+        // A system without culture data has the invariant culture only. The fonts lack the marks and separators that
+        // go with scripts written from right to left.
+        cultureInfo =
+            (own?.TextInfo.IsRightToLeft == true ? null : own) ?? FindCulture("en-US") ?? CultureInfo.InvariantCulture;
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
     }
 

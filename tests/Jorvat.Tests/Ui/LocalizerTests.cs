@@ -26,11 +26,16 @@ public class LocalizerTests
         });
 
     [Theory]
-    [InlineData("uk-UA", "Russian"), InlineData("pt-BR", "Portuguese"), InlineData("fi-FI", "English")]
-    public void The_device_chooses_the_first_language(string locale, string language)
+    [InlineData("uk-UA", "Russian -1\u00A0234"), InlineData("pt-BR", "Portuguese -1.234")]
+    [InlineData("ar-EG", "English -1,234"), InlineData("fa-IR", "English -1,234")]
+    public void The_device_chooses_the_first_language_and_how_numbers_look(string locale, string look)
     {
         using var bed = new Testbed();
-        Assert.Equal(language, bed.Join(new() { Locale = locale }).Get(() => $"{Localizer.Language}"));
+        Assert.Equal(
+            look,
+            bed.Join(new() { Locale = locale })
+                .Get(() => $"{Localizer.Language} {MiscTools.GetCultureSpecificFormatOfNumber(-1234)}")
+        );
     }
 
     [Theory]
