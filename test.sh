@@ -3,12 +3,25 @@
 set -euo pipefail
 cd "$(dirname "$0")"
 
-if [[ "$(uname)" == Linux ]] && ! { command -v xvfb-run && command -v xauth && command -v xdotool; } >/dev/null; then
-  as_root=()
+has() { command -v "$1" >/dev/null; }
+
+has_sound_library() { PATH=$PATH:/usr/sbin:/sbin ldconfig -p | grep 'libasound\.so\.2' >/dev/null; }
+
+install_packages() {
+  local packages=(xvfb xauth xdotool libgl1 libgl1-mesa-dri libxi6 libxcursor1 libxinerama1 libxrandr2) as_root=()
   [[ $EUID -eq 0 ]] || as_root=(sudo)
+  if ! has apt-get || ! has "${as_root[0]:-apt-get}"; then
+    echo "The tests need these packages, here by their names in Debian: ${packages[*]} libasound2" >&2
+    exit 1
+  fi
   "${as_root[@]}" apt-get update -qq
-  "${as_root[@]}" apt-get install -y -qq --no-install-recommends \
-    xvfb xauth xdotool libgl1 libgl1-mesa-dri libxi6 libxcursor1 libxinerama1 libxrandr2
+  # Newer releases have renamed the sound library.
+  apt-cache show libasound2t64 &>/dev/null && packages+=(libasound2t64) || packages+=(libasound2)
+  "${as_root[@]}" apt-get install -y -qq --no-install-recommends "${packages[@]}"
+}
+
+if [[ "$(uname)" == Linux ]] && ! { has xvfb-run && has xauth && has xdotool && has_sound_library; }; then
+  install_packages
 fi
 
 # The tests sign with the default key, also in a shell that was set up for a hosted game.
