@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Jorvat.Art.Sprites;
 
 namespace Jorvat.Art;
 
@@ -20,6 +21,7 @@ static class Program
         var bakery = new Bakery(projectFolder, bakedFolder, Environment.GetEnvironmentVariable("JORVAT_BAKE_CACHE"));
         if (bakery.Bake([.. Recipes.All()]) is [_, ..] baked)
             Console.WriteLine($"Baked {baked.Length} bundles in {watch.Elapsed.TotalSeconds:0.0} s.");
+        ProgramIcon.Bake(bakedFolder);
         return 0;
     }
 }
