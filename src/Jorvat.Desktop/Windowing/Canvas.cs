@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Jorvat.Desktop.Gpu;
 using Jorvat.Desktop.Interface;
 using Jorvat.Desktop.World;
@@ -15,6 +17,9 @@ sealed unsafe class Canvas : IDisposable
 {
     const string Title = "Jorvat";
 
+    /// <summary>Those of the layers GLX, WGL, EGL and NSGL, and that of the window itself.</summary>
+    static readonly string[] FatalComplaints = ["GLX: ", "GL: ", "Failed to create window"];
+
     readonly WorldPainter world;
     readonly InterfacePass overlay;
     readonly Action collectOverlay;
@@ -26,9 +31,9 @@ sealed unsafe class Canvas : IDisposable
         NoiseTexture.Prepare();
         Raylib.SetTraceLogLevel(Raylib_cs.TraceLogLevel.Warning);
         Raylib.SetConfigFlags(flags);
+        Raylib.SetTraceLogCallback(&EndWithoutWindow);
         Raylib.InitWindow(width, height, Title);
-        if (!Raylib.IsWindowReady())
-            throw new InvalidOperationException("The window cannot be opened: OpenGL 3.3 is needed.");
+        Raylib.SetTraceLogCallback(null);
         world = new WorldPainter();
         overlay = new InterfacePass();
         collectOverlay = overlay.Collect;
@@ -74,6 +79,17 @@ sealed unsafe class Canvas : IDisposable
         GpuMeshes.FreeAll();
         GpuTextures.FreeAll();
         Raylib.CloseWindow();
+    }
+
+    /// <summary>Without a window the library complains, and then crashes. So the program ends while it complains.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void EndWithoutWindow(int level, sbyte* format, sbyte* arguments)
+    {
+        string complaint = Raylib_cs.Logging.GetLogMessage((nint)format, (nint)arguments);
+        if (!FatalComplaints.Any(complaint.Contains))
+            return;
+        Console.Error.WriteLine($"Jorvat needs OpenGL 3.3, which this computer's graphics do not offer. {complaint}");
+        Environment.Exit(DesktopHost.NoDisplayExitCode);
     }
 
     void NoteRelease() => isReleaseDue = true;

@@ -21,6 +21,7 @@ public sealed class DesktopWindow : IWindow, IDisposable
             height,
             ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint
         );
+        FitToScale(width, height);
         mouse = new MouseReader();
         Raylib.SetExitKey(Raylib_cs.KeyboardKey.Null);
         WindowIcon.Show();
@@ -78,6 +79,8 @@ public sealed class DesktopWindow : IWindow, IDisposable
             IsFullScreen = !IsFullScreen;
         keyboard.Read();
         mouse.Read();
+        if (HasFocus)
+            ScreenWatch.KeepAwake();
         if (Raylib.WindowShouldClose())
             App.RequestQuit();
     }
@@ -93,4 +96,17 @@ public sealed class DesktopWindow : IWindow, IDisposable
     public byte[] Capture() => canvas.Capture();
 
     public void Dispose() => canvas.Dispose();
+
+    /// <summary>Sizes are in pixels, which are tiny on a display that shows all else enlarged. A Mac counts in larger units itself.</summary>
+    void FitToScale(int width, int height)
+    {
+        float scale = Raylib.GetWindowScaleDPI().X;
+        if (scale <= 1 || OperatingSystem.IsMacOS())
+            return;
+        var (displayWidth, displayHeight) = DisplaySize;
+        width = Math.Min((int)(width * scale), displayWidth);
+        height = Math.Min((int)(height * scale), displayHeight);
+        Raylib.SetWindowSize(width, height);
+        Raylib.SetWindowPosition((displayWidth - width) / 2, (displayHeight - height) / 2);
+    }
 }

@@ -21,6 +21,17 @@ public sealed class WindowTests
     }
 
     [Fact]
+    public void Without_OpenGL_3_3_the_game_says_so_in_one_line()
+    {
+        using var display = new VirtualDisplay();
+        using var folder = new ScratchFolder();
+        using var game = ChildProgram.Game(display.Name, folder.Path, "MESA_GL_VERSION_OVERRIDE=2.1");
+
+        Assert.Equal(2, game.WaitForExit());
+        Assert.StartsWith("Jorvat needs OpenGL 3.3", Assert.Single(game.Errors.Trim().Split('\n')));
+    }
+
+    [Fact]
     public void The_game_starts_without_culture_data_goes_full_screen_takes_a_click_and_ends_in_order()
     {
         using var display = new VirtualDisplay();
