@@ -2,11 +2,15 @@ using Jorvat.Engine.Hosting;
 using Jorvat.Engine.Input;
 using Jorvat.Engine.Interface;
 using Jorvat.Engine.Running;
+using Jorvat.Game.Hud;
 using Jorvat.Game.Ui;
 
 namespace Jorvat.Playtest;
 
-/// <summary>Presses whatever is there, at random, but never confirms to quit. It fails when it runs into a dead end.</summary>
+/// <summary>
+/// Presses whatever is there, at random, but never confirms to quit, and likes best what it has pressed least. It fails
+/// when it runs into a dead end.
+/// </summary>
 sealed class Monkey
 {
     /// <summary>Seconds for which the screen may offer nothing to press, outside the steering of a vehicle.</summary>
@@ -35,6 +39,12 @@ sealed class Monkey
     readonly Random random = new(App.Host.Seed + Time.FrameCount);
     double lastChoiceAt = Time.RealPrecise;
 
+    /// <summary>How often each button of each page was pressed.</summary>
+    public static Dictionary<string, int> Presses { get; set; } = [];
+
+    /// <summary>Gets told of each press.</summary>
+    public static Action<string> Note { get; set; } = _ => { };
+
     public IEnumerable Play(int moves)
     {
         for (; moves > 0; moves--)
@@ -46,6 +56,27 @@ sealed class Monkey
         }
     }
 
+    /// <summary>Moves at a player's pace, and fights whenever it finds itself in a battle. It ends with the game.</summary>
+    public IEnumerable Roam(double seconds)
+    {
+        const double LongestPause = 1.5;
+        for (double end = Time.RealPrecise + seconds; Time.RealPrecise < end && !App.HasQuit; )
+            foreach (
+                object frame in MustFight
+                    ? FightOn()
+                    : Steps.Chain(Poke(), Steps.Pause(random.NextDouble() * LongestPause))
+            )
+                yield return frame;
+    }
+
+    static bool MustFight => Whereabouts.Place == Whereabouts.Battle && !BattleGUI.IsWindowOnScreen;
+
+    IEnumerable FightOn()
+    {
+        lastChoiceAt = Time.RealPrecise;
+        return random.Next(4) == 0 ? Steer() : Steps.Fight(5 + 10 * random.NextDouble());
+    }
+
     static bool EndsTheGame(UiItem item) =>
         WaysOut.Contains(item.SceneObject.Name)
         || (item.SceneObject.Name == "btnYes" && GUIPager.ActivePageName == GUIPager.QuitGame);
@@ -55,8 +86,14 @@ sealed class Monkey
     {
         InputQueue.MoveMouse(pixel);
         yield return null;
-        if (UiTree.ItemAt(pixel) is { } item && EndsTheGame(item))
-            yield break;
+        if (UiTree.ItemAt(pixel) is { IsBackdrop: false } item)
+        {
+            if (EndsTheGame(item))
+                yield break;
+            string name = NameOf(item);
+            Presses[name] = Presses.GetValueOrDefault(name) + 1;
+            Note($"pressed {name}");
+        }
         InputQueue.SetButton(MouseButton.Left, true);
         InputQueue.MoveMouse(releaseAt);
         yield return null;
@@ -70,7 +107,20 @@ sealed class Monkey
         yield return null;
     }
 
+    static string NameOf(UiItem item) => $"{Whereabouts.Place}/{item.SceneObject.Name}";
+
     T Any<T>(IReadOnlyList<T> choices) => choices[random.Next(choices.Count)];
+
+    /// <summary>Two new buttons are as likely as each other, and ten times as likely as one that was pressed twice.</summary>
+    UiItem Newest(List<UiItem> buttons)
+    {
+        double[] weights =
+        [
+            .. buttons.Select(item => 1 / (1 + Math.Pow(Presses.GetValueOrDefault(NameOf(item)), 2) * 2.25)),
+        ];
+        double draw = random.NextDouble() * weights.Sum();
+        return buttons[Math.Min(Array.FindIndex(weights, weight => (draw -= weight) < 0), buttons.Count - 1)];
+    }
 
     Vector2 Anywhere() => Screen.Size * new Vector2(random.NextSingle(), random.NextSingle());
 
@@ -95,7 +145,7 @@ sealed class Monkey
             throw new PlaytestException($"A dead end: nothing could be pressed for {LongestHelplessness} s.");
 
         var spot =
-            buttons.Count > 0 && random.Next(6) > 0 ? ScreenReport.MiddleOf(Any(buttons).SceneObject) : Anywhere();
+            buttons.Count > 0 && random.Next(6) > 0 ? ScreenReport.MiddleOf(Newest(buttons).SceneObject) : Anywhere();
         return random.Next(100) switch
         {
             < 70 => Press(spot, spot),

@@ -1,3 +1,4 @@
+using Jorvat.Engine.Hosting;
 using Jorvat.Engine.Input;
 using Jorvat.Engine.Interface;
 using Jorvat.Engine.Running;
@@ -37,6 +38,8 @@ public static partial class Newcomer
         "btnBack",
     ];
 
+    static readonly string[] WayToBattle = ["btnQuestsOk", "btnTakeMap", "btnToBattle"];
+
     /// <summary>A squad's member has no way into battle of his own.</summary>
     static bool IsHome =>
         Cue is Free or "btnToBattle"
@@ -55,8 +58,26 @@ public static partial class Newcomer
         }
     }
 
+    /// <summary>Presses on towards a battle, whatever gets in the way, for so many seconds at most.</summary>
+    public static IEnumerable SeekBattle(double seconds) =>
+        Seek(() => Whereabouts.Place is Whereabouts.Battle or Whereabouts.Results, WayToBattle, seconds);
+
+    /// <summary>Tries to get home, and does not mind if it cannot.</summary>
+    public static IEnumerable SeekHome(double seconds) => Seek(() => IsHome, [], seconds);
+
+    static IEnumerable Seek(Func<bool> isThere, string[] way, double seconds)
+    {
+        for (double end = Time.RealPrecise + seconds; Time.RealPrecise < end && !App.HasQuit && !isThere(); )
+        {
+            var next = MessageBox.IsShown ? null : way.Select(Reachable).FirstOrDefault(button => button is not null);
+            var move = next is null ? MoveHome() : Steps.ClickAt(ScreenReport.MiddleOf(next.SceneObject));
+            foreach (object frame in Steps.Chain(move, Steps.Pause(Reaction)))
+                yield return frame;
+        }
+    }
+
     static IEnumerable MoveHome() =>
-        Cue is var cue && cue == Waiting && !MessageBox.IsShown ? Steps.Pause(0)
+        Cue is var cue && cue == Waiting && !MessageBox.IsShown ? Steps.Press("btnServer_Europe")
         : !MessageBox.IsShown && PointedButton is { } pointed && Reachable(pointed.SceneObject.Name) is not null
             ? PressPointed(pointed)
         : Exits.Select(Reachable).FirstOrDefault(exit => exit is not null) is { } exit

@@ -1,4 +1,6 @@
 using System.CommandLine;
+using System.Diagnostics;
+using Jorvat.Playtest.Weather;
 using Jorvat.Server;
 
 namespace Jorvat.Playtest;
@@ -18,6 +20,17 @@ static class Program
         var touch = new Option<bool>("--touch") { Description = "The device has a touch screen." };
         var chooser = new Option<bool>("--chooser") { Description = "Starts with no server chosen." };
         var practice = new Option<bool>("--practice-networks") { Description = "Opens the practice network." };
+        var weather = new Option<double>("--weather")
+        {
+            HelpName = "MINUTES",
+            Description = "Roams through bad weather for so long, in place of playing steps.",
+        };
+        var players = new Option<int>("--players") { DefaultValueFactory = _ => 1, Description = "How many roam." };
+        var seeds = new Option<int>("--seeds")
+        {
+            DefaultValueFactory = _ => 1,
+            Description = "How many seeds, one after another.",
+        };
         var verbose = new Option<bool>("--verbose") { Description = "Prints the whole log." };
         var steps = new Argument<string[]>("STEP") { Description = string.Join(", ", Steps.All) };
         var command = new RootCommand("Plays Jorvat by script.")
@@ -29,6 +42,9 @@ static class Program
             touch,
             chooser,
             practice,
+            weather,
+            players,
+            seeds,
             verbose,
             steps,
         };
@@ -51,7 +67,9 @@ static class Program
                 PracticeNetworks = given.GetValue(practice),
                 Verbose = given.GetValue(verbose),
             };
-            return Play(options, given.GetValue(seed), given.GetValue(steps) ?? []);
+            return given.GetValue(weather) is > 0 and var minutes
+                ? Roam(options, given.GetValue(seed), given.GetValue(seeds), given.GetValue(players), minutes)
+                : Play(options, given.GetValue(seed), given.GetValue(steps) ?? []);
         });
         return command.Parse(arguments).Invoke();
     }
@@ -71,6 +89,25 @@ static class Program
         {
             return Fail(failure.Message);
         }
+    }
+
+    static int Roam(ClientOptions options, int firstSeed, int seeds, int players, double minutes)
+    {
+        var total = new Tally();
+        int findings = 0;
+        for (int seed = firstSeed; seed < firstSeed + seeds; seed++)
+        {
+            using var expedition = new Expedition(seed, players, options);
+            long started = Stopwatch.GetTimestamp();
+            expedition.Play(minutes);
+            options.Print(
+                $"seed {seed} players {players} findings {expedition.Findings} {expedition.Tally.Summary} took {Stopwatch.GetElapsedTime(started).TotalSeconds:0} s"
+            );
+            total.Add(expedition.Tally);
+            findings += expedition.Findings;
+        }
+        options.Print($"{total}\n{total.Summary} findings {findings}");
+        return findings == 0 ? 0 : 1;
     }
 
     static int Fail(string message)

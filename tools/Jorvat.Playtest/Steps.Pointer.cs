@@ -22,6 +22,12 @@ public static partial class Steps
         return ClickAt(ScreenReport.MiddleOf(target));
     }
 
+    /// <summary>Presses an object if it can be reached just now.</summary>
+    internal static IEnumerable Press(string name) =>
+        Mouse.IsLocked || !ScreenReport.Named(name).Exists(found => ScreenReport.ObstacleTo(found) is null)
+            ? Pause(0)
+            : Click(name);
+
     public static IEnumerable ClickAt(Vector2 pixel)
     {
         InputQueue.MoveMouse(pixel);
@@ -29,7 +35,7 @@ public static partial class Steps
     }
 
     /// <summary>Turns the wheel over the list that holds an object until the object can be pressed.</summary>
-    static IEnumerable ScrollTo(string name)
+    internal static IEnumerable ScrollTo(string name)
     {
         const int MostNotches = 300;
         var target = ScreenReport.Named(name).FirstOrDefault();

@@ -9,14 +9,16 @@ namespace Jorvat.Playtest;
 /// <summary>A real backend, a real relay and any number of real clients in one process, on one simulated clock.</summary>
 public sealed class Testbed : IDisposable
 {
-    readonly ManualClock clock = new();
+    readonly ManualClock clock;
     readonly List<GameClient> clients = [];
     readonly int seed;
     readonly ServerSettings settings;
 
     /// <param name="server">Changes the server's settings, such as its tuning.</param>
-    public Testbed(int seed = 1, Func<ServerSettings, ServerSettings>? server = null)
+    /// <param name="start">When the clock starts; a certain Tuesday noon otherwise.</param>
+    public Testbed(int seed = 1, Func<ServerSettings, ServerSettings>? server = null, DateTimeOffset? start = null)
     {
+        clock = start is { } moment ? new(moment) : new();
         this.seed = seed;
         settings = new() { Clock = clock, Seed = seed };
         settings = server?.Invoke(settings) ?? settings;
@@ -27,6 +29,9 @@ public sealed class Testbed : IDisposable
     public GameBackend Backend { get; private set; }
     public MemoryNetwork Network { get; private set; }
     public bool IsServerUp { get; private set; }
+
+    /// <summary>How long each frame takes.</summary>
+    public TimeSpan Frame { get; set; } = ManualClock.Frame;
 
     /// <summary>Ends the backend and the relay with no goodbye. Only a server with a data folder remembers its players.</summary>
     public void StopServer()
@@ -55,14 +60,14 @@ public sealed class Testbed : IDisposable
     /// <summary>One frame of every client. Each goes on with the steps it has begun.</summary>
     public void Tick()
     {
-        clock.Advance(ManualClock.Frame);
+        clock.Advance(Frame);
         foreach (var client in clients)
             client.Tick();
     }
 
     public void Pass(double seconds)
     {
-        for (int frames = (int)Math.Round(seconds / ManualClock.Frame.TotalSeconds); frames > 0; frames--)
+        for (int frames = (int)Math.Round(seconds / Frame.TotalSeconds); frames > 0; frames--)
             Tick();
     }
 

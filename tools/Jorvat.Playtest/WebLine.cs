@@ -20,10 +20,17 @@ public sealed class WebLine(Testbed testbed, PlayerPreset player) : HttpMessageH
     /// <summary>Given an address and a body, gives the text to answer with in the backend's place, or null.</summary>
     public Func<Uri, string, string?> Forges { get; set; } = (_, _) => null;
 
+    /// <summary>Given a request and the way on to the backend, gives the answer. It stands before all the others.</summary>
+    public Func<HttpRequestMessage, Func<Task<HttpResponseMessage>>, Task<HttpResponseMessage>> Carries { get; set; } =
+        (_, send) => send();
+
     /// <summary>The paths that reached the backend, in order.</summary>
     public List<string> Calls { get; } = [];
 
-    protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
+    protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel) =>
+        Carries(request, () => Pass(request, cancel));
+
+    async Task<HttpResponseMessage> Pass(HttpRequestMessage request, CancellationToken cancel)
     {
         string path = request.RequestUri!.AbsolutePath;
         if (LosesRequest(path) || !testbed.IsServerUp)

@@ -1,0 +1,17 @@
+using Jorvat.Playtest.Weather;
+
+namespace Jorvat.Tests.Robustness;
+
+/// <summary>A taste of what "--weather" plays for hours.</summary>
+public sealed class WeatherTests
+{
+    [Theory]
+    [InlineData(2, 1), InlineData(3, 1), InlineData(8, 1)]
+    public void Nothing_is_amiss_after_minutes_of_bad_weather(int seed, int players)
+    {
+        List<string> findings = [];
+        using var expedition = new Expedition(seed, players, new() { Print = findings.Add });
+        expedition.Play(minutes: 8);
+        Assert.Empty(findings);
+    }
+}

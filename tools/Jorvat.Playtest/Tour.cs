@@ -1,0 +1,96 @@
+using Jorvat.Engine.Interface;
+using Jorvat.Game.Data;
+using Jorvat.Game.Foundation;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Playtest;
+
+/// <summary>Opens one page after another from the main menu and writes down every text on them.</summary>
+public static class Tour
+{
+    /// <summary>Seconds for a page to fetch what it shows.</summary>
+    const double Settling = 2;
+
+    /// <summary>Buttons of the main menu, and what to choose on the page behind, as a shop remembers the last choice.</summary>
+    static readonly (string Button, string? Choice)[] Doors =
+    [
+        ("btnShopWindow", "btnVehicle_1"),
+        ("btnArmory", "btnCannon"),
+        ("btnPattern", "btnBodykit_1"),
+        ("btnDecal", "btnBodykit_1"),
+        ("btnVipShop", null),
+        (FuelButton, null),
+        ("btnGoldBalance", null),
+        ("btnSettings", null),
+        ("btnToBattle", null),
+    ];
+
+    const string FuelButton = "btnFuel";
+
+    /// <summary>What the last tour saw: the page and the label's path, a tab, and the text.</summary>
+    public static List<string> Notes { get; } = [];
+
+    public static IEnumerable Play()
+    {
+        Notes.Clear();
+        CountBelongings();
+        Look();
+        foreach (var (button, choice) in Doors)
+        foreach (object frame in Steps.Chain(Visit(button, choice), Newcomer.GoHome()))
+            yield return frame;
+    }
+
+    static IEnumerable Visit(string button, string? choice)
+    {
+        foreach (object frame in Steps.Chain(Steps.Press(button), Steps.Pause(Settling)))
+            yield return frame;
+        if (GUIPager.ActivePageName is GUIPager.MainMenu)
+        {
+            // A full tank needs no fuel, and a squad's member waits for his captain.
+            if (button is FuelButton || ScreenReport.IsShown("lblSquadWaiting"))
+                yield break;
+            throw new PlaytestException($"'{button}' led nowhere, or its page did not stay open.");
+        }
+        if (choice is not null)
+            foreach (object frame in Steps.Chain(Choose(choice), Steps.Pause(Settling)))
+                yield return frame;
+        Look();
+    }
+
+    static IEnumerable Choose(string item)
+    {
+        bool isListed = ScreenReport.Named(item) is [var found, ..] && found.GetAbove<ScrollArea>() is not null;
+        foreach (object frame in Steps.Chain(isListed ? Steps.ScrollTo(item) : Steps.Pause(0), Steps.Pause(0.5)))
+            yield return frame;
+        foreach (object frame in Steps.Press(item))
+            yield return frame;
+    }
+
+    static void CountBelongings()
+    {
+        foreach (var (id, vehicle) in ProfileInfo.vehicleUpgrades)
+        {
+            var record = vehicle.ToDictionary();
+            // Means nothing once the module is there.
+            record.Remove("moduleReadyTime");
+            Notes.Add($"Vehicle {id}\t{record.ToJsonString()}");
+        }
+        foreach (var (id, units) in ProfileInfo.consumableInventory.Where(supply => supply.Value > 0))
+            Notes.Add($"Supply {id}\t{units}");
+        Notes.Add($"Current vehicle\t{ProfileInfo.CurrentVehicle}");
+        Notes.Add($"VIP until\t{ProfileInfo.VipExpirationDate}");
+    }
+
+    /// <summary>Lists depend on where they were scrolled, and the leaderboard's rivals go on scoring.</summary>
+    static void Look()
+    {
+        var labels = UiTree
+            .InView<Label>()
+            .Where(label => label.Alpha > 0 && label.PlainText != "")
+            .Where(label =>
+                label.SceneObject.GetAbove<ScrollArea>() is null && !label.SceneObject.Path.Contains("Scores")
+            );
+        foreach (var label in labels)
+            Notes.Add($"{Whereabouts.Place}: {label.SceneObject.Path}\t{label.PlainText.ReplaceLineEndings(" ")}");
+    }
+}

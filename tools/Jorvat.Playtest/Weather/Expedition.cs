@@ -1,0 +1,150 @@
+using System.Text.Json.Nodes;
+using Jorvat.Engine.Hosting;
+
+namespace Jorvat.Playtest.Weather;
+
+/// <summary>One seed: players who roam through bad weather, and are looked after whenever it clears up.</summary>
+public sealed class Expedition : IDisposable
+{
+    /// <summary>Seconds of processor time that a frame may take.</summary>
+    const double LongestFrame = 1;
+
+    const double LongestStretch = 400;
+
+    readonly ScratchFolder serverFolder = new();
+    readonly Random random;
+    readonly Testbed bed;
+    readonly Agenda agenda;
+    readonly Logbook log;
+    readonly Book book;
+    readonly Sky sky;
+    readonly List<Traveller> players = [];
+    readonly Inspection inspection;
+
+    public Expedition(int seed, int playerCount, ClientOptions options)
+    {
+        random = new(seed);
+        bed = new(
+            seed,
+            settings =>
+                settings with
+                {
+                    DataFolder = serverFolder.Path,
+                    EditTuning = ShortenBattles,
+                    Log = TakeServerLine,
+                },
+            FirstMoment()
+        );
+        bed.Frame = 2 * ManualClock.Frame;
+        agenda = new(bed.Clock);
+        log = new(bed.Clock, $"with --seed {seed} --players {playerCount}", options.Print, options.Verbose);
+        book = new(bed, log);
+        sky = new(bed, agenda, random, Tally);
+        inspection = new(bed, log, Tick);
+        for (int number = 1; number <= playerCount; number++)
+            Admit(new(bed.Join(options with { Verbose = false }), $"Player {number}", Tally, log));
+    }
+
+    internal Tally Tally { get; } = new();
+    public int Findings => log.Findings;
+
+    public void Play(double minutes)
+    {
+        var start = bed.Clock.GetUtcNow();
+        while (Tally.Seconds < minutes * 60)
+        {
+            players.ForEach(player => player.Client.ExpectedFaults.AddRange(Excuses.All));
+            sky.Darken();
+            for (double end = Tally.Seconds + LongestStretch * (0.3 + 0.7 * random.NextDouble()); Tally.Seconds < end; )
+            {
+                players.ForEach(GiveErrand);
+                Tick();
+            }
+            sky.Clear();
+            inspection.Inspect(players);
+        }
+    }
+
+    public void Dispose()
+    {
+        bed.Dispose();
+        serverFolder.Dispose();
+    }
+
+    /// <summary>Some start at noon, some shortly before midnight, and some shortly before the week ends.</summary>
+    DateTimeOffset FirstMoment()
+    {
+        var monday = new DateTimeOffset(2026, 3, 9, 0, 0, 0, TimeSpan.Zero);
+        return random.Next(3) switch
+        {
+            0 => monday.AddDays(random.Next(7)).AddHours(12),
+            1 => monday.AddDays(random.Next(1, 7)).AddMinutes(-random.Next(1, 20)),
+            _ => monday.AddDays(7).AddMinutes(-random.Next(1, 20)),
+        };
+    }
+
+    static void ShortenBattles(JsonObject tuning) => tuning["options"]!["GameData"]!["battleDuration"] = 120;
+
+    void TakeServerLine(string line)
+    {
+        if (Excuses.IsServerFault(line))
+            log.Find("server", line);
+    }
+
+    void Admit(Traveller player)
+    {
+        players.Add(player);
+        player.Client.Play("until page MainMenu wait 1");
+        book.Open(player.ShownId);
+        sky.Cover(player, (request, send) => book.Enter(player, request, send));
+    }
+
+    void GiveErrand(Traveller player)
+    {
+        if (player.IsAway || player.Client.IsBusy)
+            return;
+        player.Client.Begin(
+            random.Next(10) switch
+            {
+                < 2 when player.Place is not (Whereabouts.Battle or Whereabouts.Results) => "seek battle 60",
+                2 => $"wait {random.Next(1, 60)}",
+                _ => $"roam {random.Next(5, 60)}",
+            }
+        );
+    }
+
+    void Tick()
+    {
+        Tally.Seconds += bed.Frame.TotalSeconds;
+        Guard(() =>
+        {
+            agenda.RunDue();
+            bed.Tick();
+        });
+        foreach (var player in players)
+        {
+            player.LookAround();
+            if (player.Place == Whereabouts.Closed && !player.IsAway)
+            {
+                player.Leave(inOrder: true);
+                agenda.In(5, player.Return);
+            }
+        }
+    }
+
+    /// <summary>Notes what goes wrong, and how long it takes.</summary>
+    void Guard(Action act)
+    {
+        double start = WorkMeter.Seconds;
+        try
+        {
+            act();
+        }
+        catch (PlaytestException fault)
+        {
+            log.Find("fault", fault.Message);
+        }
+        if (WorkMeter.Seconds - start is > LongestFrame and var seconds)
+            log.Find("speed", $"A frame took {seconds:0.0} s of work");
+    }
+}

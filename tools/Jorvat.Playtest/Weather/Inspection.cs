@@ -1,0 +1,87 @@
+using Jorvat.Game.Data;
+using Jorvat.Server.Players;
+
+namespace Jorvat.Playtest.Weather;
+
+/// <summary>Checks what must hold whenever the weather has cleared up.</summary>
+sealed class Inspection(Testbed bed, Logbook log, Action tick)
+{
+    /// <summary>Seconds in which a game must have caught up with the server.</summary>
+    const double CatchingUp = 20;
+
+    const int DifferencesShown = 12;
+
+    public void Inspect(List<Traveller> players)
+    {
+        // A start that met with trouble closes the game, or asks to start it again.
+        PlayAll(players, "seek home 60");
+        foreach (var player in players.Where(player => player.IsAway || player.ShownId == 0))
+            player.StartAnew();
+        PlayAll(players, $"go home wait {CatchingUp} go home");
+        players.ForEach(CompareBalance);
+
+        // From here on nothing has an excuse.
+        players.ForEach(player => player.Client.ExpectedFaults.Clear());
+        var day = bed.Clock.GetUtcNow().Date;
+        PlayAll(players, "tour");
+        var shown = players.ConvertAll(Views);
+        players.ForEach(player => player.StartAnew());
+        PlayAll(players, "go home tour");
+        // A new day has other offers and quests.
+        if (bed.Clock.GetUtcNow().Date == day)
+            foreach (var (player, views) in players.Zip(shown))
+                Compare(player, views, Views(player));
+    }
+
+    static Sights Views(Traveller player)
+    {
+        var (notes, silver, gold) = player.Client.Get(() =>
+            (Tour.Notes.ToArray(), ProfileInfo.Silver, ProfileInfo.Gold)
+        );
+        return new(notes, silver, gold);
+    }
+
+    void PlayAll(List<Traveller> players, string steps)
+    {
+        foreach (var player in players)
+        {
+            player.Return();
+            player.Client.Begin(steps);
+        }
+        while (players.Exists(player => player.Client.IsBusy))
+            tick();
+    }
+
+    void CompareBalance(Traveller player)
+    {
+        if (player.ShownId == 0)
+        {
+            log.Find("log-in", $"{player.Name} has not got into the game");
+            return;
+        }
+        var stored = bed.Backend.Read(player.ShownId);
+        double fuel = FuelOf(stored);
+        if (Math.Abs(player.Client.Get(() => ProfileInfo.Fuel) - fuel) is > 0.3 and var gap)
+            log.Find("fuel", $"{player.Name} sees {gap:0.0} cans more or less than the {fuel:0.0} that he has");
+        var shown = player.Client.Get(() => (ProfileInfo.Silver, ProfileInfo.Gold));
+        if (shown != (stored.Silver, stored.Gold))
+            log.Find("balance", $"{player.Name} sees {shown} silver and gold and owns {(stored.Silver, stored.Gold)}");
+    }
+
+    double FuelOf(PlayerState player)
+    {
+        var now = bed.Backend.Now;
+        double refuelled = (now.Stamp - player.FuelledAt) / bed.Backend.Tuning.Options.HangarController.RefuellingTime;
+        return Math.Min(player.MaxFuel(now), player.Fuel + refuelled);
+    }
+
+    void Compare(Traveller player, Sights before, Sights after)
+    {
+        var differences = before.DifferencesTo(after);
+        if (differences.Count > 0)
+            log.Find(
+                "truth",
+                $"{differences[0]}\n{player.Name} sees something else after a fresh log-in:\n  {string.Join("\n  ", differences.Take(DifferencesShown))}"
+            );
+    }
+}

@@ -1,0 +1,39 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Jorvat.Playtest.Weather;
+
+/// <summary>The texts that a tour has seen, in a form that can be compared with those of another moment.</summary>
+sealed partial class Sights
+{
+    readonly Dictionary<string, string> texts = [];
+
+    /// <param name="balances">What belongs to the purse, which is looked at elsewhere.</param>
+    public Sights(IEnumerable<string> notes, params int[] balances)
+    {
+        string[] money = [.. balances.Select(amount => amount.ToString("N0", CultureInfo.InvariantCulture))];
+        foreach (string[] note in notes.Select(note => note.Split('\t')).Where(note => !money.Contains(note[1])))
+            texts[Unique(note[0])] = Timer().Replace(note[1], "(time)");
+    }
+
+    /// <summary>What stands in the same place in both, and reads otherwise.</summary>
+    public List<string> DifferencesTo(Sights later) =>
+        [
+            .. texts
+                .Where(sight => later.texts.TryGetValue(sight.Key, out string? text) && text != sight.Value)
+                .Select(sight => $"{sight.Key} \"{sight.Value}\" became \"{later.texts[sight.Key]}\""),
+        ];
+
+    /// <summary>Rows have the same names.</summary>
+    string Unique(string place)
+    {
+        int number = 1;
+        while (texts.ContainsKey($"{place} {number}"))
+            number++;
+        return $"{place} {number}";
+    }
+
+    /// <summary>A timer goes on, so any two readings of it are alike.</summary>
+    [GeneratedRegex(@"\d+:\d\d(:\d\d)?|(\d+ ?(d|h|min|s|д|ч|мин|с)\b ?)+")]
+    private static partial Regex Timer();
+}

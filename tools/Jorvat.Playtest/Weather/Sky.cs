@@ -1,0 +1,154 @@
+namespace Jorvat.Playtest.Weather;
+
+/// <summary>Makes the weather: it strikes at random, and prefers what a place has seen least.</summary>
+sealed class Sky
+{
+    const double LongestBreak = 90;
+
+    readonly Testbed bed;
+    readonly Agenda agenda;
+    readonly Random random;
+    readonly Tally tally;
+    readonly Almanac almanac;
+    readonly List<(Traveller Player, RoughLine Line)> lines = [];
+    bool isCalm = true;
+
+    public Sky(Testbed bed, Agenda agenda, Random random, Tally tally)
+    {
+        (this.bed, this.agenda, this.random, this.tally) = (bed, agenda, random, tally);
+        almanac = new(bed);
+    }
+
+    static Trouble[] OfCalls { get; } = Enum.GetValues<Trouble>()[..((int)Trouble.CutAnswer + 1)];
+    static Trouble[] Blows { get; } = Enum.GetValues<Trouble>()[(int)Trouble.LineCut..((int)Trouble.Sleep + 1)];
+    static Trouble[] Ends { get; } = Enum.GetValues<Trouble>()[(int)Trouble.NewDay..];
+
+    public void Cover(
+        Traveller player,
+        Func<HttpRequestMessage, Func<Task<HttpResponseMessage>>, Task<HttpResponseMessage>> onward
+    )
+    {
+        var line = new RoughLine(
+            agenda,
+            random,
+            () => Rarest(OfCalls, player.Place),
+            (kind, path) => Tell(kind, player, path)
+        );
+        player.Client.Web.Carries = (request, send) => line.Carry(request, () => onward(request, send));
+        lines.Add((player, line));
+    }
+
+    public void Darken()
+    {
+        isCalm = false;
+        ChangeWind();
+        Brew();
+    }
+
+    /// <summary>Everything lost is found again, and everybody is back at his computer.</summary>
+    public void Clear()
+    {
+        isCalm = true;
+        agenda.RunAll();
+        foreach (var (player, line) in lines)
+        {
+            line.Roughness = 0;
+            player.Return();
+        }
+    }
+
+    /// <summary>Half the time calls pass, and the other half few or many do not.</summary>
+    void ChangeWind()
+    {
+        if (isCalm)
+            return;
+        foreach (var (_, line) in lines)
+            line.Roughness = random.Next(6) switch
+            {
+                0 => 0.1,
+                1 => 0.4,
+                2 => 0.8,
+                _ => 0,
+            };
+        agenda.In(10 + 40 * random.NextDouble(), ChangeWind);
+    }
+
+    void Brew() =>
+        agenda.In(
+            10 + LongestBreak * random.NextDouble(),
+            () =>
+            {
+                if (isCalm)
+                    return;
+                Strike();
+                Brew();
+            }
+        );
+
+    void Strike()
+    {
+        var player = lines[random.Next(lines.Count)].Player;
+        if (player.IsAway || !bed.IsServerUp)
+            return;
+        bool isFighting = player.Place is Whereabouts.Battle or Whereabouts.Results;
+        if (isFighting && random.Next(4) > 0)
+            return;
+        var kind = Rarest(isFighting ? Blows : [.. Blows, .. Ends], player.Place);
+        Tell(kind, player, "");
+        switch (kind)
+        {
+            case Trouble.LineCut:
+                player.Client.CutLinks();
+                break;
+            case Trouble.ServerCrash:
+                bed.StopServer();
+                agenda.In(25 * random.NextDouble(), bed.StartServer);
+                break;
+            case Trouble.GameCrash:
+                player.Leave(inOrder: false);
+                agenda.In(60 * random.NextDouble(), player.Return);
+                break;
+            case Trouble.Sleep:
+                Sleep(TimeSpan.FromMinutes(random.Next(2) == 0 ? random.Next(1, 30) : random.Next(60, 700)));
+                break;
+            default:
+                Approach(kind, player);
+                break;
+        }
+    }
+
+    void Sleep(TimeSpan time)
+    {
+        // No line outlasts that silence.
+        foreach (var (player, _) in lines)
+            player.Client.CutLinks();
+        bed.Skip(time);
+        tally.SkippedSeconds += time.TotalSeconds;
+    }
+
+    void Approach(Trouble end, Traveller player)
+    {
+        int id = player.ShownId;
+        foreach (var (other, _) in lines)
+            other.Leave(inOrder: true);
+        var before = bed.Clock.GetUtcNow();
+        if (id > 0)
+            almanac.Approach(end, id, secondsAhead: 20 + 100 * random.NextDouble());
+        tally.SkippedSeconds += (bed.Clock.GetUtcNow() - before).TotalSeconds;
+        foreach (var (other, _) in lines)
+            other.Return();
+    }
+
+    void Tell(Trouble kind, Traveller player, string what)
+    {
+        tally.Meet(kind, player.Place);
+        player.Note($"meets {kind} {what}");
+    }
+
+    Trouble Rarest(Trouble[] kinds, string place)
+    {
+        double[] weights = [.. kinds.Select(kind => 1 / Math.Pow(1 + tally.Count(kind, place), 2))];
+        double draw = random.NextDouble() * weights.Sum();
+        return kinds[Math.Min(Array.FindIndex(weights, weight => (draw -= weight) < 0), kinds.Length - 1)];
+    }
+}
