@@ -5,7 +5,7 @@ namespace Jorvat.Server.Hosting;
 
 /// <summary>
 /// Keeps one address from holding all connections. Its oldest gives way to its newest, so that whoever shares the
-/// address with a hoarder still gets in.
+/// address with a hoarder still gets in. A proxy on this computer speaks for all players, and has to limit them itself.
 /// </summary>
 sealed class ConnectionLimit
 {
@@ -18,6 +18,11 @@ sealed class ConnectionLimit
     public async Task Watch(ConnectionContext connection, ConnectionDelegate serve)
     {
         var address = ((IPEndPoint)connection.RemoteEndPoint!).Address;
+        if (Proxy.IsAt(address))
+        {
+            await serve(connection);
+            return;
+        }
         Add(address, connection);
         try
         {

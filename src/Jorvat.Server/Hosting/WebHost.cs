@@ -137,7 +137,7 @@ sealed class WebHost : IDisposable
     async Task Serve(HttpContext context)
     {
         using var turn = PictureUploads.CarriesPicture(context.Request.Path.Value ?? "/")
-            ? await pictureLanes.AcquireAsync(context.Connection.RemoteIpAddress!, 1, context.RequestAborted)
+            ? await pictureLanes.AcquireAsync(Proxy.ClientOf(context), 1, context.RequestAborted)
             : null;
         if (await Receive(context) is not { } request)
             return;

@@ -41,14 +41,15 @@ public sealed class ServerProcessTests
     }
 
     [Fact]
-    public async Task Idle_connections_give_way_and_a_stalled_body_is_cut_off()
+    public async Task Idle_connections_give_way_unless_a_proxy_holds_them_and_a_stalled_body_is_cut_off()
     {
         using var server = JorvatServer.Start(new());
         using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(100));
         List<TcpClient> hoard = [];
-        async Task<Task> Send(string request)
+        async Task<Task> Send(string address, string request)
         {
-            hoard.Add(new("127.0.0.1", server.Address.Port));
+            hoard.Add(new(new IPEndPoint(IPAddress.Parse(address), 0)));
+            await hoard[^1].ConnectAsync(IPAddress.Loopback, server.Address.Port);
             var stream = hoard[^1].GetStream();
             await stream.WriteAsync(System.Text.Encoding.ASCII.GetBytes(request));
             return EndOf(stream);
@@ -62,13 +63,20 @@ public sealed class ServerProcessTests
 
         // Enough bytes to satisfy the web server's own least rate for many minutes.
         await await Send(
+            "127.0.0.2",
             $"POST /player/save HTTP/1.1\r\nHost: a\r\nContent-Length: 200000\r\n\r\n{new string('x', 100_000)}"
         );
 
-        List<Task> ends = [];
-        while (ends.Count <= ConnectionLimit.PerAddress)
-            ends.Add(await Send("GET / HTTP/1.1\r\nHost: a\r\n\r\n"));
-        await await Task.WhenAny(ends);
+        async Task<List<Task>> Hoard(string address)
+        {
+            List<Task> ends = [];
+            while (ends.Count <= ConnectionLimit.PerAddress)
+                ends.Add(await Send(address, "GET / HTTP/1.1\r\nHost: a\r\n\r\n"));
+            return ends;
+        }
+        var proxied = await Hoard("127.0.0.1");
+        await await Task.WhenAny(await Hoard("127.0.0.2"));
+        Assert.DoesNotContain(proxied, end => end.IsCompleted);
 
         using var http = new HttpClient { BaseAddress = server.Address };
         Assert.NotNull(new WireClient(http).LoadOptions());
@@ -81,12 +89,15 @@ public sealed class ServerProcessTests
         using var server = JorvatServer.Start(new() { PracticeNetworks = true });
         using var http = new HttpClient { BaseAddress = server.Address };
         List<TcpClient> uploads = [];
-        async Task<string?> BeginUpload()
+        async Task<string?> BeginUpload(string proxiedFor = "192.0.2.1")
         {
             uploads.Add(new("127.0.0.1", server.Address.Port));
             var stream = uploads[^1].GetStream();
             stream.Write(
-                "POST /upload/fb HTTP/1.1\r\nHost: a\r\nContent-Length: 4000000\r\nExpect: 100-continue\r\n\r\n"u8
+                System.Text.Encoding.ASCII.GetBytes(
+                    $"POST /upload/fb HTTP/1.1\r\nHost: a\r\nX-Forwarded-For: 192.0.2.{uploads.Count + 9}, {proxiedFor}\r\n"
+                        + "Content-Length: 4000000\r\nExpect: 100-continue\r\n\r\n"
+                )
             );
             return await new StreamReader(stream).ReadLineAsync();
         }
@@ -95,6 +106,7 @@ public sealed class ServerProcessTests
         while (uploads.Count < WebHost.PicturesPerAddress)
             await BeginUpload();
         var waiting = BeginUpload();
+        await BeginUpload(proxiedFor: "192.0.2.2");
         new WireClient(http).LoadOptions();
 
         // The server itself gives up a stalled upload after some seconds.
