@@ -1,4 +1,5 @@
 using System.Net;
+using Jorvat.Relay.Hub;
 using Jorvat.Server.Calls;
 using Jorvat.Server.Hosting;
 using Jorvat.Server.Pages;
@@ -46,6 +47,15 @@ public sealed class GameBackend : IDisposable
 
     /// <summary>A way in for an <see cref="HttpClient"/> of this process, which answers before the call returns.</summary>
     public HttpMessageHandler CreateHandler() => new InProcessHandler(this);
+
+    /// <summary>For the relay beside this backend. A squad's members look for their captain, and nobody else for anybody.</summary>
+    public HubSettings RelayRules =>
+        new(IsSessionOf)
+        {
+            Region = Settings.RegionCode,
+            MayEnter = MayEnterRoom,
+            MayFind = Platoons.AreMates,
+        };
 
     /// <summary>Whether this backend gave the token to that player. The relay admits nobody else.</summary>
     /// <remarks>An id has one spelling, or "07" and "+7" would each get a user's share of connections.</remarks>

@@ -57,11 +57,7 @@ public sealed class JorvatServer : IDisposable
         {
             // The relay's socket library prints a stack trace when it cannot bind, so the port is tried first.
             new UdpClient(endPoint).Dispose();
-            relay = new RelayHost(
-                endPoint,
-                new(Backend.IsSessionOf) { Region = settings.RegionCode, MayEnter = Backend.MayEnterRoom },
-                settings.Clock
-            );
+            relay = new RelayHost(endPoint, Backend.RelayRules, settings.Clock);
             Backend.RelayPort = relay.Port;
         }
         catch (Exception error) when (error is IOException or SocketException)

@@ -8,7 +8,6 @@ using Jorvat.Game.Hangar;
 using Jorvat.Game.Platform;
 using Jorvat.Game.Ui;
 using Jorvat.Playtest;
-using Jorvat.Relay.Hub;
 using Jorvat.Relay.Transports;
 using Jorvat.Scenes;
 using Jorvat.Scenes.Battle;
@@ -30,7 +29,7 @@ sealed class SoloGame : IDisposable
     {
         var clock = new ManualClock();
         backend = new(ServerSettings with { Clock = clock });
-        var network = new MemoryNetwork(clock, new HubSettings(backend.IsSessionOf), seed: 1);
+        var network = new MemoryNetwork(clock, backend.RelayRules, seed: 1);
         Multiplayer.Transport = () => network.Connect();
         Figures.WatchLog();
         App.Start(

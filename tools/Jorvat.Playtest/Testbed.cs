@@ -1,6 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
 using Jorvat.Engine.Hosting;
-using Jorvat.Relay.Hub;
 using Jorvat.Relay.Transports;
 using Jorvat.Server;
 
@@ -45,7 +44,7 @@ public sealed class Testbed : IDisposable
     public void StartServer()
     {
         Backend = new(settings);
-        Network = new(clock, new HubSettings(Backend.IsSessionOf) { MayEnter = Backend.MayEnterRoom }, seed);
+        Network = new(clock, Backend.RelayRules, seed);
         IsServerUp = true;
     }
 

@@ -67,7 +67,10 @@ sealed class HubLobby(string applicationId, HubWire wire, HubSettings settings)
         foreach (var userId in userIds)
         {
             // After a lost connection a user is here twice for a while; the newer connection counts.
-            var found = guests.Where(guest => guest.UserId == userId).MaxBy(guest => guest.ConnectedAt);
+            var found =
+                settings.MayFind?.Invoke(asker.UserId, userId) == false
+                    ? null
+                    : guests.Where(guest => guest.UserId == userId).MaxBy(guest => guest.ConnectedAt);
             answer.Bool(found is not null).Text(found?.Room?.Name ?? "");
         }
         asker.Send(answer);

@@ -13,6 +13,9 @@ public sealed record HubSettings(Func<string, string, bool> IsTokenValid)
     /// <summary>Given a user id and the name that he asks for, says whether that room is for him. None admits all.</summary>
     public Func<string, string, bool>? MayEnter { get; init; }
 
+    /// <summary>Given two user ids, says whether the first may learn where the second is. None tells everybody.</summary>
+    public Func<string, string, bool>? MayFind { get; init; }
+
     public string Region { get; init; } = DefaultRegion;
     public TimeSpan SilenceLimit { get; init; } = DefaultSilenceLimit;
     public int MaxClients { get; init; } = 4000;

@@ -4,7 +4,8 @@ namespace Jorvat.Server.Platoons;
 
 /// <summary>
 /// Who is in which squad, and who is invited. Like the relay's rooms, squads live in memory and end with the server.
-/// Calls use it inside their transaction, so one at a time; only <see cref="Admits"/> is for other threads.
+/// Calls use it inside their transaction, so one at a time; only <see cref="Admits"/> and <see cref="AreMates"/>
+/// are for other threads.
 /// </summary>
 sealed class PlatoonRegister(TimeProvider clock, TimeSpan lifetime)
 {
@@ -35,6 +36,12 @@ sealed class PlatoonRegister(TimeProvider clock, TimeSpan lifetime)
     public bool Admits(string userId, string roomName) =>
         !roomName.StartsWith(Platoon.RoomPrefix, StringComparison.Ordinal)
         || (int.TryParse(userId, out var player) && Of(player)?.RoomName == roomName);
+
+    public bool AreMates(string userId, string otherId) =>
+        int.TryParse(userId, out var player)
+        && int.TryParse(otherId, out var other)
+        && Of(player) is { Id: var platoon }
+        && Of(other)?.Id == platoon;
 
     /// <summary>Answers can overtake each other, and this number lets a client tell the older from the newer.</summary>
     public long NextRevision() => revision = Math.Max(revision + 1, Now.ToUnixTimeMilliseconds());

@@ -1,3 +1,4 @@
+using Jorvat.Relay.Client;
 using Jorvat.Relay.Rooms;
 using Jorvat.Relay.Transports;
 using Jorvat.Relay.Wire;
@@ -55,6 +56,20 @@ public class RelayAbuseTests
         Assert.Equal(["gone bob", "gone eve"], players[0].Heard);
         Assert.True(players[1].Client.IsReady);
         Assert.Equal(["gone bob", "left", "disconnected NotAuthorised"], players[2].Heard);
+    }
+
+    [Fact]
+    public void Where_a_player_is_learn_only_those_who_may()
+    {
+        using var rig = new RelayRig(settings: RelayRig.Strict with { MayFind = (asker, _) => asker == "mate" });
+        rig.InRoom("ann");
+        var answers = new List<FoundPlayer>();
+
+        foreach (var asker in new[] { "mate", "eve" })
+            rig.Connected(asker).Client.FindPlayers(["ann"], answers.AddRange);
+        rig.Pass(1);
+
+        Assert.Equal([new("ann", true, "arena"), new("ann", false, "")], answers);
     }
 
     [Theory]
