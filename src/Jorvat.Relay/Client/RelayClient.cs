@@ -186,7 +186,17 @@ public sealed partial class RelayClient
     bool Send(WireWriter request, SendMode mode = SendMode.Reliable)
     {
         ArgumentOutOfRangeException.ThrowIfGreaterThan(request.Length, RelayProtocol.MaxRequestBytes);
-        link?.Send(request.Written, mode);
-        return link is not null;
+        if (link is not { } open)
+            return false;
+        if (request.Length <= RelayProtocol.MaxPartBytes)
+            open.Send(request.Written, mode);
+        else
+            LongMessage.Split(
+                request.Written,
+                (byte)RequestKind.Part,
+                (byte)RequestKind.LastPart,
+                part => open.Send(part, SendMode.Reliable)
+            );
+        return true;
     }
 }

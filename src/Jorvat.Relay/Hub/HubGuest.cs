@@ -28,6 +28,9 @@ sealed class HubGuest(IGuestLink link, HubSettings settings, double now)
     /// <summary>Null while his room is for him.</summary>
     public double? UnwelcomeSince { get; set; }
 
+    /// <summary>What has come so far of a request in parts.</summary>
+    public WireWriter? Parts { get; set; }
+
     public bool SharesOrigin(HubGuest other) => link.Origin.Equals(other.Link.Origin);
 
     public void Send(WireWriter message, SendMode mode = SendMode.Reliable)
@@ -35,19 +38,11 @@ sealed class HubGuest(IGuestLink link, HubSettings settings, double now)
         if (message.Length <= RelayProtocol.MaxPartBytes)
             link.Send(message.Written, mode);
         else
-            SendInParts(message.Written);
-    }
-
-    void SendInParts(ReadOnlySpan<byte> rest)
-    {
-        Span<byte> part = stackalloc byte[RelayProtocol.MaxPartBytes];
-        while (!rest.IsEmpty)
-        {
-            var length = Math.Min(rest.Length, part.Length - 1);
-            part[0] = (byte)(length < rest.Length ? NoticeKind.Part : NoticeKind.LastPart);
-            rest[..length].CopyTo(part[1..]);
-            link.Send(part[..(length + 1)], SendMode.Reliable);
-            rest = rest[length..];
-        }
+            LongMessage.Split(
+                message.Written,
+                (byte)NoticeKind.Part,
+                (byte)NoticeKind.LastPart,
+                part => link.Send(part, SendMode.Reliable)
+            );
     }
 }

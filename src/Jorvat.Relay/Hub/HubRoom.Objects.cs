@@ -5,7 +5,8 @@ namespace Jorvat.Relay.Hub;
 
 sealed partial class HubRoom
 {
-    const int MaxSpawnBytes = 2048;
+    /// <summary>Whoever enters is sent all of them, so that each has to fit one datagram.</summary>
+    const int MaxSpawnBytes = 900;
 
     /// <summary>In messages: everybody in the room has to build what a player makes.</summary>
     const int CostOfOwnObject = 25;
@@ -41,7 +42,8 @@ sealed partial class HubRoom
     }
 
     bool MayHaveAnother(HubGuest? owner, double now) =>
-        objects.Values.Count(kept => kept.Owner == owner) < settings.MaxObjectsPerOwner
+        objects.Values.Count(kept => kept.Owner == owner)
+            < (owner is null ? settings.MaxObjectsOfRoom : settings.MaxObjectsPerPlayer)
         && (owner is null || owner.Messages.TrySpend(CostOfOwnObject, now));
 
     void Destroy(HubGuest sender, int id)

@@ -32,10 +32,19 @@ public sealed record HubSettings(Func<string, string, bool> IsTokenValid)
     public int MaxRooms { get; init; } = 1000;
     public int MaxPlayersInRoom { get; init; } = 32;
 
-    /// <summary>For each player, and again for the room itself.</summary>
-    public int MaxObjectsPerOwner { get; init; } = 256;
+    /// <summary>A vehicle, and whatever supplies he has put on the map.</summary>
+    public int MaxObjectsPerPlayer { get; init; } = 32;
+
+    /// <summary>Those that belong to no player: bots and bonuses.</summary>
+    public int MaxObjectsOfRoom { get; init; } = 256;
     public int MaxRoomPropertyBytes { get; init; } = 32 * 1024;
     public int MaxPlayerPropertyBytes { get; init; } = 4 * 1024;
+
+    /// <summary>Waiting for one client that does not keep up. A full room and the longest list of rooms take less.</summary>
+    public int MaxBacklogBytes { get; init; } = 2 * 1024 * 1024;
+
+    /// <summary>Waiting for all clients together.</summary>
+    public int MaxBacklogBytesInAll { get; init; } = 64 * 1024 * 1024;
 
     /// <summary>Small messages a client may send each second; large and costly ones count as several.</summary>
     public int MessagesPerSecond { get; init; } = 500;

@@ -90,8 +90,14 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
     }
 
     static int CostOf(RequestKind kind, int bytes) =>
-        bytes / BytesPerMessage
-        + (kind is RequestKind.JoinLobby or RequestKind.EnterRoom or RequestKind.FindPlayers ? CostOfSearch : 1);
+        kind switch
+        {
+            // Its bytes are counted when the request is whole.
+            RequestKind.Part or RequestKind.LastPart => 1,
+            RequestKind.JoinLobby or RequestKind.EnterRoom or RequestKind.FindPlayers => CostOfSearch
+                + bytes / BytesPerMessage,
+            _ => 1 + bytes / BytesPerMessage,
+        };
 
     bool IsLongAgo(double? moment) => Now - moment > settings.SilenceLimit.TotalSeconds;
 
@@ -139,6 +145,9 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
         {
             case RequestKind.Hello or RequestKind.Regions:
                 throw new BadDataException("A second greeting.");
+            case RequestKind.Part or RequestKind.LastPart:
+                Collect(guest, reader.Rest, isLast: kind == RequestKind.LastPart);
+                break;
             case RequestKind.Clock:
                 guest.Send(wire.Notice(NoticeKind.Clock).Double(reader.Double()).Double(Now));
                 break;
@@ -163,6 +172,19 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
                 guest.Room?.Serve(guest, kind, Now, ref reader);
                 break;
         }
+    }
+
+    void Collect(HubGuest guest, ReadOnlySpan<byte> part, bool isLast)
+    {
+        var parts = (guest.Parts ??= new()).Raw(part);
+        if (parts.Length > RelayProtocol.MaxRequestBytes)
+            Drop(guest, DisconnectCause.OverLimit);
+        if (!isLast)
+            return;
+        guest.Parts = null;
+        if (parts.Written is [(byte)RequestKind.Part or (byte)RequestKind.LastPart, ..])
+            throw new BadDataException("A part consists of parts.");
+        Receive(guest, parts.Written);
     }
 
     /// <summary>Anybody can become a master, so his word alone removes nobody who is still playing.</summary>

@@ -6,33 +6,60 @@ using LiteNetLib;
 namespace Jorvat.Relay.Transports;
 
 /// <summary>The relay's end of a connection over UDP.</summary>
-sealed class UdpGuestLink(NetPeer peer) : IGuestLink
+sealed class UdpGuestLink(NetPeer peer, Backlog backlog) : IGuestLink
 {
-    /// <summary>Packets that may wait for a client's acknowledgement before it counts as not keeping up.</summary>
-    const int MaxBacklog = 8192;
+    /// <summary>
+    /// Packets that the transport gets ahead of those under way. It keeps them for a while after a connection has
+    /// ended, so all others wait here.
+    /// </summary>
+    const int MostAhead = 32;
+
+    /// <summary>What a waiting message takes besides its own bytes.</summary>
+    const int BytesPerMessage = 48;
+
+    Queue<byte[]> waiting = [];
+    bool isClosed;
 
     public IPAddress Origin { get; } = OriginOf(peer.Address);
+    public int WaitingBytes { get; private set; }
+
+    /// <summary>Whether the transport has let go of it.</summary>
+    public bool IsForgotten => peer.NetManager.GetPeerById(peer.Id) != peer;
+
+    bool TakesMore => peer.GetPacketsCountInReliableQueue(0, ordered: true) < MostAhead;
 
     public static DeliveryMethod MethodFor(SendMode mode) =>
         mode == SendMode.Reliable ? DeliveryMethod.ReliableOrdered : DeliveryMethod.Unreliable;
 
     public void Send(ReadOnlySpan<byte> message, SendMode mode)
     {
-        try
+        if (isClosed)
+            return;
+        if (mode == SendMode.Reliable && (waiting.Count > 0 || !TakesMore))
+            Delay(message);
+        else
+            HandOver(message, mode);
+    }
+
+    /// <summary>Hands over what the transport takes by now. True when nothing is left.</summary>
+    public bool Continue()
+    {
+        while (waiting.Count > 0 && TakesMore)
         {
-            if (mode == SendMode.Reliable && peer.GetPacketsCountInReliableQueue(0, ordered: true) > MaxBacklog)
-                Close(DisconnectCause.OverLimit);
-            else
-                peer.Send(message, MethodFor(mode));
+            var message = waiting.Dequeue();
+            Count(-message.Length - BytesPerMessage);
+            HandOver(message, SendMode.Reliable);
         }
-        catch (TooBigPacketException)
-        {
-            Close(DisconnectCause.OverLimit);
-        }
+        return waiting.Count == 0;
     }
 
     public void Close(DisconnectCause cause)
     {
+        if (isClosed)
+            return;
+        isClosed = true;
+        waiting = [];
+        Count(-WaitingBytes);
         // A farewell is repeated until it is answered, and a silent address may be a forged one.
         if (cause == DisconnectCause.TimedOut)
             peer.NetManager.DisconnectPeerForce(peer);
@@ -40,8 +67,33 @@ sealed class UdpGuestLink(NetPeer peer) : IGuestLink
             peer.Disconnect([(byte)cause]);
     }
 
+    void Delay(ReadOnlySpan<byte> message)
+    {
+        waiting.Enqueue(message.ToArray());
+        Count(message.Length + BytesPerMessage);
+        backlog.Watch(this);
+    }
+
+    void Count(int bytes)
+    {
+        WaitingBytes += bytes;
+        backlog.Bytes += bytes;
+    }
+
+    void HandOver(ReadOnlySpan<byte> message, SendMode mode)
+    {
+        try
+        {
+            peer.Send(message, MethodFor(mode));
+        }
+        catch (TooBigPacketException)
+        {
+            Close(DisconnectCause.OverLimit);
+        }
+    }
+
     /// <summary>With IPv6 one computer can send from every address of its network.</summary>
-    static IPAddress OriginOf(IPAddress address) =>
+    public static IPAddress OriginOf(IPAddress address) =>
         address.AddressFamily == AddressFamily.InterNetworkV6 && !address.IsIPv4MappedToIPv6
             ? new([.. address.GetAddressBytes()[..8], .. new byte[8]])
             : address;

@@ -8,8 +8,8 @@ namespace Jorvat.Relay.Transports;
 /// <summary>A relay on a UDP port. It has no thread and no lock: its owner calls <see cref="Update"/> every millisecond or two.</summary>
 public sealed class UdpRelay : IDisposable
 {
-    /// <summary>Enough for the largest request, and a bound on what a client can make the transport keep.</summary>
-    const int MaxFragments = 64;
+    /// <summary>Both ends split long messages themselves, so the transport has none to put together.</summary>
+    const int MaxFragments = 1;
 
     /// <summary>A stall of the relay itself must not count as the silence of its clients.</summary>
     const int LongestStepMs = 250;
@@ -21,6 +21,8 @@ public sealed class UdpRelay : IDisposable
 
     // The transport reports a loss at once, even from inside a send, when the hub may be half-way through a room.
     readonly Queue<HubGuest> lost = [];
+    readonly Backlog backlog;
+    readonly Departures departures;
     long lastUpdate;
 
     /// <param name="report">Hears of a request that failed for no fault in its bytes. It has cost its sender the connection.</param>
@@ -30,6 +32,8 @@ public sealed class UdpRelay : IDisposable
         SilentUdpLog.Install();
         (this.clock, this.report) = (clock, report);
         hub = new(clock, settings);
+        backlog = new(settings);
+        departures = new(settings.MaxClientsPerAddress);
         var isV6 = endPoint.AddressFamily == AddressFamily.InterNetworkV6;
         manager = new(Listener())
         {
@@ -54,9 +58,11 @@ public sealed class UdpRelay : IDisposable
         while (lost.TryDequeue(out var guest))
             hub.Drop(guest, DisconnectCause.TimedOut);
         hub.Update();
+        backlog.Continue();
         var now = clock.GetTimestamp();
         manager.ManualUpdate((float)Math.Min(clock.GetElapsedTime(lastUpdate, now).TotalMilliseconds, LongestStepMs));
         lastUpdate = now;
+        departures.Forget();
     }
 
     public void Dispose() => manager.Stop();
@@ -79,8 +85,10 @@ public sealed class UdpRelay : IDisposable
         var listener = new EventBasedNetListener();
         listener.ConnectionRequestEvent += request =>
         {
-            if (request.Accept() is { } peer)
-                peer.Tag = hub.Admit(new UdpGuestLink(peer));
+            if (departures.AreTooMany(UdpGuestLink.OriginOf(request.RemoteEndPoint.Address)))
+                request.RejectForce([(byte)DisconnectCause.ServerFull]);
+            else if (request.Accept() is { } peer)
+                peer.Tag = hub.Admit(new UdpGuestLink(peer, backlog));
         };
         listener.NetworkReceiveEvent += (peer, reader, _, _) =>
         {
@@ -89,8 +97,10 @@ public sealed class UdpRelay : IDisposable
         };
         listener.PeerDisconnectedEvent += (peer, _) =>
         {
-            if (peer.Tag is HubGuest guest)
-                lost.Enqueue(guest);
+            if (peer.Tag is not HubGuest guest)
+                return;
+            lost.Enqueue(guest);
+            departures.Add((UdpGuestLink)guest.Link);
         };
         return listener;
     }

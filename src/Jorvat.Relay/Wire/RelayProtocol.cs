@@ -4,12 +4,15 @@ namespace Jorvat.Relay.Wire;
 public static class RelayProtocol
 {
     /// <summary>Raised with every change of the format. It follows the first byte of a greeting in every version.</summary>
-    public const int Version = 2;
+    public const int Version = 3;
 
     public const int MaxRequestBytes = 16 * 1024;
 
-    /// <summary>A longer notice, such as the list of a busy lobby, travels in parts of this size.</summary>
-    public const int MaxPartBytes = 8 * 1024;
+    /// <summary>
+    /// Fits one datagram. A longer message travels in parts of this size, because a transport that puts datagrams
+    /// together would also keep those of messages that never end.
+    /// </summary>
+    public const int MaxPartBytes = 1000;
 
     /// <summary>The most that a client puts together: several times the longest list of rooms.</summary>
     public const int MaxNoticeBytes = 4 * 1024 * 1024;
@@ -18,7 +21,9 @@ public static class RelayProtocol
     public const int MaxStateBytes = 400;
 
     public const int MaxNameBytes = 256;
-    public const int MaxTokenBytes = 2048;
+
+    /// <summary>A greeting has to fit one datagram, as nothing is put together for strangers.</summary>
+    public const int MaxTokenBytes = 400;
     public const int MaxItems = 4096;
     public const int MaxDepth = 8;
 

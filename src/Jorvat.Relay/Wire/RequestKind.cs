@@ -52,4 +52,8 @@ enum RequestKind : byte
 
     /// <summary>Object id, time, state.</summary>
     State,
+
+    /// <summary>The next bytes of a request that is too large for one message.</summary>
+    Part,
+    LastPart,
 }

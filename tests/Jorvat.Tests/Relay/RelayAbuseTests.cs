@@ -14,6 +14,8 @@ public class RelayAbuseTests
         ["second greeting"] = [.. Request(RequestKind.Hello).Int(RelayProtocol.Version).Written],
         ["damaged value"] = [.. Event([(byte)ValueTag.Text, 90])],
         ["oversized"] = [.. Event(new ValueCodec().Encode(new byte[RelayProtocol.MaxRequestBytes]))],
+        ["nested parts"] = [(byte)RequestKind.LastPart, (byte)RequestKind.LastPart, (byte)RequestKind.Clock],
+        ["endless parts"] = [(byte)RequestKind.Part, .. new byte[RelayProtocol.MaxPartBytes - 1]],
         ["another's object id"] = [.. Spawn(RelayProtocol.ObjectIdsPerActor + 5, 0)],
         ["spawn at no place"] = [.. Spawn(2 * RelayProtocol.ObjectIdsPerActor + 5, float.NaN)],
     };
@@ -23,9 +25,11 @@ public class RelayAbuseTests
     [InlineData("unknown request", 1, DisconnectCause.BadData)]
     [InlineData("second greeting", 1, DisconnectCause.BadData)]
     [InlineData("damaged value", 1, DisconnectCause.BadData)]
+    [InlineData("nested parts", 1, DisconnectCause.BadData)]
     [InlineData("another's object id", 1, DisconnectCause.BadData)]
     [InlineData("spawn at no place", 1, DisconnectCause.BadData)]
     [InlineData("oversized", 1, DisconnectCause.OverLimit)]
+    [InlineData("endless parts", 17, DisconnectCause.OverLimit)]
     [InlineData("flood", 3000, DisconnectCause.OverLimit)]
     public void An_offender_is_dropped_and_others_only_see_him_leave(string offence, int times, DisconnectCause cause)
     {
@@ -164,7 +168,13 @@ public class RelayAbuseTests
     [Fact]
     public void Clients_rooms_places_objects_and_properties_are_limited()
     {
-        var tight = RelayRig.Strict with { MaxClients = 3, MaxRooms = 1, MaxPlayersInRoom = 2, MaxObjectsPerOwner = 1 };
+        var tight = RelayRig.Strict with
+        {
+            MaxClients = 3,
+            MaxRooms = 1,
+            MaxPlayersInRoom = 2,
+            MaxObjectsPerPlayer = 1,
+        };
         using var rig = new RelayRig(settings: tight);
         var players = rig.InRoom("ann", "bob");
         var (cat, dan) = (rig.Connected("cat"), rig.Add("dan"));

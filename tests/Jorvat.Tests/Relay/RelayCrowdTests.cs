@@ -112,6 +112,22 @@ public class RelayCrowdTests
     }
 
     [Fact]
+    public void Ended_connections_count_as_long_as_the_transport_keeps_them()
+    {
+        var settings = RelayRig.Strict with { MaxClientsPerAddress = 2, SilenceLimit = TimeSpan.FromSeconds(2) };
+        using var rig = new RelayRig(overUdp: true, settings: settings);
+        rig.Connected("eve 1").Client.Disconnect();
+        rig.Connected("eve 2").Client.Disconnect();
+        rig.Pass(0.2);
+        var third = rig.Add("eve 3");
+        third.Client.Connect();
+        rig.Until(() => third.Heard.Count > 0);
+        Assert.Equal(["disconnected ServerFull"], third.Heard);
+
+        rig.Until(() => third.Client.IsReady || (third.Client.Connect() && third.Client.IsReady));
+    }
+
+    [Fact]
     public void Coming_and_going_uses_up_neither_the_numbers_nor_the_places_of_a_room()
     {
         using var rig = new RelayRig();

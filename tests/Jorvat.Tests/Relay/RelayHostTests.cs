@@ -57,7 +57,7 @@ public class RelayHostTests
     {
         List<UdpGuestLink> guests = [];
         var listener = new EventBasedNetListener();
-        listener.ConnectionRequestEvent += request => guests.Add(new(request.Accept()));
+        listener.ConnectionRequestEvent += request => guests.Add(new(request.Accept(), new(HubSettings.Trusting)));
         var relay = new NetManager(listener) { MaxFragmentsCount = 4 };
         relay.Start(IPAddress.Loopback, IPAddress.IPv6Loopback, 0);
         List<UdpLink> links = [];
@@ -83,6 +83,52 @@ public class RelayHostTests
 
         Assert.Equal((DisconnectCause.OverLimit, true, 7), (links[0].EndedBy, links[1].IsOpen, received.Single()));
         links.ForEach(link => link.Cut());
+        relay.Stop();
+    }
+
+    [Fact]
+    public void When_too_much_waits_the_address_that_holds_most_loses_its_fullest_connection()
+    {
+        var backlog = new Backlog(
+            HubSettings.Trusting with
+            {
+                MaxBacklogBytes = 120_000,
+                MaxBacklogBytesInAll = 250_000,
+            }
+        );
+        var listener = new EventBasedNetListener();
+        List<(NetPeer Peer, UdpGuestLink Link)> guests = [];
+        listener.ConnectionRequestEvent += request =>
+        {
+            var peer = request.Accept();
+            guests.Add((peer, new(peer, backlog)));
+        };
+        // It never sends, as nobody updates it, so whatever the guests are sent waits.
+        var relay = new NetManager(listener);
+        relay.StartInManualMode(IPAddress.Loopback, IPAddress.IPv6Loopback, 0);
+        List<NetManager> clients = [];
+        foreach (var address in new[] { "127.0.0.1", "127.0.0.2", "127.0.0.2" })
+        {
+            clients.Add(new(new EventBasedNetListener()));
+            clients[^1].Start(IPAddress.Parse(address), IPAddress.IPv6Loopback, 0);
+            clients[^1].Connect("127.0.0.1", relay.LocalPort, "");
+            Await(relay.PollEvents, () => guests.Count == clients.Count);
+        }
+        void Send(int guest, int messages)
+        {
+            while (messages-- > 0)
+                guests[guest].Link.Send(new byte[1000], SendMode.Reliable);
+        }
+        bool[] Open() => [.. guests.Select(guest => guest.Peer.ConnectionState == ConnectionState.Connected)];
+
+        Send(0, 122);
+        Send(1, 112);
+        Send(2, 112);
+        Assert.Equal([true, false, true], Open());
+        Send(0, 100);
+        Assert.Equal([false, false, true], Open());
+
+        clients.ForEach(client => client.Stop());
         relay.Stop();
     }
 
