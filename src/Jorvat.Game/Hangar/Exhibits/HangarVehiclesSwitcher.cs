@@ -12,7 +12,11 @@ public sealed class HangarVehiclesSwitcher : Component
     bool isCamDistanceSet;
 
     /// <summary>The camera parameters of the model that was loaded last.</summary>
-    public static HangarVehicleCamParams? HangarVehicleCamParams { get; set; }
+    public static HangarVehicleCamParams? HangarVehicleCamParams
+    {
+        get => field.IfAlive();
+        set;
+    }
 
     // The vehicle is no part of the hall, whose materials the settings swap.
     protected override void OnCreated() =>

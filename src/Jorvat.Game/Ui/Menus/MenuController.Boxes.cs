@@ -31,7 +31,11 @@ public sealed partial class MenuController
     public DeltaProgressBar ircmRofBar = null!;
 
     /// <summary>The buying or renting box that was shown last; it may be hidden by now.</summary>
-    public static HangarBuyingBox? CurrentActionBox { get; private set; }
+    public static HangarBuyingBox? CurrentActionBox
+    {
+        get => field.IfAlive();
+        private set;
+    }
 
     public static void SetActionBoxType(ActionBoxType type) => Instance?.ShowBox(type);
 
