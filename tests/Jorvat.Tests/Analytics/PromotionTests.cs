@@ -102,7 +102,7 @@ public sealed class PromotionTests
             path => Assert.Equal(1000, rig.Refused(path))
         );
 
-        (int, int) Follow()
+        (int Silver, int Gold) Follow()
         {
             rig.Call("/korvix/offers/click/Castovel");
             return rig.Gain(Install);
@@ -215,7 +215,8 @@ public sealed class PromotionTests
     {
         var rig = new HangarRig(tuning =>
         {
-            (BattleRig.Rules(tuning)["battleDuration"], BattleRig.Rules(tuning)["isProlongTimeEnabled"]) = (5, false);
+            BattleRig.Rules(tuning)["battleDuration"] = 5;
+            BattleRig.Rules(tuning)["isProlongTimeEnabled"] = false;
             tuning["options"]!["BotSettings"]!["isBotsEnabled"] = false;
             tune(tuning);
         });

@@ -51,7 +51,8 @@ public sealed class ReminderTests
         rig.Client.Do(() =>
         {
             var settings = Settings.Instance!;
-            (settings.pushForFuel.IsOn, settings.pushForDailyBonus.IsOn) = (false, true);
+            settings.pushForFuel.IsOn = false;
+            settings.pushForDailyBonus.IsOn = true;
             App.AnnouncePause(true);
         });
         Assert.Equal(

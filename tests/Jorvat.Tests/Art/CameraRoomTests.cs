@@ -103,7 +103,8 @@ public class CameraRoomTests
         var arm = Rotations.Euler(-tilt, random.Next(360), 0).Turn(vehicle.Descendant("ForCamera")!.Position - pivot);
         pivot += stand;
 
-        var (back, reach) = (arm.Normalized(), arm.Length());
+        var back = arm.Normalized();
+        var reach = arm.Length();
         int mask = SolidMask | MiscTools.GetLayerMask(Layer.Key.Terrain);
         if (Casts.Sphere(pivot, camera.sphereCastRadius, back, out var hit, reach, mask, triggers: false))
             reach = Vector3.Dot(Vectors.MoveTowards(hit.Point, pivot, camera.correctCamDistance) - pivot, back);

@@ -20,7 +20,8 @@ public class BattleServerTests
         ScriptedBackend.Run(() =>
         {
             using var rig = new ScriptedBackend().SignIn();
-            var (fuel, experience) = (ProfileInfo.Fuel, ProfileInfo.Experience);
+            var fuel = ProfileInfo.Fuel;
+            var experience = ProfileInfo.Experience;
             Assert.True(Start());
             Assert.Equal(fuel - 1, ProfileInfo.Fuel, 0.1);
             Assert.NotEmpty(Battle.botNames.names);
@@ -60,10 +61,10 @@ public class BattleServerTests
             Assert.Equal((3, true), (rig.Calls(Events).Length, Battle.IsWaitingForBattleEnd));
             Pass(10);
             Assert.Equal(!delivered, ScriptedBackend.TakeBox(MessageBox.Answer.No).StartsWith("Question"));
-            Assert.Equal(
-                (4, delivered, false, false),
-                (rig.Calls(Events).Length, outcome, Battle.IsWaitingForBattleEnd, GameData.InBattle)
-            );
+            Assert.Equal(4, rig.Calls(Events).Length);
+            Assert.Equal(delivered, outcome);
+            Assert.False(Battle.IsWaitingForBattleEnd);
+            Assert.False(GameData.InBattle);
             Assert.Equal(delivered ? 0 : 1, TakeErrors().Length);
         });
 

@@ -63,7 +63,11 @@ public class RequestTests
             (bool, int, int) outcome = default;
             var text = "";
             Manager.RejectNickName(
-                (ok, answer) => (outcome, text) = ((ok, (int)answer.ServerError, ProfileInfo.Gold), answer.error)
+                (ok, answer) =>
+                {
+                    outcome = (ok, (int)answer.ServerError, ProfileInfo.Gold);
+                    text = answer.error;
+                }
             );
             Tick(3);
             Assert.Equal((error == null, code, error == null ? 9 : 0), outcome);

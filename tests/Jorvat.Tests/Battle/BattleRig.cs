@@ -108,7 +108,8 @@ sealed class BattleRig(Action<JsonObject>? tune = null) : IDisposable
     static void Tune(JsonObject tuning, Action<JsonObject>? more)
     {
         tuning["options"]!["BotSettings"]!["isBotsEnabled"] = false;
-        (Rules(tuning)["respawnTime"], Rules(tuning)["maxInactivityTime"]) = (1, 10_000);
+        Rules(tuning)["respawnTime"] = 1;
+        Rules(tuning)["maxInactivityTime"] = 10_000;
         MapBonuses(tuning)["bonusesInRoom"] = 0;
         more?.Invoke(tuning);
     }

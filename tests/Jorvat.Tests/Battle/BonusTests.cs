@@ -48,10 +48,11 @@ public sealed class BonusTests
                 () => (Tank(id).Attack, Tank(id).ROF, MathF.Round(Tank(id).Speed))
             );
             var battle = rig.Bed.Backend.Read(id).Battle!;
-            Assert.Equal(
-                (1, 40, 40, 1, 6),
-                (battle.Gold, battle.Silver, battle.Experience, battle.Fuel, battle.Pickups.Values.Sum())
-            );
+            Assert.Equal(1, battle.Gold);
+            Assert.Equal(40, battle.Silver);
+            Assert.Equal(40, battle.Experience);
+            Assert.Equal(1, battle.Fuel);
+            Assert.Equal(6, battle.Pickups.Values.Sum());
         }
     }
 
@@ -76,7 +77,7 @@ public sealed class BonusTests
         Assert.Equal(((40, 50), (100, 100)), (Earned(2), Earned(3)));
         Assert.Equal(master.Get(() => KillWorth(3)) / 2, master.Get(() => KillWorth(2)));
 
-        (long, long) Earned(int id) =>
+        (long Silver, long Experience) Earned(int id) =>
             (rig.Bed.Backend.Read(id).Battle!.Silver, rig.Bed.Backend.Read(id).Battle!.Experience);
         static int KillWorth(int killer) => BonusDispatcher.ExperienceBonusAmount(Own, Tank(killer), instant: true);
     }
@@ -85,8 +86,10 @@ public sealed class BonusTests
     public void Map_bonuses_are_topped_up_on_free_points_by_one_master_after_another()
     {
         using var rig = new BattleRig(tuning =>
-            (MapBonuses(tuning)["bonusesInRoom"], MapBonuses(tuning)["bonusRefreshInterval"]) = (4, 1)
-        );
+        {
+            MapBonuses(tuning)["bonusesInRoom"] = 4;
+            MapBonuses(tuning)["bonusRefreshInterval"] = 1;
+        });
         var (master, guest) = rig.Duel();
         guest.Until(() => Points().Length == 4);
         // Leaves only points 0 to 2 for the four bonuses that are wanted.
@@ -140,8 +143,10 @@ public sealed class BonusTests
     public void The_pot_is_dropped_by_its_leader_and_paid_once_to_who_carries_it_to_the_end()
     {
         using var rig = new BattleRig(tuning =>
-            (Rules(tuning)["battleDuration"], Rules(tuning)["prolongTimeAddition"]) = (35, 20)
-        );
+        {
+            Rules(tuning)["battleDuration"] = 35;
+            Rules(tuning)["prolongTimeAddition"] = 20;
+        });
         var (master, guest) = rig.Duel();
         var gold = rig.Bed.Backend.Read(2).Gold;
         var remaining = master.Get(() => BattleController.TimeRemaining);
@@ -175,7 +180,8 @@ public sealed class BonusTests
         Assert.Equal(((0, 0, false), 0), master.Get(() => (Pot(), BonusDispatcher.Instance!.BonusItems.Count)));
 
         static void Prolong() => BattleController.Instance!.ProlongGameForMoney();
-        static (int, int, bool) Pot() => (GoldRush.TotalStake, GoldRush.Leader, GoldRush.AwardPermission);
+        static (int Stake, int Leader, bool MayTake) Pot() =>
+            (GoldRush.TotalStake, GoldRush.Leader, GoldRush.AwardPermission);
     }
 
     [Fact]

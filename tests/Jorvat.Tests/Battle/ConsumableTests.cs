@@ -97,7 +97,7 @@ public sealed class ConsumableTests : IDisposable
 
         AssertAllSee(Both, (blast, 0, 0), Damages);
 
-        static (int, int, int) Damages() =>
+        static (int Enemy, int User, int Mines) Damages() =>
             (Tank(1).MaxArmor - Tank(1).Armor, Tank(2).MaxArmor - Tank(2).Armor, Stage.FindAll<Landmine>().Length);
     }
 

@@ -55,10 +55,10 @@ public sealed class FriendsTests
         ServerFolder.Tune(
             folder,
             options =>
-                (options["BotSettings"]!["isBotsEnabled"], options["GameData"]!["battleDuration"]) = (
-                    false,
-                    BattleSeconds
-                )
+            {
+                options["BotSettings"]!["isBotsEnabled"] = false;
+                options["GameData"]!["battleDuration"] = BattleSeconds;
+            }
         );
 
         using var backend = new GameBackend(new() { DataFolder = folder, NewPlayers = PlayerPreset.Veteran });
@@ -101,12 +101,14 @@ public sealed class FriendsTests
     static IEnumerator Fight(string roomSign)
     {
         // Shortens the pauses of the loading scene, and leaves the processor to the other games.
-        (Time.Scale, App.FrameRate) = (5, 15);
+        Time.Scale = 5;
+        App.FrameRate = 15;
         yield return Wait.Until(() => HangarController.Instance is { IsInitialized: true });
         yield return Wait.Until(() => ProfileInfo.profileId == 1 || File.Exists(roomSign));
         Steps.LoadBattle(GameManager.MapId.scnb_Jorvat_1, GameData.GameMode.Deathmatch);
         yield return Wait.Until(() => BattleController.Instance is not null);
-        (Time.Scale, App.FrameRate) = (1, 15);
+        Time.Scale = 1;
+        App.FrameRate = 15;
         yield return Wait.Until(() => BattleController.PlayerInBattle && Multiplayer.Room is { IsVisible: true });
         if (ProfileInfo.profileId == 1)
             File.WriteAllText(roomSign, "");

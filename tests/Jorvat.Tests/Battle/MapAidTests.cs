@@ -13,7 +13,8 @@ public sealed class MapAidTests
         {
             var (flag, crate) = (SceneObject.Create("Flag"), SceneObject.Create("Crate"));
             ProfileInfo.accomplishedTutorials[Tutorials.battleTutorial] = true;
-            (gameModes, GameData.Mode) = ([GameMode.Team, GameMode.Deathmatch], GameMode.Team);
+            gameModes = [GameMode.Team, GameMode.Deathmatch];
+            GameData.Mode = GameMode.Team;
             new SceneObject("Modes")
                 .With(
                     new GameModeObjectsSwitcher

@@ -108,7 +108,8 @@ public sealed class MatchMakerTests
     static void Choose(GameMode mode)
     {
         ProfileInfo.accomplishedTutorials[Tutorials.battleTutorial] = true;
-        (gameModes, GameData.Mode) = ([mode], mode);
+        gameModes = [mode];
+        GameData.Mode = mode;
     }
 
     static RoomListing Room(

@@ -13,10 +13,13 @@ public sealed class MeleeTests
         using var rig = new BattleRig(tuning =>
         {
             var bots = tuning["options"]!["BotSettings"]!;
-            (bots["isBotsEnabled"], bots["minBotEngageDelay"], bots["maxBotEngageDelay"]) = (true, 1, 1);
+            bots["isBotsEnabled"] = true;
+            bots["minBotEngageDelay"] = 1;
+            bots["maxBotEngageDelay"] = 1;
             MapBonuses(tuning)["bonusesInRoom"] = 8;
         });
-        (rig.Bed.Network.Delay, rig.Bed.Network.Loss) = (TimeSpan.FromMilliseconds(200), 0.05);
+        rig.Bed.Network.Delay = TimeSpan.FromMilliseconds(200);
+        rig.Bed.Network.Loss = 0.05;
         var all = rig.Enter(GameData.GameMode.Deathmatch, rig.InHangar(), rig.InHangar(), rig.InHangar());
 
         FightAndCompare(all, 25);

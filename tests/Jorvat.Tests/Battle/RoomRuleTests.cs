@@ -55,7 +55,8 @@ public sealed class RoomRuleTests
         });
         Assert.Equal(3, helper.Get(() => StatTable.MyVehicleRank));
 
-        static (int, bool) Grudge() => (BattleController.Instance!.LastOffender, BattleStatisticsManager.isRevengeDone);
+        static (int Offender, bool IsAvenged) Grudge() =>
+            (BattleController.Instance!.LastOffender, BattleStatisticsManager.isRevengeDone);
     }
 
     [Fact]
@@ -100,12 +101,11 @@ public sealed class RoomRuleTests
     public void Every_map_has_a_scene_that_can_be_entered_and_left()
     {
         using var rig = new BattleRig(tuning =>
-            (
-                MapBonuses(tuning)["bonusesInRoom"],
-                MapBonuses(tuning)["bonusRefreshInterval"],
-                tuning["options"]!["BonusesData"]!["minPlayersForBonusesSpawn"]
-            ) = (15, 3, 1)
-        );
+        {
+            MapBonuses(tuning)["bonusesInRoom"] = 15;
+            MapBonuses(tuning)["bonusRefreshInterval"] = 3;
+            tuning["options"]!["BonusesData"]!["minPlayersForBonusesSpawn"] = 1;
+        });
         var player = rig.InHangar();
         for (var map = GameManager.MapId.scnb_Jorvat_1; map <= GameManager.MapId.scnb_Jorvat_10; map++)
         {

@@ -18,25 +18,18 @@ public sealed class StatisticsTests
         Isolated.Run(() =>
         {
             SetOverallBattleStatsDictionary(stored);
-            (
-                BattleStats["Shoots"],
-                BattleStats["Hits"],
-                BattleStats["MaxKillsInARowPerBattle"],
-                BattleStats["ProperEndBattle"]
-            ) = (9, 7, 3, 1);
+            BattleStats["Shoots"] = 9;
+            BattleStats["Hits"] = 7;
+            BattleStats["MaxKillsInARowPerBattle"] = 3;
+            BattleStats["ProperEndBattle"] = 1;
 
             CalcOverallBattleStatistics();
 
             var totals = OverallBattleStats;
-            Assert.Equal(
-                (shots, accuracy, streak, 1L, 24),
-                (
-                    totals["TotalShoots"],
-                    totals["OverralAccuracy"],
-                    totals["MaxKillsInARow"],
-                    totals["BattlesCount"],
-                    totals.Count
-                )
-            );
+            Assert.Equal(shots, totals["TotalShoots"]);
+            Assert.Equal(accuracy, totals["OverralAccuracy"]);
+            Assert.Equal(streak, totals["MaxKillsInARow"]);
+            Assert.Equal(1, totals["BattlesCount"]);
+            Assert.Equal(24, totals.Count);
         });
 }

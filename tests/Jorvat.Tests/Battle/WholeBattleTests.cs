@@ -32,9 +32,12 @@ public sealed class WholeBattleTests
     )
     {
         using var rig = new BattleRig(tuning =>
-            (Rules(tuning)["battleDuration"], tuning["options"]!["BonusesData"]!["experienceChance"]) = (70, 0)
-        );
-        (rig.Bed.Network.Delay, rig.Bed.Network.Loss) = (TimeSpan.FromMilliseconds(delayMs), loss);
+        {
+            Rules(tuning)["battleDuration"] = 70;
+            tuning["options"]!["BonusesData"]!["experienceChance"] = 0;
+        });
+        rig.Bed.Network.Delay = TimeSpan.FromMilliseconds(delayMs);
+        rig.Bed.Network.Loss = loss;
         GameClient[] all = [rig.InHangar(), rig.InHangar(), rig.InHangar(), rig.InHangar()];
         var silverBefore = all.Select((_, i) => rig.Bed.Backend.Read(i + 1).Silver).ToArray();
 

@@ -28,8 +28,11 @@ public abstract class BotBattleTests(GameData.GameMode mode, ITestOutputHelper o
         Assert.True(kills >= 10 && bonuses > 0 && idle.Seconds < 20, $"{kills} kills, {bonuses} bonuses, idle {idle}");
     }
 
-    static void LongBattle(JsonObject tuning) =>
-        (BattleRig.Rules(tuning)["battleDuration"], BattleRig.Rules(tuning)["maxInactivityTime"]) = (400, 10_000);
+    static void LongBattle(JsonObject tuning)
+    {
+        BattleRig.Rules(tuning)["battleDuration"] = 400;
+        BattleRig.Rules(tuning)["maxInactivityTime"] = 10_000;
+    }
 
     public class Deathmatch(ITestOutputHelper output) : BotBattleTests(GameData.GameMode.Deathmatch, output);
 

@@ -49,7 +49,8 @@ public class BotLogicTests
                 "Jorvat/ways/row",
                 () => "4\r\n0,0,0,6\r\n1,1\r\n10,0,0,6,true\r\n2,0,2\r\n20,0,0,6\r\n1,1\r\n100,0,0,6\r\n0"
             );
-            var (built, read) = (draft.Add<PathGraph>(), draft.Add(new PathGraphOptimized { graphName = "row" }));
+            var built = draft.Add<PathGraph>();
+            var read = draft.Add(new PathGraphOptimized { graphName = "row" });
             draft.Spawn();
 
             foreach (var search in new[] { built.FindPath, read.FindPath })

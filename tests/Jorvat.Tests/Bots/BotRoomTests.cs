@@ -120,6 +120,8 @@ public class BotRoomTests
     static void FullOfBots(JsonObject tuning)
     {
         var bots = tuning["options"]!["BotSettings"]!;
-        (bots["isBotsEnabled"], bots["minBotEngageDelay"], bots["maxBotEngageDelay"]) = (true, 2, 2);
+        bots["isBotsEnabled"] = true;
+        bots["minBotEngageDelay"] = 2;
+        bots["maxBotEngageDelay"] = 2;
     }
 }

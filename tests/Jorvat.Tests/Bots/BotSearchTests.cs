@@ -82,6 +82,8 @@ public class BotSearchTests
     static void WithBots(JsonObject tuning, int count)
     {
         var bots = tuning["options"]!["BotSettings"]!;
-        (bots["isBotsEnabled"], bots["minBotCount"], bots["maxBotCount"]) = (true, count, count);
+        bots["isBotsEnabled"] = true;
+        bots["minBotCount"] = count;
+        bots["maxBotCount"] = count;
     }
 }

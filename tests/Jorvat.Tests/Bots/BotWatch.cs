@@ -44,7 +44,10 @@ public static class BotWatch
             record.HasFired |= isReloading && bot.BotAI!.BotTargetAimed;
             record.Spots += hasMoved ? 1 : 0;
             if (hasMoved || isReloading || !bot.IsAvailable)
-                (record.Spot, record.Since) = (bot.SceneObject.Position, Time.Now);
+            {
+                record.Spot = bot.SceneObject.Position;
+                record.Since = Time.Now;
+            }
             if (Time.Now - record.Since > LongestIdle.Seconds)
                 LongestIdle = (Time.Now - record.Since, Describe(bot));
         }

@@ -96,7 +96,8 @@ public sealed class ChatPanelTests : IDisposable
     public void A_friend_request_and_an_application_are_declined()
     {
         var ann = bed.Join().Play("until page MainMenu");
-        var (database, cat) = (bed.Backend.Database, AddFriend("Cat"));
+        var database = bed.Backend.Database;
+        var cat = AddFriend("Cat");
         database.Separate(1, cat);
         database.SetStatus(cat, 1, FriendStatus.Pending, bed.Backend.Now);
         database.AddMember(database.AddClan("Hedgehogs", "", "ClanEmblem1"), 1);
@@ -166,7 +167,12 @@ public sealed class ChatPanelTests : IDisposable
         database.AddClanRequest(1, cat, bed.Backend.Now);
         bed.Backend.Edit(
             1,
-            player => (player.Region, player.City, player.Privilege) = ("North", "Port", Privilege.Moderator)
+            player =>
+            {
+                player.Region = "North";
+                player.City = "Port";
+                player.Privilege = Privilege.Moderator;
+            }
         );
         foreach (string room in (string[])[RoomKeys.Everyone, RoomKeys.Clan(1), RoomKeys.Pair(1, bob)])
             Store(room, bob, new('W', 123));

@@ -64,7 +64,8 @@ public class ProfileTests
             IsPlayerVip = false;
             Assert.Equal((10, 10.0), (MaxFuel, Fuel));
 
-            (GameData.isPriceMultiplierEnabled, GameData.priceMultipliers) = (true, [new(4, 2000, 0), new(2, 100, 0)]);
+            GameData.isPriceMultiplierEnabled = true;
+            GameData.priceMultipliers = [new(4, 2000, 0), new(2, 100, 0)];
             foreach (var (experience, gold) in new[] { (99, 3), (100, 6), (2000, 12) })
             {
                 Experience = experience;
@@ -104,7 +105,10 @@ public class ProfileTests
                 Assert.Equal((5000, "Guest", 0), (Silver, PlayerName, profileId));
             }
             Assert.True(ApplyLoadedData(Tree(Least), 7) && ApplyLoadedData(Tree(Least), 8));
-            Assert.Equal((2, 3, 3, 8), (Silver, Level, TutorialIndex, lastProfileSaveTimestamp));
+            Assert.Equal(2, Silver);
+            Assert.Equal(3, Level);
+            Assert.Equal(3, TutorialIndex);
+            Assert.Equal(8, lastProfileSaveTimestamp);
             Assert.Equal([SocialAction.joined], socialActivity);
         });
 

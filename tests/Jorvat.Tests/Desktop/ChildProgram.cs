@@ -20,7 +20,8 @@ public sealed class ChildProgram : IDisposable
         };
         start.Environment["DISPLAY"] = display;
         // No sound system is found, whatever the machine has.
-        (start.Environment["ALSA_CONFIG_PATH"], start.Environment["PULSE_SERVER"]) = ("/dev/null", "unix:/dev/null");
+        start.Environment["ALSA_CONFIG_PATH"] = "/dev/null";
+        start.Environment["PULSE_SERVER"] = "unix:/dev/null";
         process = Process.Start(start)!;
         errors = process.StandardError.ReadToEndAsync();
     }

@@ -76,13 +76,17 @@ public sealed class DrawingTests(VirtualDisplay display) : IClassFixture<Virtual
     {
         using var folder = Start(new PictureWindow(640, 360));
         var yard = new Yard();
-        var (paint, besideCrate) = (yard.Crate.Material!, new Vector3(3.15f, 1, -1));
+        var paint = yard.Crate.Material!;
+        var besideCrate = new Vector3(3.15f, 1, -1);
         bool HasMovedRight() => Yard.IsMostly(yard.Seen(Screenshot.Take(), besideCrate), Color.Red);
         void MoveBy(VertexMotion motion)
         {
             yard.Crate.Mesh = BasicMeshes.Box(new(2));
             foreach (ref var vertex in yard.Crate.Mesh.Vertices.AsSpan())
-                (vertex.Motion, vertex.Travel) = (motion, new(0.5f, 0, 0));
+            {
+                vertex.Motion = motion;
+                vertex.Travel = new(0.5f, 0, 0);
+            }
         }
 
         MoveBy(VertexMotion.Track);

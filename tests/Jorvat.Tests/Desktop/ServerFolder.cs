@@ -13,7 +13,8 @@ static class ServerFolder
         using var builtIn = typeof(JorvatServer).Assembly.GetManifestResourceStream("options.json")!;
         var options = JsonNode.Parse(builtIn, documentOptions: new() { CommentHandling = JsonCommentHandling.Skip })!;
         // A busy machine must not be taken for a bad line.
-        (options["GameData"]!["maxPing"], options["GameData"]!["maxMasterPing"]) = (60_000, 60_000);
+        options["GameData"]!["maxPing"] = 60_000;
+        options["GameData"]!["maxMasterPing"] = 60_000;
         change(options);
         string tuning = Directory.CreateDirectory(Path.Combine(folder, "tuning")).FullName;
         File.WriteAllText(Path.Combine(tuning, "options.json"), options.ToJsonString());

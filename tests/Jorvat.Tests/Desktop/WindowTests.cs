@@ -118,7 +118,8 @@ public sealed class WindowTests
             .Get(() =>
             {
                 var face = ScreenReport.Named(name)[0].Require<Sprite>();
-                var (atlas, box) = (SpriteAtlas.Shared, face.ScreenRect);
+                var atlas = SpriteAtlas.Shared;
+                var box = face.ScreenRect;
                 var frame = atlas.Find(face.SpriteName)!;
                 var texel = (frame.UvMin + frame.UvMax) / 2 * atlas.Texture.Size;
                 return (

@@ -59,7 +59,9 @@ public sealed class AdvertTests
         using var rig = new HangarRig(tuning =>
         {
             var places = tuning["options"]!["AdsServices"]!["Mediation"]!;
-            (places["beforeBattle"], places["afterBattle"], places["onQuit"]) = (true, 1, "TRUE");
+            places["beforeBattle"] = true;
+            places["afterBattle"] = 1;
+            places["onQuit"] = "TRUE";
             tuning["options"]!["BotSettings"]!["isBotsEnabled"] = false;
             tuning["options"]!["GameData"]!["battleDuration"] = 10;
         });
@@ -88,7 +90,8 @@ public sealed class AdvertTests
         using var rig = new HangarRig(tuning =>
         {
             var places = tuning["options"]!["AdsServices"]!["Mediation"]!;
-            (places["onQuit"], places["freeAdsDays"]) = (true, 3);
+            places["onQuit"] = true;
+            places["freeAdsDays"] = 3;
         });
         rig.Play("click btnBank wait 0.5 click korvix.600_gold/btnBuyLot click btnPay wait 2");
         if (daysToNextStart is { } days)

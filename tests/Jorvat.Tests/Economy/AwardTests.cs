@@ -55,7 +55,12 @@ public sealed class AwardTests
     {
         const string Ok = "click btnAwardOk wait 0.5 ";
         using var rig = new HangarRig();
-        rig.Edit(player => (player.LastLevelUpAward, player.GoldKitWaiting, player.Fuel) = (player.Level - 2, 40, 1));
+        rig.Edit(player =>
+        {
+            player.LastLevelUpAward = player.Level - 2;
+            player.GoldKitWaiting = 40;
+            player.Fuel = 1;
+        });
         rig.ComeBackAfter(0, LevelUpAward.PageName);
 
         rig.Client.ExpectedFaults.Add("/player/getNewbieGoldKitReward");

@@ -51,7 +51,11 @@ public sealed class CalendarTests
             tuning["catalogue"]!["modules"]![0]!["inventionTime"]![0] = 60;
             tuning["options"]!["WheelOfFortune"]!["pauseSeconds"] = 3600;
         });
-        rig.Edit(player => (player.Fuel, player.GoldKitDaysLeft) = (2, 5));
+        rig.Edit(player =>
+        {
+            player.Fuel = 2;
+            player.GoldKitDaysLeft = 5;
+        });
         rig.Play($"click btnArmory click btnBuy wait 1 click btnBack {OpenWheel} {Spin} click btnCloseWheel wait 1");
         var before = (rig.Purse(), Holdings());
 

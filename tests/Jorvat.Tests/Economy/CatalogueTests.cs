@@ -97,15 +97,16 @@ public sealed class CatalogueTests
                 )
             );
 
-            var (kit, newbie) = (Assert.Single(kits.BaseKits), Assert.Single(kits.NewbieKits.Values));
+            var kit = Assert.Single(kits.BaseKits);
+            var newbie = Assert.Single(kits.NewbieKits.Values);
             Assert.Equal(
                 (7, "Plain", "u"),
                 (kit.Gold, kit.GetCurrentLocalizedTitle, kit.GetCurrentUrlForBackgroundSprite)
             );
-            Assert.Equal(
-                (false, 5, 4, "gold_kit_details"),
-                (newbie.NeedToShow, newbie.dailyReward, newbie.content[KitContent.Vehicle], newbie.Page)
-            );
+            Assert.False(newbie.NeedToShow);
+            Assert.Equal(5, newbie.dailyReward);
+            Assert.Equal(4, newbie.content[KitContent.Vehicle]);
+            Assert.Equal("gold_kit_details", newbie.Page);
         });
 
     [Fact]

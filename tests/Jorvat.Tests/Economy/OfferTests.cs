@@ -165,7 +165,9 @@ public sealed class OfferTests
         new(tuning =>
         {
             var offers = tuning["store"]!["offers"]!;
-            (offers["vehicleDiscount"], offers["paintDiscount"], offers["purchasesPerDay"]) = (35, 22, 2);
+            offers["vehicleDiscount"] = 35;
+            offers["paintDiscount"] = 22;
+            offers["purchasesPerDay"] = 2;
         });
 
     static IEnumerable<ShopOffer> OffersOn(string card) =>

@@ -184,7 +184,10 @@ public sealed class PurchaseTests
         using var rig = new HangarRig(tuning =>
         {
             foreach (var kit in tuning["store"]!["baseKits"]!.AsArray())
-                (kit!["goods"], kit["purchasesPerDay"]) = (new JsonObject { ["gold"] = 50, ["silver"] = 700 }, 2);
+            {
+                kit!["goods"] = new JsonObject { ["gold"] = 50, ["silver"] = 700 };
+                kit["purchasesPerDay"] = 2;
+            }
         });
         var (gold, silver) = Money(rig);
 
@@ -245,7 +248,7 @@ public sealed class PurchaseTests
     {
         using var rig = new HangarRig();
         const string Buy = "click btnVipShop wait 0.5 click korvix.3_vip/btnBuyVipOffer click btnPay";
-        (bool, int, string) State() =>
+        (bool IsVip, int MaxFuel, string Scene) State() =>
             rig.Client.Get(() => (ProfileInfo.IsPlayerVip, ProfileInfo.MaxFuel, Stage.SceneName));
         if (ownsFreeVehicle)
             rig.Edit(player => player.GiveVehicle(GameData.EXTRA_FUEL_VEHICLE_ID));

@@ -157,7 +157,8 @@ public sealed class WheelTests
         new(tuning =>
         {
             var wheel = tuning["options"]!["WheelOfFortune"]!;
-            (wheel["attempts"], wheel["pauseSeconds"]) = (spins, pause);
+            wheel["attempts"] = spins;
+            wheel["pauseSeconds"] = pause;
             for (int sector = 1; sector <= 6; sector++)
                 wheel["sectors"]![sector - 1] = System.Text.Json.Nodes.JsonNode.Parse(
                     $$"""{"sector": {{sector}}, "weight": 1, "type": "money", "money": {"currency": "Silver", "value": {{100 * sector}} } }"""

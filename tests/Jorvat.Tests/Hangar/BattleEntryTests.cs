@@ -62,7 +62,8 @@ public sealed class BattleEntryTests
         using var rig = new HangarRig(tuning =>
         {
             var maps = tuning["options"]!["Maps"]!;
-            (maps[1]!["mapLevel"], maps[2]!["isEnabled"]) = (40, false);
+            maps[1]!["mapLevel"] = 40;
+            maps[2]!["isEnabled"] = false;
         });
         Assert.Equal(
             [701, .. Enumerable.Range(704, 7)],
@@ -130,7 +131,9 @@ public sealed class BattleEntryTests
     public void Time_becomes_fuel(int period, double seconds, double fuel) =>
         Isolated.Run(() =>
         {
-            (GameData.refuellingTime, ProfileInfo.MaxFuel, ProfileInfo.Fuel) = (period, 10, 3);
+            GameData.refuellingTime = period;
+            ProfileInfo.MaxFuel = 10;
+            ProfileInfo.Fuel = 3;
             Refuelling.Credit(seconds);
             Assert.Equal(fuel, ProfileInfo.Fuel);
         });

@@ -92,7 +92,8 @@ public sealed class PriceTests
     public void A_bar_of_single_cans_shows_full_empty_and_missing_ones() =>
         Isolated.Run(() =>
         {
-            (ProfileInfo.MaxFuel, ProfileInfo.Fuel) = (10, 8.9);
+            ProfileInfo.MaxFuel = 10;
+            ProfileInfo.Fuel = 8.9;
             var first = Kit.Icon("fuel_empty");
             var bar = Kit.Group("Bar", first)
                 .With(
@@ -113,7 +114,8 @@ public sealed class PriceTests
     static void PriceAllAlike(JsonObject tuning, int listed, int discount)
     {
         var (offers, catalogue) = (tuning["store"]!["offers"]!, tuning["catalogue"]!);
-        (offers["vehicleDiscount"], offers["paintDiscount"]) = (discount, discount);
+        offers["vehicleDiscount"] = discount;
+        offers["paintDiscount"] = discount;
         foreach (var vehicle in catalogue["tanks"]!.AsArray().Skip(1))
             vehicle!["price"]!["value"] = listed;
         foreach (var paint in catalogue["patterns"]!.AsArray().Concat(catalogue["decals"]!.AsArray()))

@@ -177,7 +177,8 @@ public sealed class ShopTests
             foreach (var (kind, index) in ((string, int)[])[("patterns", 0), ("patterns", 1), ("decals", 0)])
                 tuning["catalogue"]![kind]![index]!["lifetime"] = 20.0 / 3600;
         });
-        (int, bool, int) Shown() => rig.Client.Get(() => Looks(Shop.CurrentVehicle!.HangarVehicle!.SceneObject));
+        (int Camouflage, bool Decal, int Modules) Shown() =>
+            rig.Client.Get(() => Looks(Shop.CurrentVehicle!.HangarVehicle!.SceneObject));
 
         rig.Play("click btnPattern click btnBodykit_2 wait 1");
         Assert.Equal((2, false, 0), Shown());
@@ -237,8 +238,12 @@ public sealed class ShopTests
         int[] Slots() => rig.Client.Get(() => ConsumableInventory.battleInventoryList.ToArray());
         rig.Client.ExpectedFaults.Add("/shop/buyConsumable");
         rig.Edit(player =>
-            (player.Consumables[1], player.Consumables[2], player.Consumables[3], player.Consumables[4]) = (1, 1, 1, 1)
-        );
+        {
+            player.Consumables[1] = 1;
+            player.Consumables[2] = 1;
+            player.Consumables[3] = 1;
+            player.Consumables[4] = 1;
+        });
         rig.Client.Web.LosesRequest = call => call == "/shop/buyConsumable";
 
         rig.Play(
@@ -261,7 +266,8 @@ public sealed class ShopTests
         {
             var supplies = tuning["catalogue"]!["consumables"]!;
             supplies[0]!["effects"]![0]!["value"] = 450;
-            (supplies[3]!["effects"]![0]!["value"], supplies[3]!["duration"]) = (1.2, 11);
+            supplies[3]!["effects"]![0]!["value"] = 1.2;
+            supplies[3]!["duration"] = 11;
         });
         Assert.EndsWith("Armour: +450", rig.Client.Get(() => GameData.consumableInfos[1].LocalizedDescription));
         Assert.EndsWith("11 s.\nSpeed: +20%", rig.Client.Get(() => GameData.consumableInfos[4].LocalizedDescription));

@@ -77,7 +77,8 @@ public sealed class HudInBattleTests
             var plate = TankIndicators.GetIndicator(1)!;
             // The plates wait for the own vehicle, but closing the table shows them earlier.
             plate.SceneObject.Parent!.IsActive = true;
-            (plate.Hidden, plate.wrapperTankIndicator.Position) = (false, new(5000, 0, 0));
+            plate.Hidden = false;
+            plate.wrapperTankIndicator.Position = new(5000, 0, 0);
         });
         rig.Bed.Tick();
 

@@ -50,8 +50,10 @@ public sealed class StatTableTests
     public void Bonuses_double_in_price_and_only_the_sandbox_hastens_a_penniless_player(bool sandbox, int cost)
     {
         using var rig = new BattleRig(tuning =>
-            (Rules(tuning)["respawnTime"], Rules(tuning)["playerSandboxLevel"]) = (30, sandbox ? 999 : 0)
-        );
+        {
+            Rules(tuning)["respawnTime"] = 30;
+            Rules(tuning)["playerSandboxLevel"] = sandbox ? 999 : 0;
+        });
         var (me, foe) = rig.Duel();
         int gold = me.Get(() => ProfileInfo.Gold);
 
@@ -136,8 +138,10 @@ public sealed class StatTableTests
     public void A_prolonged_battle_ends_with_the_backends_figures()
     {
         using var rig = new BattleRig(tuning =>
-            (Rules(tuning)["battleDuration"], Rules(tuning)["prolongTimeAddition"]) = (35, 60)
-        );
+        {
+            Rules(tuning)["battleDuration"] = 35;
+            Rules(tuning)["prolongTimeAddition"] = 60;
+        });
         var me = rig.InHangar();
         me.Do(() => ProfileInfo.doubleExpVehicles.Clear());
         var foe = rig.Enter(GameData.GameMode.Team, me, rig.InHangar())[1];

@@ -51,7 +51,11 @@ public sealed class FirstVisitTests
         // However slowly the machine plays, no bot destroys him before he leaves.
         ServerFolder.Tune(
             Path.Combine(folder.Path, "local", "server"),
-            options => (options["GameData"]!["normDamageRatio"], options["GameData"]!["critDamageRatio"]) = (0.02, 0.02)
+            options =>
+            {
+                options["GameData"]!["normDamageRatio"] = 0.02;
+                options["GameData"]!["critDamageRatio"] = 0.02;
+            }
         );
 
         string left = Assert.Single(Play(display, RunFirstStart, folder.Path));

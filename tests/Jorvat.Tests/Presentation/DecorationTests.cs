@@ -50,7 +50,8 @@ public class DecorationTests
     public void Changing_one_trees_materials_or_vertices_leaves_its_neighbours_alone() =>
         Run(() =>
         {
-            var (container, sky) = (new MaterialsContainer(), Texture.Paint(2, 2, (_, _) => Color.Blue));
+            var container = new MaterialsContainer();
+            var sky = Texture.Paint(2, 2, (_, _) => Color.Blue);
             var (contained, painted, neighbour) = (Crate(container), Crate(new VertexPaint()), Crate());
             var mirror = Crate(
                 new CubemapSwitcher
@@ -86,19 +87,17 @@ public class DecorationTests
     public void A_light_and_an_emitter_pulse_to_their_own_beats() =>
         Run(() =>
         {
-            var (light, emitter) = (
-                new PointLight(),
-                new ParticleEmitter
+            var light = new PointLight();
+            var emitter = new ParticleEmitter
+            {
+                Style = new()
                 {
-                    Style = new()
-                    {
-                        Loop = true,
-                        Rate = 30,
-                        Life = (0.1f, 0.1f),
-                    },
-                    PlayWhenEnabled = true,
-                }
-            );
+                    Loop = true,
+                    Rate = 30,
+                    Life = (0.1f, 0.1f),
+                },
+                PlayWhenEnabled = true,
+            };
             new SceneObject("Beacon")
                 .With(
                     light,

@@ -11,7 +11,7 @@ public class DisplayTests
     {
         using var bed = new Testbed();
         var client = bed.Join();
-        (bool, string) After(string steps) =>
+        (bool IsFullScreen, string Button) After(string steps) =>
             client
                 .Play($"{steps} wait 0.5")
                 .Get(() => (Screen.IsFullScreen, ScreenReport.Named("btnWindowMode").Single().GetBelow<Label>()!.Text));

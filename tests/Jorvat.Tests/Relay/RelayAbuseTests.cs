@@ -134,7 +134,8 @@ public class RelayAbuseTests
         eve.Client.JoinRoom("arena");
         rig.Pass(1);
 
-        (eve.Room.IsOpen, eve.Room.IsVisible) = (false, false);
+        eve.Room.IsOpen = false;
+        eve.Room.IsVisible = false;
         eve.Room.SetProperty("pot", 3);
         eve.Room.SetProperties(new() { ["pot"] = 4, ["bots"] = null });
         eve.Room.SetProperty("pot", new byte[15_000]);

@@ -190,7 +190,8 @@ public sealed class OutageTests : IDisposable
     {
         BackendRig.NoSales(tuning);
         tuning["battles"]!["quests"] = new JsonArray();
-        (BattleRig.Rules(tuning)["battleDuration"], BattleRig.Rules(tuning)["isProlongTimeEnabled"]) = (15, false);
+        BattleRig.Rules(tuning)["battleDuration"] = 15;
+        BattleRig.Rules(tuning)["isProlongTimeEnabled"] = false;
     }
 
     /// <summary>Inside the client.</summary>

@@ -71,7 +71,8 @@ sealed class LanguageTour : IDisposable
     /// <summary>A clan, a friend who writes in every script, and an applicant.</summary>
     int AddCompany()
     {
-        var (database, now) = (bed.Backend.Database, bed.Backend.Now);
+        var database = bed.Backend.Database;
+        var now = bed.Backend.Now;
         var (friend, stranger) = (AddPlayer("戦車兵"), AddPlayer("전차병"));
         database.SetStatus(1, friend, FriendStatus.Accepted, now);
         database.SetStatus(friend, 1, FriendStatus.Accepted, now);
@@ -83,7 +84,12 @@ sealed class LanguageTour : IDisposable
         database.AddMessage(RoomKeys.Everyone, friend, now, "你好！よろしく。안녕하세요, xin chào, привет", 500);
         bed.Backend.Edit(
             1,
-            state => (state.Region, state.City, state.Privilege) = ("North", "Port", Privilege.Moderator)
+            state =>
+            {
+                state.Region = "North";
+                state.City = "Port";
+                state.Privilege = Privilege.Moderator;
+            }
         );
         return friend;
     }

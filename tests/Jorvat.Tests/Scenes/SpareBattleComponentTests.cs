@@ -20,7 +20,8 @@ public class SpareBattleComponentTests
         [nameof(LensScale)] = node =>
         {
             node.Position = 500 * Vectors.Up;
-            var (flare, scale) = (node.Add(new LensFlare()), node.Add(new LensScale()));
+            var flare = node.Add(new LensFlare());
+            var scale = node.Add(new LensScale());
             return () => MathF.Abs(flare.Brightness - scale.farSize) < 0.001f;
         },
         [nameof(Particles_LOD)] = node =>
@@ -70,7 +71,8 @@ public class SpareBattleComponentTests
         },
         [nameof(ScrollResizer)] = node =>
         {
-            var (layout, list) = (node.Add(new UiLayout { Size = new(100) }), Kit.ScrollList("List", 100, 100));
+            var layout = node.Add(new UiLayout { Size = new(100) });
+            var list = Kit.ScrollList("List", 100, 100);
             list.SceneObject.Spawn(node);
             var master = node.AddChild("Master");
             node.Add(

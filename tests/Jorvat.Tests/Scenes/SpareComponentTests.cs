@@ -139,7 +139,8 @@ public partial class SpareComponentTests
         },
         [nameof(MenuBehaviour)] = node =>
         {
-            var (row, back) = (new ContextMenuItem { textMesh = new(), uiItem = new() }, Dot(node));
+            var row = new ContextMenuItem { textMesh = new(), uiItem = new() };
+            var back = Dot(node);
             node.AddChild("Row").Add(row);
             var menu = node.Add(
                 new ContextMenu
@@ -175,7 +176,8 @@ public partial class SpareComponentTests
         },
         [nameof(TransformToShader)] = node =>
         {
-            var (renderer, place) = (Crate(node), node.AddChild("Place"));
+            var renderer = Crate(node);
+            var place = node.AddChild("Place");
             place.Position = new(1, 2, 3);
             node.Add(new TransformToShader { PositionObject = place });
             return () => renderer.SharedMaterial!.GetVector("_BasicPosition") == new Vector4(1, 2, 3, 0);

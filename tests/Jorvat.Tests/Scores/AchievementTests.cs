@@ -112,7 +112,11 @@ public sealed class AchievementTests
     public void The_all_time_list_shows_the_own_place_or_says_that_it_cannot()
     {
         using var rig = new HangarRig();
-        rig.Edit(player => (player.Experience, player.NickName) = (3500, "^CFF0000FFRed"));
+        rig.Edit(player =>
+        {
+            player.Experience = 3500;
+            player.NickName = "^CFF0000FFRed";
+        });
         rig.Client.Web.LosesRequest = path => path == "/statistics/setScore";
         rig.Play($"{OpenStatistics} click btnRating until shown lblAllTimeFailed click btnOk");
 

@@ -28,7 +28,14 @@ public sealed class LeaderboardStoryTests
         int clan = database.AddClan("^cF00FHedgehogs", "", "ClanEmblem3");
         database.AddMember(clan, 2);
         bed.Backend.Edit(1, player => player.AddExperience(3000));
-        bed.Backend.Edit(2, player => (player.NickName, player.VipUntil) = ("WWWMarshalKatya", int.MaxValue));
+        bed.Backend.Edit(
+            2,
+            player =>
+            {
+                player.NickName = "WWWMarshalKatya";
+                player.VipUntil = int.MaxValue;
+            }
+        );
         bed.Backend.Edit(2, player => player.AddExperience(3100));
         ann.Restart().Play(UntilLists);
         Assert.False(ann.CanPress("btnNextArea"));

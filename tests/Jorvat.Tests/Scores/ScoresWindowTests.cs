@@ -139,7 +139,9 @@ public sealed class ScoresWindowTests
             var area = Kit.Scroller("Swipes", 400, 200, Axis.Horizontal, Kit.Group("Content"));
             area.ContentLength = 401;
             var tabs = Tabs(new() { button = Kit.Icon("dot").Pressable() });
-            (tabs.areaForSwipeControl, tabs.inverseSwipe, tabs.initialPanelIndex) = (area, inverseSwipe, 1);
+            tabs.areaForSwipeControl = area;
+            tabs.inverseSwipe = inverseSwipe;
+            tabs.initialPanelIndex = 1;
             Hand.Show(tabs.SceneObject.Holding(area));
 
             Hand.Do("0,0 down up");
@@ -164,7 +166,7 @@ public sealed class ScoresWindowTests
             tabs.SetLabelForKey("region", "There");
             Assert.Equal((true, false, "There"), State());
 
-            (bool, bool, string) State() =>
+            (bool HasBack, bool HasNext, string Label) State() =>
                 (
                     back.Activated,
                     tabs.buttonNext.button.SceneObject.IsActive,

@@ -47,7 +47,9 @@ sealed class BackendRig : IDisposable
     public static void NoSales(JsonObject tuning)
     {
         var offers = tuning["store"]!["offers"]!;
-        (offers["vehicleDiscount"], offers["paintDiscount"], offers["purchasesPerDay"]) = (0, 0, 0);
+        offers["vehicleDiscount"] = 0;
+        offers["paintDiscount"] = 0;
+        offers["purchasesPerDay"] = 0;
     }
 
     /// <summary>Another player, who has started a session.</summary>

@@ -36,15 +36,9 @@ public sealed class BattleCallTests
         Assert.Equal(answer.ToJsonString(), rig.Call("/battle/events", Batch(battle, events)).ToJsonString());
 
         var (stats, changes) = (answer["stats"]!, answer["profileChanges"]!);
-        Assert.Equal(
-            (2, 1120, 1344, 400),
-            (
-                (int)stats["frags"]!,
-                (int)stats["silverBase"]!,
-                (int)stats["silverVIP"]!,
-                (int)answer["result"]!["award"]!["value"]!
-            )
-        );
+        Assert.Equal(2, (int)stats["frags"]!);
+        Assert.Equal((1120, 1344), ((int)stats["silverBase"]!, (int)stats["silverVIP"]!));
+        Assert.Equal(400, (int)answer["result"]!["award"]!["value"]!);
         Assert.Equal(
             (before.Silver + silver + 400, before.Experience + experience),
             ((int)changes["Silver"]!, (int)changes["Experience"]!)
@@ -61,7 +55,7 @@ public sealed class BattleCallTests
     [InlineData(false), InlineData(true)]
     public void An_end_that_comes_after_a_restart_pays_the_rest_and_only_once(bool isVip)
     {
-        (int, int) Play(bool restarts)
+        (int Silver, int Experience) Play(bool restarts)
         {
             using var rig = WithoutQuests();
             rig.Edit(player => player.VipUntil = isVip ? int.MaxValue : 0);
@@ -141,7 +135,8 @@ public sealed class BattleCallTests
         ];
         (int Battles, int Silver, int Gold, int Experience) Farm()
         {
-            var (before, battles) = (rig.Player, 0);
+            var before = rig.Player;
+            var battles = 0;
             for (
                 ;
                 battles < 200 && (int?)rig.Client.Call("/battle/start", Request())["battleId"] is { } battle;
@@ -174,8 +169,10 @@ public sealed class BattleCallTests
     {
         using var rig = WithoutQuests();
         rig.Edit(player =>
-            (player.VipUntil, player.CurrentVehicle) = (int.MaxValue, player.GiveVehicle(vehicle).TankId)
-        );
+        {
+            player.VipUntil = int.MaxValue;
+            player.CurrentVehicle = player.GiveVehicle(vehicle).TankId;
+        });
         string[] kill =
         [
             $"'path':'/battle/kill','experience':{enemyArmour / 14}",
@@ -187,7 +184,7 @@ public sealed class BattleCallTests
             Item + "'GoldRush','amount':60",
             End,
         ];
-        (int, int, int) Play(int number)
+        (int Silver, int Gold, int Frags) Play(int number)
         {
             var before = rig.Player;
             var battle = Start(rig, vehicle);
@@ -261,11 +258,10 @@ public sealed class BattleCallTests
     {
         using var rig = new BackendRig();
         rig.Edit(player =>
-            (player.Vehicles[1].ModuleLevels[ModuleKind.Armor], player.Vehicles[1].ModuleLevels[ModuleKind.Tracks]) = (
-                2,
-                1
-            )
-        );
+        {
+            player.Vehicles[1].ModuleLevels[ModuleKind.Armor] = 2;
+            player.Vehicles[1].ModuleLevels[ModuleKind.Tracks] = 1;
+        });
         rig.Call("/shop/buyCamouflage", ("tankId", 1), ("camouflageId", 1));
         var tank = rig.Call("/battle/start", Request())["tank"]!;
 

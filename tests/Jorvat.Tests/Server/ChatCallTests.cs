@@ -25,7 +25,8 @@ public sealed class ChatCallTests : IDisposable
         static void EditRules(JsonObject tuning)
         {
             var chat = tuning["options"]!["Chat"]!;
-            (chat["historyLength"], chat["minAccessLevel"]) = (4, 2);
+            chat["historyLength"] = 4;
+            chat["minAccessLevel"] = 2;
         }
     }
 

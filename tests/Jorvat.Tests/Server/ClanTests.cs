@@ -39,7 +39,8 @@ public sealed class ClanTests : IDisposable
         foreach (var step in steps.Split(' '))
         {
             var words = step.TrimEnd('!').Split(':');
-            var (player, target) = (players[words[0]], words[^1]);
+            var player = players[words[0]];
+            var target = words[^1];
             if (words[1] == "wait")
                 rig.Wait(3600);
             var isDone = words[1] switch

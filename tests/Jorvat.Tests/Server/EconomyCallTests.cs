@@ -13,7 +13,7 @@ public sealed class EconomyCallTests
     public void The_daily_bonus_is_paid_once_a_day_and_starts_over_after_a_gap()
     {
         using var rig = new BackendRig(PlayerPreset.Newcomer);
-        (int, int) ClaimAfter(int days)
+        (int Silver, int Gold) ClaimAfter(int days)
         {
             rig.Wait(days * Day);
             return rig.Gain("/player/getDailyBonus");
@@ -25,7 +25,11 @@ public sealed class EconomyCallTests
     public void Each_level_is_awarded_once()
     {
         using var rig = new BackendRig(PlayerPreset.Newcomer);
-        rig.Edit(player => (player.Experience, player.Fuel) = (1499, 0));
+        rig.Edit(player =>
+        {
+            player.Experience = 1499;
+            player.Fuel = 0;
+        });
         Assert.Equal(
             [(400, 2), (600, 3), (0, 0)],
             Enumerable.Range(0, 3).Select(_ => rig.Gain("/player/getLevelUpAward"))
@@ -106,7 +110,8 @@ public sealed class EconomyCallTests
     {
         using var rig = new BackendRig();
         var offer = rig.Options["DiscountOfferItems"]!["BankOffers"]![0]!;
-        var (id, raised) = ((string)offer["id"]!, (int)offer["price"]!["value"]!);
+        var id = (string)offer["id"]!;
+        var raised = (int)offer["price"]!["value"]!;
         var normal = (int)
             rig.Options["DonateCatalog"]!.AsArray().Single(product => (string)product!["id"]! == id)!["price"]![
                 "value"

@@ -67,7 +67,9 @@ public sealed class FriendCallTests : IDisposable
     [InlineData("Pending", 100, false), InlineData("Accepted", 100, false)]
     public void Requests_are_limited(string others, int limit, bool mayAskTomorrow)
     {
-        var (database, since, status) = (rig.Backend.Database, rig.Backend.Now, Enum.Parse<FriendStatus>(others));
+        var database = rig.Backend.Database;
+        var since = rig.Backend.Now;
+        var status = Enum.Parse<FriendStatus>(others);
         if (!mayAskTomorrow)
             rig.Wait(24 * 3600);
         for (var other = 1; other < limit; other++)
@@ -103,21 +105,20 @@ public sealed class FriendCallTests : IDisposable
         rig.Call("/player/addFriend", ("playerId", bob.Id));
         rig.Backend.Edit(
             bob.Id,
-            player => (player.NickName, player.Experience, player.VipUntil) = ("Bob", 700_000, rig.Now + 1)
+            player =>
+            {
+                player.NickName = "Bob";
+                player.Experience = 700_000;
+                player.VipUntil = rig.Now + 1;
+            }
         );
 
         var entry = Entry(ann, bob)!;
-        Assert.Equal(
-            ("Bob", 700_000, true, bobsLastCall, 1, 2),
-            (
-                (string)entry["nickName"]!,
-                (int)entry["score"]!,
-                (bool)entry["isVip"]!,
-                (long)entry["lastActiveTime"]!,
-                (int)entry["place"]!,
-                (int)Entry(ann, ann)!["place"]!
-            )
-        );
+        Assert.Equal("Bob", (string?)entry["nickName"]);
+        Assert.Equal(700_000, (int)entry["score"]!);
+        Assert.True((bool)entry["isVip"]!);
+        Assert.Equal(bobsLastCall, (long)entry["lastActiveTime"]!);
+        Assert.Equal((1, 2), ((int)entry["place"]!, (int)Entry(ann, ann)!["place"]!));
     }
 
     [Theory]

@@ -48,7 +48,8 @@ public sealed class LeaderboardTests
     public void Only_settled_experience_counts_and_each_week_begins_at_nothing()
     {
         using var rig = new BackendRig(editTuning: NoBots);
-        var (before, me) = (rig.Player.Experience, rig.Client);
+        var before = rig.Player.Experience;
+        var me = rig.Client;
         var battle = rig.Call("/battle/start", ("json", """{"tank":{"tankId":1},"mapId":701,"fuel":1}"""))["battleId"]!;
         rig.Wait(300);
         rig.Call(
@@ -191,7 +192,8 @@ public sealed class LeaderboardTests
     {
         using var folder = new ScratchFolder();
         using var rig = new BackendRig(folder: folder.Path);
-        var (member, database) = (rig.Join(), rig.Backend.Database);
+        var member = rig.Join();
+        var database = rig.Backend.Database;
         var clan = database.AddClan("Rude name", "", "ClanEmblem1");
         database.AddMember(clan, member.Id);
         Earn(rig, member, 500);

@@ -119,7 +119,8 @@ public sealed class PlatoonCallTests : IDisposable
         using var strict = new BackendRig(editTuning: tuning =>
         {
             var rules = tuning["options"]!["Platoons"]!;
-            (rules["isOnlyFriends"], rules["price"]!["value"]) = (true, 70);
+            rules["isOnlyFriends"] = true;
+            rules["price"]!["value"] = 70;
         });
 
         Assert.Equal((-70, 0), strict.Gain(Create));

@@ -124,7 +124,8 @@ public sealed class ServerProcessTests
         try
         {
             using var http = new HttpClient { BaseAddress = await AddressOf(process) };
-            var (client, text) = (new WireClient(http), new string('x', 300));
+            var client = new WireClient(http);
+            var text = new string('x', 300);
             for (int report = 0; report < 150; report++)
                 client.Call("/player/log", ("location", text), ("action", text), ("error", text));
             Assert.StartsWith("Client report: xxx", await process.StandardError.ReadLineAsync());

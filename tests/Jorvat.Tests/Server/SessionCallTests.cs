@@ -33,15 +33,9 @@ public sealed class SessionCallTests
         Assert.False(rig.Backend.IsSessionOf("1", stranger.Token));
         Assert.All(["01", "+1", " 1"], alias => Assert.False(rig.Backend.IsSessionOf(alias, again.Token)));
         var profile = again.LoadProfile();
-        Assert.Equal(
-            (5000, 0, 10.0, 1),
-            (
-                (int)profile["Silver"]!,
-                (int)profile["Gold"]!,
-                (double)profile["Fuel"]!,
-                (int)profile["Veriz"]!["1"]!["tankId"]!
-            )
-        );
+        Assert.Equal((5000, 0), ((int)profile["Silver"]!, (int)profile["Gold"]!));
+        Assert.Equal(10, (double)profile["Fuel"]!);
+        Assert.Equal(1, (int)profile["Veriz"]!["1"]!["tankId"]!);
         Assert.False((bool)profile["EULA"]!);
     }
 
@@ -68,10 +62,9 @@ public sealed class SessionCallTests
         rig.Client.LoadOptions();
         rig.Client.SavedAt = before;
         var stored = rig.Client.Save(new { LastMapId = 709 })["profile"]!["data"]!;
-        Assert.Equal(
-            (0, 5000, 0, 705),
-            ((int)stored["Gold"]!, (int)stored["Silver"]!, (int)stored["Experience"]!, (int)stored["LastMapId"]!)
-        );
+        Assert.Equal((5000, 0), ((int)stored["Silver"]!, (int)stored["Gold"]!));
+        Assert.Equal(0, (int)stored["Experience"]!);
+        Assert.Equal(705, (int)stored["LastMapId"]!);
 
         rig.Edit(player => player.Gold = 7);
         stored = rig.Client.Save(new { LastMapId = 702 })["profile"]!["data"]!;

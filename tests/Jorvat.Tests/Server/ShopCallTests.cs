@@ -18,8 +18,11 @@ public sealed class ShopCallTests
         using var rig = new BackendRig(editTuning: BackendRig.NoSales);
         var fields = BackendRig.Fields(text);
         rig.Edit(player =>
-            (player.Silver, player.Gold, player.Fuel) = (Math.Max(0, silver - 1), Math.Max(0, gold - 1), 2)
-        );
+        {
+            player.Silver = Math.Max(0, silver - 1);
+            player.Gold = Math.Max(0, gold - 1);
+            player.Fuel = 2;
+        });
         Assert.Equal(3000, rig.Refused(path, fields));
 
         rig.Edit(player => (player.Silver, player.Gold) = (silver, gold));
@@ -110,7 +113,8 @@ public sealed class ShopCallTests
                 foreach (var item in tuning["catalogue"]![list]!.AsArray())
                 {
                     var cost = item!["price"] ?? item["pricesToGroups"]![0]!;
-                    (cost["currency"], cost["value"]) = ("Silver", 1000);
+                    cost["currency"] = "Silver";
+                    cost["value"] = 1000;
                 }
             });
             rig.Edit(player => player.VipUntil = int.MaxValue);

@@ -55,7 +55,7 @@ public class GameAccountTests
 
         static string TypedAddress() => Stage.Find<GameAccount>()!.email.Text;
 
-        static (int, string?, bool) Identity() =>
+        static (int Id, string? Clan, bool HasFriend) Identity() =>
             (ProfileInfo.profileId, ProfileInfo.Clan?.Name, FriendsManager.CheckIfAlreadyFriends(2));
     }
 
@@ -92,7 +92,8 @@ public class GameAccountTests
         client.Play("until scene Loading");
         Assert.Equal((false, false), Traces());
 
-        (bool, bool) Traces() => client.Get(() => (ChatMenuBehaviour.IsBlacklisted(1), SettingsStore.Has(mark)));
+        (bool Blacklist, bool Mark) Traces() =>
+            client.Get(() => (ChatMenuBehaviour.IsBlacklisted(1), SettingsStore.Has(mark)));
     }
 
     [Fact]
@@ -126,7 +127,8 @@ public class GameAccountTests
             HangarFrame frame = new();
             AccountPages.AddTo(frame);
             var page = frame.Root.GetBelow<GameAccount>(includeInactive: true)!;
-            (page.email.Text, page.password.Text) = ("ann@example.org", "x");
+            page.email.Text = "ann@example.org";
+            page.password.Text = "x";
             rig.Answer("/player/login", "{'status':1,'profile':{'playerId':5,'Email':'ann@example.org'}}");
             List<string> logged = [];
             Log.Written += entry => logged.Add(entry.Text);

@@ -48,7 +48,9 @@ public sealed class PlayerCardTests
             2,
             player =>
             {
-                (player.Experience, player.Region, player.VipUntil) = (1500, "Minas Gerais", int.MaxValue);
+                player.Experience = 1500;
+                player.Region = "Minas Gerais";
+                player.VipUntil = int.MaxValue;
                 player.ClientData["OverallBattleStatisticsJson"] = """{"TotalMileage":123456789,"TotalFrags":7}""";
                 foreach (int id in ann.Get(() => VehiclePool.Instance!.Items.Select(tank => tank.id).ToArray()))
                     player.GiveVehicle(id);
@@ -110,7 +112,7 @@ public sealed class PlayerCardTests
         Assert.Equal(("You and Bob are now friends.", (false, true)), Ask());
         Assert.Equal(["/player/acceptFriend"], ann.Web.Calls.Where(path => !path.StartsWith("/chat")));
 
-        (string, (bool, bool)) Ask() =>
+        (string Message, (bool Friend, bool Unfriend) Buttons) Ask() =>
             (
                 ann.Play("click btnFriend until MessageBox.IsShown").Get(() => MessageBox.Instance!.textMesh.Text),
                 Buttons(ann.Play("click btnOk wait 0.2"))

@@ -18,7 +18,10 @@ public sealed class SquadLibraryTests
         squad.AddPlayer(bob);
         squad.AddPlayer(new(2, "Bob again"));
 
-        (ann.IsReady, bob.IsReady, bob.IsReady, bob.IsReady) = (true, true, true, false);
+        ann.IsReady = true;
+        bob.IsReady = true;
+        bob.IsReady = true;
+        bob.IsReady = false;
         squad.RemovePlayer(2);
 
         Assert.Equal(["True", "False", "True"], told);

@@ -73,7 +73,11 @@ sealed class SquadRig : IDisposable
         Bed.Finish();
     }
 
-    public void SpoilNetwork() => (Bed.Network.Delay, Bed.Network.Loss) = (TimeSpan.FromMilliseconds(200), 0.05);
+    public void SpoilNetwork()
+    {
+        Bed.Network.Delay = TimeSpan.FromMilliseconds(200);
+        Bed.Network.Loss = 0.05;
+    }
 
     public void Create()
     {

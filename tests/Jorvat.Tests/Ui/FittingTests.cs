@@ -109,7 +109,8 @@ public class FittingTests
         Isolated.Run(() =>
         {
             var layout = Kit.Box("Layout", 100, 100);
-            var (bar, mask) = (Block(100, 50).Dock(Anchor.LowerCenter), Kit.Group("Mask"));
+            var bar = Block(100, 50).Dock(Anchor.LowerCenter);
+            var mask = Kit.Group("Mask");
             layout.SceneObject.With(
                 new ResolutionDependentLayoutResizer { layoutsToResize = [layout] },
                 new MaskAlign

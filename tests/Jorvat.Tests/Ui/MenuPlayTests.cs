@@ -93,7 +93,8 @@ public sealed class MenuPlayTests : IDisposable
         var client = Join();
         client.Do(() =>
         {
-            (ProfileInfo.Version, ProfileInfo.ImportantUpdate) = ("9.0", important);
+            ProfileInfo.Version = "9.0";
+            ProfileInfo.ImportantUpdate = important;
             Dispatcher.Send(EventId.GameUpdateRequired);
         });
         client.Play("hold Escape 0.1 wait 0.1");

@@ -19,7 +19,8 @@ public class CrashableTests
                 var field = new SceneObject("Field") { Layer = Layer.NumberOf(Layer.Key.Terrain) };
                 tree.SetParent(field);
                 clutter.SetParent(field);
-                (tree.Position, clutter.Position) = (new(0, 0, 14), new(0, 0, 20));
+                tree.Position = new(0, 0, 14);
+                clutter.Position = new(0, 0, 20);
                 return field.With(new HeightFieldCollider { Heights = HeightField.Generate(200, 2, (_, _) => 0) });
             });
             var tank = ScriptedTank.Spawn(1, speed: 90, default, Quaternion.Identity);

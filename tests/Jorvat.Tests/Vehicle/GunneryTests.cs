@@ -15,7 +15,8 @@ public class GunneryTests
     public void Equals_need_four_to_eight_hits_and_everyone_sees_the_same_death_and_respawn(int delayMs, double loss)
     {
         using var range = new FiringRange();
-        (range.Bed.Network.Delay, range.Bed.Network.Loss) = (TimeSpan.FromMilliseconds(delayMs), loss);
+        range.Bed.Network.Delay = TimeSpan.FromMilliseconds(delayMs);
+        range.Bed.Network.Loss = loss;
         var shooter = range.Join(0, -20);
         var victim = range.Join(0, 20, yaw: 180);
         int full = range.Agreed(() => Tank(2).Armor);

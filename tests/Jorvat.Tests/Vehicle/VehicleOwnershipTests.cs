@@ -88,7 +88,7 @@ public class VehicleOwnershipTests
             Assert.Equal((following, acting), (from.Get(Role), to.Get(Role)));
         }
 
-        static (bool, float, string) Role() =>
+        static (bool IsKinematic, float Mass, string Mind) Role() =>
             (Tank(Bot).rb.IsKinematic, Tank(Bot).rb.Mass, Tank(Bot).BotAI!.GetType().Name);
     }
 

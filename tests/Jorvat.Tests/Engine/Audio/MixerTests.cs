@@ -17,7 +17,9 @@ public class MixerTests
         {
             SceneObject.Create("Ears").Add<AudioListener>();
             var source = Playing(Tone(440));
-            (source.Volume, source.SpatialBlend, source.SceneObject.Position) = (volume, blend, new(0, 0, distance));
+            source.Volume = volume;
+            source.SpatialBlend = blend;
+            source.SceneObject.Position = new(0, 0, distance);
             Assert.Equal(peak, Peak(Record(0.2)), 0.005f);
         });
 
@@ -74,7 +76,8 @@ public class MixerTests
             (List<Vector2>, AudioSource) Hear(AudioClip clip)
             {
                 var playing = Playing(clip);
-                (playing.Loop, playing.Pitch) = (true, pitch);
+                playing.Loop = true;
+                playing.Pitch = pitch;
                 return ([.. Record(1.5)], playing);
             }
         });

@@ -70,10 +70,10 @@ public class HostTests
                 call.TimeLimit = 2;
                 Assert.False(call.Send().IsDone);
                 Pass(2.1);
-                Assert.Equal(
-                    (true, status, failed, status == 0),
-                    (call.IsDone, call.StatusCode, call.Error != null, call.IsNetworkError)
-                );
+                Assert.True(call.IsDone);
+                Assert.Equal(status, call.StatusCode);
+                Assert.Equal(failed, call.Error != null);
+                Assert.Equal(status == 0, call.IsNetworkError);
                 Assert.Equal(status == 0 ? "" : "body", call.Text);
                 Assert.Equal(status != 0, call.ResponseHeaders.ContainsKey("content-TYPE"));
             },

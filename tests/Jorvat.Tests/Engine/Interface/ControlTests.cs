@@ -44,7 +44,8 @@ public class ControlTests
         Isolated.Run(() =>
         {
             var field = Hand.Show(Kit.Field("field", 400));
-            (field.IsPassword, field.HasFocus) = (true, true);
+            field.IsPassword = true;
+            field.HasFocus = true;
             Hand.Keys("'secret' LeftControl+A LeftControl+C LeftControl+X");
             Assert.Equal(("secret", "••••••", ""), (field.Text, field.Label.PlainText, App.Host.Window.Clipboard));
             Assert.True(field.Label.Font.Has('•'));
@@ -107,7 +108,8 @@ public class ControlTests
     public void The_wheel_brings_a_debug_button_from_below_the_screen_within_reach() =>
         Isolated.Run(() =>
         {
-            var (scroll, presses) = (0f, 0);
+            var scroll = 0f;
+            var presses = 0;
             DebugGui.Declaring += () =>
             {
                 DebugGui.BeginScroll(scroll);

@@ -7,11 +7,14 @@ public class NavigationTests
     [Fact]
     public void Random_paths_agree_with_a_search_of_the_cells_and_cross_no_closed_one()
     {
-        var (ground, random) = (ProvingGround.Hills(), new Random(7));
+        var ground = ProvingGround.Hills();
+        var random = new Random(7);
         var grid = Stored(
             NavigationGrid.Bake(ground, [.. ProvingGround.Boxes(ground, 300, random), .. ProvingGround.Fence(35)])
         );
-        var (finder, path, complete) = (new PathFinder(grid), new NavigationPath(), 0);
+        var finder = new PathFinder(grid);
+        var path = new NavigationPath();
+        var complete = 0;
         for (int i = 0; i < 400; i++)
         {
             var (from, to) = (OpenPoint(), OpenPoint());
@@ -59,7 +62,8 @@ public class NavigationTests
     public void Obstacles_cut_while_they_are_on_except_for_the_askers_own() =>
         Isolated.Run(() =>
         {
-            var (path, goal) = (new NavigationPath(), new Vector3(40, 0, 0));
+            var path = new NavigationPath();
+            var goal = new Vector3(40, 0, 0);
             int walkable = 1 << Navigator.AreaByName("Walkable");
             Assert.Equal(PathStatus.Invalid, Ask(goal));
             SceneObject

@@ -62,7 +62,8 @@ public class CastTests
     public void Rays_and_spheres_meet_the_ground_where_marching_along_them_does() =>
         Isolated.Run(() =>
         {
-            var (ground, random) = (ProvingGround.Lay(ProvingGround.Hills()), new Random(3));
+            var ground = ProvingGround.Lay(ProvingGround.Hills());
+            var random = new Random(3);
             for (int i = 0; i < 300; i++)
             {
                 var target = i % 10 == 0 ? ground.Vertex(i / 10 + 20, 30) : ProvingGround.AnyPoint(ground, random);

@@ -11,7 +11,10 @@ public class DrivingTests
         {
             var ground = ProvingGround.Lay(ProvingGround.Hills());
             var hull = Settled(ground.PointAt(-80, -10), yaw: 80);
-            var (airborne, jolt, sunk, slowest) = (0, 0f, 0f, speed);
+            var airborne = 0;
+            var jolt = 0f;
+            var sunk = 0f;
+            var slowest = speed;
             for (int frame = 0; frame < 150 / speed * 60; frame++)
             {
                 hull.Speed = MathF.Min(speed, hull.Speed + speed * 1.5f / 60);
@@ -34,7 +37,8 @@ public class DrivingTests
         {
             ProvingGround.Lay(HeightField.Generate(40, 2, (x, _) => x * 0.35f));
             var hull = Settled(Vector3.Zero, yaw: 0);
-            var (place, heading) = (hull.SceneObject.Position, hull.SceneObject.Rotation);
+            var place = hull.SceneObject.Position;
+            var heading = hull.SceneObject.Rotation;
             Isolated.Pass(10);
             Assert.InRange(Vector3.Distance(place, hull.SceneObject.Position), 0, 0.02f);
             hull.Turn = 1;
@@ -87,7 +91,8 @@ public class DrivingTests
             ProvingGround.Lay(ProvingGround.Plain());
             ProvingGround.Build(new(new(5, 2, 0), new(2, 4, 40)));
             var (light, heavy) = (Settled(Vector3.Zero, yaw: 0), Settled(new(-10, 0, 0), yaw: 90));
-            (heavy.body.Mass, heavy.Speed) = (light.body.Mass * 100, 8);
+            heavy.body.Mass = light.body.Mass * 100;
+            heavy.Speed = 8;
             for (int frame = 0; frame < 360; frame++)
             {
                 Isolated.Tick();
@@ -101,7 +106,8 @@ public class DrivingTests
     public void No_hull_dropped_on_the_hills_falls_through() =>
         Isolated.Run(() =>
         {
-            var (ground, random) = (ProvingGround.Lay(ProvingGround.Hills()), new Random(4));
+            var ground = ProvingGround.Lay(ProvingGround.Hills());
+            var random = new Random(4);
             var hulls = new ProvingHull[200];
             for (int i = 0; i < hulls.Length; i++)
             {

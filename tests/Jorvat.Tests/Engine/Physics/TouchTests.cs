@@ -26,7 +26,8 @@ public class TouchTests
             foreach (bool isTrigger in (bool[])[false, true])
             {
                 var floor = ProvingGround.Build(new(new(0, -1, 0), new(9, 2, 9)));
-                (floor.IsTrigger, floor.SceneObject.Layer) = (isTrigger, 3);
+                floor.IsTrigger = isTrigger;
+                floor.SceneObject.Layer = 3;
                 var crate = Crate(new(0, 0.45f, 0));
                 crate.UsesGravity = !isTrigger;
                 var (own, others) = (crate.SceneObject.Add<Witness>(), floor.SceneObject.Add<Witness>());
@@ -50,7 +51,8 @@ public class TouchTests
             var floor = ProvingGround.Build(new(Vector3.Zero, new(9, 0.05f, 9)));
             var crate = Crate(new(0, 10, 0));
             var witness = crate.SceneObject.Add<Witness>();
-            (crate.IsContinuous, crate.Velocity) = (true, new(0, -150, 0));
+            crate.IsContinuous = true;
+            crate.Velocity = new(0, -150, 0);
             Isolated.Pass(1);
             Assert.Equal(150, witness.Blow.Y, tolerance: 2);
             Assert.Equal(1, witness.Contact.Normal.Y, tolerance: 0.01);
@@ -106,7 +108,9 @@ public class TouchTests
         Isolated.Run(() =>
         {
             var crate = Crate(Vector3.Zero);
-            (crate.UsesGravity, crate.IsInterpolated, crate.Velocity) = (false, true, new(6, 0, 0));
+            crate.UsesGravity = false;
+            crate.IsInterpolated = true;
+            crate.Velocity = new(6, 0, 0);
             Isolated.Tick(5);
             for (int frame = 0; frame < 12; frame++)
             {
@@ -134,7 +138,11 @@ public class TouchTests
                 () => crate.Mass = bad,
                 () => crate.SceneObject.Position = new(bad),
                 () => crate.SceneObject.Rotation = new(bad, 0, 0, 1),
-                () => (crate.IsKinematic, crate.SceneObject.Position) = (true, new(bad)),
+                () =>
+                {
+                    crate.IsKinematic = true;
+                    crate.SceneObject.Position = new(bad);
+                },
             ];
             foreach (var abuse in abuses)
             {
@@ -170,7 +178,8 @@ public class TouchTests
         protected override void OnCollisionEntered(Collision collision)
         {
             news.Add($"hit{collision.OtherLayer}");
-            (Blow, Contact) = (collision.RelativeVelocity, collision.Contacts[0]);
+            Blow = collision.RelativeVelocity;
+            Contact = collision.Contacts[0];
         }
 
         protected override void OnCollisionExited(Collision collision) => news.Add($"left{collision.OtherLayer}");

@@ -10,7 +10,9 @@ public class BakedShapeTests
         {
             Layers.Define(9, "Parts");
             var wheel = BasicMeshes.Box(Vector3.One);
-            (wheel.Simpler, wheel.SimplerFrom, wheel.HiddenFrom) = (BasicMeshes.Quad(1, 1), 20, 80);
+            wheel.Simpler = BasicMeshes.Quad(1, 1);
+            wheel.SimplerFrom = 20;
+            wheel.HiddenFrom = 80;
             var rubber = new Material
             {
                 Shader = "Matte",

@@ -79,7 +79,8 @@ public class EffectTests
         Run(() =>
         {
             var player = SceneObject.Create("Door").Add(new ClipPlayer { Clip = Slide("open", 0, 10) });
-            (player.State!.Speed, player.State.Time) = (speed, from);
+            player.State!.Speed = speed;
+            player.State.Time = from;
             player.Play();
             Pass(seconds);
 

@@ -92,7 +92,8 @@ public class RoutineTests
     public void Stopped_steps_go_on_where_they_stood_and_an_inactive_object_refuses_them() =>
         Run(() =>
         {
-            var (owner, steps) = (Owner(), Around(Wait.Seconds(100)));
+            var owner = Owner();
+            var steps = Around(Wait.Seconds(100));
             owner.StartRoutine(steps);
             owner.SceneObject.IsActive = false;
             Assert.False(owner.StartRoutine(steps).IsRunning);
