@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace Jorvat.Desktop;
 
 /// <summary>The C library's heap, which the graphics driver and our upload buffers draw on.</summary>
@@ -15,7 +13,7 @@ static unsafe class NativeHeap
     /// <summary>On Linux a large block that is freed otherwise stays with the process: some 20 MiB in a battle.</summary>
     public static void ReturnLargeBlocksWhenFreed()
     {
-        var setOption = (delegate* unmanaged<int, int, int>)Find("mallopt");
+        var setOption = (delegate* unmanaged<int, int, int>)CLibrary.Find("mallopt");
         if (setOption is null)
             return;
         setOption(MappingThresholdOption, LargeBlockBytes);
@@ -25,15 +23,7 @@ static unsafe class NativeHeap
     /// <summary>Gives the free pages between small blocks back to the system.</summary>
     public static void Trim()
     {
-        if (Find("malloc_trim") is not 0 and var trim)
+        if (CLibrary.Find("malloc_trim") is not 0 and var trim)
             ((delegate* unmanaged<nuint, int>)trim)(0);
     }
-
-    /// <summary>0 on a system without that function.</summary>
-    static nint Find(string function) =>
-        OperatingSystem.IsLinux()
-        && NativeLibrary.TryLoad("libc.so.6", out nint library)
-        && NativeLibrary.TryGetExport(library, function, out nint address)
-            ? address
-            : 0;
 }

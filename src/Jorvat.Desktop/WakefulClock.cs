@@ -9,16 +9,9 @@ sealed unsafe class WakefulClock : TimeProvider
     const int MacTimeSinceBoot = 4;
     const long NanosecondsPerSecond = 1_000_000_000;
 
-    static readonly delegate* unmanaged<int, nint*, int> LinuxClock = (delegate* unmanaged<int, nint*, int>)Find(
-        OperatingSystem.IsLinux(),
-        "libc.so.6",
-        "clock_gettime"
-    );
-    static readonly delegate* unmanaged<int, ulong> MacClock = (delegate* unmanaged<int, ulong>)Find(
-        OperatingSystem.IsMacOS(),
-        "libSystem.dylib",
-        "clock_gettime_nsec_np"
-    );
+    static readonly delegate* unmanaged<int, nint*, int> LinuxClock = (delegate* unmanaged<int, nint*, int>)
+        CLibrary.Find("clock_gettime");
+    static readonly delegate* unmanaged<int, ulong> MacClock = (delegate* unmanaged<int, ulong>)FindMacClock();
 
     public override long TimestampFrequency =>
         LinuxClock is null && MacClock is null ? base.TimestampFrequency : NanosecondsPerSecond;
@@ -34,6 +27,8 @@ sealed unsafe class WakefulClock : TimeProvider
         return time[0] * NanosecondsPerSecond + time[1];
     }
 
-    static nint Find(bool isHere, string library, string function) =>
-        isHere && NativeLibrary.TryLoad(library, out nint loaded) ? NativeLibrary.GetExport(loaded, function) : 0;
+    static nint FindMacClock() =>
+        OperatingSystem.IsMacOS()
+            ? NativeLibrary.GetExport(NativeLibrary.Load("libSystem.dylib"), "clock_gettime_nsec_np")
+            : 0;
 }

@@ -6,37 +6,106 @@ using Raylib_cs;
 
 namespace Jorvat.Desktop.Sound;
 
-/// <summary>The machine's sound output, which pulls the mixer's stream from its own thread.</summary>
+/// <summary>
+/// The machine's sound output, which pulls the mixer's stream from its own thread. When it falls silent, as with a sound
+/// server that has died, it is opened anew until there is sound again.
+/// </summary>
 public sealed unsafe class SoundDevice : IDisposable
 {
-    readonly AudioStream stream;
+    /// <summary>The device asks for sound several times a frame. Counting frames, a pause of the whole program is no silence.</summary>
+    const int LostAfterFrames = 120;
+
+    static readonly TimeSpan RetryInterval = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan PatienceAtEnd = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan WakingInterval = TimeSpan.FromMilliseconds(100);
+
+    static int framesUnheard;
+
+    AudioStream stream;
+    volatile bool isReopening,
+        isEnding;
 
     SoundDevice()
     {
-        stream = Raylib.LoadAudioStream(Mixer.SampleRate, sampleSize: 32, channels: 2);
-        Mixer.HasDevice = true;
-        Raylib.SetAudioStreamCallback(stream, &Fill);
-        Raylib.PlayAudioStream(stream);
+        StartStream();
+        FrameSystems.On(FrameStage.BeforeDrawing, Watch);
     }
 
     /// <summary>Null on a machine without sound, where the game then runs silently.</summary>
     public static SoundDevice? TryOpen()
     {
         SilenceDriverComplaints();
-        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
-        Raylib.InitAudioDevice();
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        if (Raylib.IsAudioDeviceReady())
+        if (TryInitialise())
             return new();
         Log.Info("There is no sound device; the game runs silently.");
         return null;
     }
 
+    /// <summary>A device that does not let itself be closed is left to the end of the process.</summary>
     public void Dispose()
+    {
+        isEnding = true;
+        Mixer.HasDevice = false;
+        if (!isReopening)
+            Close(PatienceAtEnd);
+    }
+
+    static bool TryInitialise()
+    {
+        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
+        Raylib.InitAudioDevice();
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        return Raylib.IsAudioDeviceReady();
+    }
+
+    void StartStream()
+    {
+        stream = Raylib.LoadAudioStream(Mixer.SampleRate, sampleSize: 32, channels: 2);
+        Raylib.SetAudioStreamCallback(stream, &Fill);
+        framesUnheard = 0;
+        Raylib.PlayAudioStream(stream);
+    }
+
+    void Watch()
+    {
+        if (isEnding)
+            return;
+        Mixer.HasDevice = Interlocked.Increment(ref framesUnheard) < LostAfterFrames;
+        if (Mixer.HasDevice || isReopening)
+            return;
+        isReopening = true;
+        new Thread(Reopen) { Name = "Sound search", IsBackground = true }.Start();
+    }
+
+    void Reopen()
+    {
+        Close(TimeSpan.MaxValue);
+        while (!TryInitialise())
+        {
+            Thread.Sleep(RetryInterval);
+            if (isEnding)
+                return;
+        }
+        StartStream();
+        isReopening = false;
+    }
+
+    /// <summary>
+    /// The library waits for its own thread, and that one for the sound server. If the server is gone, only a signal
+    /// gets it to look whether it is to end.
+    /// </summary>
+    void Close(TimeSpan patience)
+    {
+        var closing = new Thread(CloseLibrary) { Name = "Sound closing", IsBackground = true };
+        closing.Start();
+        for (var waited = TimeSpan.Zero; waited < patience && !closing.Join(WakingInterval); waited += WakingInterval)
+            SoundThread.Wake();
+    }
+
+    void CloseLibrary()
     {
         Raylib.UnloadAudioStream(stream);
         Raylib.CloseAudioDevice();
-        Mixer.HasDevice = false;
     }
 
     /// <summary>Linux's sound library prints pages of errors for each device that it looks for in vain.</summary>
@@ -53,5 +122,10 @@ public sealed unsafe class SoundDevice : IDisposable
     static void Ignore() { }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Fill(void* block, uint frames) => Mixer.Render(new Span<Vector2>(block, (int)frames));
+    static void Fill(void* block, uint frames)
+    {
+        SoundThread.Note();
+        framesUnheard = 0;
+        Mixer.Render(new Span<Vector2>(block, (int)frames));
+    }
 }

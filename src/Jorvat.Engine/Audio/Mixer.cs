@@ -61,9 +61,9 @@ public static class Mixer
             Voices.RemoveAll(static voice => voice.IsOver);
             foreach (var voice in Voices)
                 voice.FollowSource();
+            if (!HasDevice)
+                PlayUnheard();
         }
-        if (!HasDevice)
-            PlayUnheard();
     }
 
     static void PlayUnheard()
