@@ -88,7 +88,8 @@ sealed unsafe class Canvas : IDisposable
         string complaint = Raylib_cs.Logging.GetLogMessage((nint)format, (nint)arguments);
         if (!FatalComplaints.Any(complaint.Contains))
             return;
-        Console.Error.WriteLine($"Jorvat needs OpenGL 3.3, which this computer's graphics do not offer. {complaint}");
+        string reason = complaint.Split("Description: ")[^1];
+        Console.Error.WriteLine($"Jorvat needs OpenGL 3.3, which this computer's graphics do not offer ({reason}).");
         Environment.Exit(DesktopHost.NoDisplayExitCode);
     }
 
