@@ -100,12 +100,14 @@ public sealed class DesktopWindow : IWindow, IDisposable
     /// <summary>Sizes are in pixels, which are tiny on a display that shows all else enlarged. A Mac counts in larger units itself.</summary>
     void FitToScale(int width, int height)
     {
-        float scale = Raylib.GetWindowScaleDPI().X;
+        const float LargestShare = 0.85f;
+        var (displayWidth, displayHeight) = DisplaySize;
+        float roomForBars = LargestShare * Math.Min((float)displayWidth / width, (float)displayHeight / height);
+        float scale = Math.Min(Raylib.GetWindowScaleDPI().X, roomForBars);
         if (scale <= 1 || OperatingSystem.IsMacOS())
             return;
-        var (displayWidth, displayHeight) = DisplaySize;
-        width = Math.Min((int)(width * scale), displayWidth);
-        height = Math.Min((int)(height * scale), displayHeight);
+        width = (int)(width * scale);
+        height = (int)(height * scale);
         Raylib.SetWindowSize(width, height);
         Raylib.SetWindowPosition((displayWidth - width) / 2, (displayHeight - height) / 2);
     }
