@@ -33,12 +33,26 @@ static class BattleScenario
     static void TallyFightsOnAllMaps()
     {
         var tally = new FightTally();
+        var views = new List<CameraTally>();
         foreach (int map in SoloGame.Maps)
         {
             SoloGame.Play(Steps.Chain(SoloGame.LeaveBattle(), SoloGame.EnterBattle(map)), Figures.Tick);
             tally.Join();
-            SoloGame.Play(Steps.Fight(TalliedSeconds), Figures.Tick);
+            var view = new CameraTally();
+            views.Add(view);
+            SoloGame.Play(
+                Steps.Fight(TalliedSeconds),
+                () =>
+                {
+                    Figures.Tick();
+                    view.Add();
+                }
+            );
         }
-        tally.Print(minutes: SoloGame.Maps.Length * TalliedSeconds / 60.0);
+        double minutes = SoloGame.Maps.Length * TalliedSeconds / 60.0;
+        tally.Print(minutes);
+        Figures.Print("own_tank_hidden_percent", views.Average(view => view.HiddenPercent));
+        Figures.Print("own_tank_hidden_percent_worst_map", views.Max(view => view.HiddenPercent));
+        Figures.Print("camera_jumps_per_minute", views.Sum(view => view.Jumps) / minutes);
     }
 }

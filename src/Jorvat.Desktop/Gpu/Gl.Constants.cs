@@ -7,6 +7,7 @@ static partial class Gl
     public const uint Blend = 0x0BE2;
     public const uint StencilTest = 0x0B90;
     public const uint ScissorTest = 0x0C11;
+    public const uint ClipDistance = 0x3000;
     public const uint PolygonOffsetFill = 0x8037;
     public const uint ColorBit = 0x4000;
     public const uint DepthBit = 0x0100;
@@ -18,6 +19,7 @@ static partial class Gl
     public const uint Always = 0x0207;
     public const uint Keep = 0x1E00;
     public const uint Replace = 0x1E01;
+    public const uint Zero = 0x0000;
     public const uint One = 0x0001;
     public const uint SourceAlpha = 0x0302;
     public const uint OneMinusSourceAlpha = 0x0303;

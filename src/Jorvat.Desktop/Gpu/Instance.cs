@@ -22,6 +22,15 @@ readonly struct Instance
         extras = new Vector4(trackPhase, snow, receivesShadows ? 0 : 1, 0);
     }
 
+    Instance(in Instance other, float parting)
+    {
+        this = other;
+        extras.W = parting;
+    }
+
+    /// <summary>The same, but see-through by that share where it is nearer than the camera's subject.</summary>
+    public Instance Parted(float share) => new(this, share);
+
     public static Instance Unmoved { get; } = new(Matrix4x4.Identity, Vector4.One);
 
     public Matrix4x4 Pose => Matrix4x4.Transpose(Matrix4x4.Create(rowX, rowY, rowZ, Vector4.UnitW));

@@ -17,19 +17,22 @@ sealed unsafe class MeshPass(ShaderLibrary shaders, SceneryPass scenery) : IDisp
     readonly BatchList solid = new();
     readonly BatchList standing = new();
     readonly BatchList seeThrough = new();
+    readonly BatchList parted = new();
 
     public void Collect(in Viewpoint view, bool warmUp)
     {
         solid.Clear();
         standing.Clear();
         seeThrough.Clear();
-        queue.AddVisible(view, solid, seeThrough);
-        scenery.AddVisible(view, standing);
+        parted.Clear();
+        queue.AddVisible(view, solid, seeThrough, parted);
+        scenery.AddVisible(view, standing, parted);
         if (warmUp)
-            ShaderWarmUp.AddEveryLook(solid, seeThrough);
+            ShaderWarmUp.AddEveryLook(solid, seeThrough, parted);
         solid.Upload();
         standing.Upload();
         seeThrough.Upload();
+        parted.Upload();
     }
 
     public void DrawSolid(in Viewpoint view)
@@ -40,7 +43,31 @@ sealed unsafe class MeshPass(ShaderLibrary shaders, SceneryPass scenery) : IDisp
         Gl.Disable(Gl.StencilTest);
     }
 
-    public void DrawScenery(in Viewpoint view) => Draw(standing, view);
+    public void DrawScenery(in Viewpoint view)
+    {
+        Draw(standing, view);
+        DrawParted(view, beyond: true);
+    }
+
+    /// <summary>
+    /// Lays what hides the camera's subject over the finished picture like a thin veil. Its depth goes first, so that
+    /// no more than the nearest surface is seen.
+    /// </summary>
+    public void DrawVeils(in Viewpoint view)
+    {
+        if (parted.IsEmpty)
+            return;
+        Gl.Enable(Gl.CullFace);
+        Gl.DepthMask(1);
+        Gl.BlendFunc(Gl.Zero, Gl.One);
+        Gl.Enable(Gl.PolygonOffsetFill);
+        Gl.PolygonOffset(1, 4);
+        DrawParted(view, beyond: false, ShaderOptions.Unlit);
+        Gl.Disable(Gl.PolygonOffsetFill);
+        Gl.DepthMask(0);
+        Gl.BlendFunc(Gl.One, Gl.OneMinusSourceAlpha);
+        DrawParted(view, beyond: false);
+    }
 
     /// <summary>Draws outlined things again, shifted on screen, wherever they are not seen themselves.</summary>
     public void DrawOutlines(in Viewpoint view)
@@ -81,6 +108,20 @@ sealed unsafe class MeshPass(ShaderLibrary shaders, SceneryPass scenery) : IDisp
         solid.Dispose();
         standing.Dispose();
         seeThrough.Dispose();
+        parted.Dispose();
+    }
+
+    /// <summary>Draws the part that is beyond the camera's subject, which is solid, or else the nearer one.</summary>
+    void DrawParted(in Viewpoint view, bool beyond, ShaderOptions options = ShaderOptions.None)
+    {
+        if (parted.IsEmpty)
+            return;
+        shaders
+            .Use("surface", view.Options | ShaderOptions.Parted | options)
+            .Set("uParting", new Vector4(view.SightLine.Depth, beyond ? 1 : -1, 0, 0));
+        Gl.Enable(Gl.ClipDistance);
+        parted.DrawShapes();
+        Gl.Disable(Gl.ClipDistance);
     }
 
     void Draw(BatchList list, in Viewpoint view)

@@ -16,13 +16,22 @@ sealed class RendererQueue
     readonly List<long> order = new(512);
 
     /// <summary>Solid things are grouped by mesh; see-through ones go by draw order, then from far to near.</summary>
-    public void AddVisible(in Viewpoint view, BatchList solid, BatchList seeThrough)
+    public void AddVisible(in Viewpoint view, BatchList solid, BatchList seeThrough, BatchList parted)
     {
         var frustum = view.Frustum;
         foreach (var renderer in Renderer.All)
         {
             if (Seen(renderer, view, frustum, out var pose, out float distance) is not { } mesh)
                 continue;
+            if (
+                renderer is { GivesWay: true, SharedMaterial: { IsDestroyed: false } coat }
+                && Crossing(renderer, view) is > 0 and var crossing
+            )
+            {
+                parted.Begin(mesh, default);
+                parted.Add(SurfaceLook.InstanceOf(renderer, coat, pose, view.Lighting).Parted(crossing));
+                continue;
+            }
             for (int slot = 0; slot < renderer.SharedMaterials.Count; slot++)
             {
                 if (renderer.SharedMaterials[slot] is not { IsDestroyed: false } material)
@@ -69,6 +78,13 @@ sealed class RendererQueue
         return frustum.Sees(box) && view.Camera.Shows(renderer.SceneObject.Layer, distance)
             ? mesh.AtDistance(distance * view.DetailScale)
             : null;
+    }
+
+    static float Crossing(Renderer renderer, in Viewpoint view)
+    {
+        var (box, pose) = (renderer.LocalBounds, renderer.SceneObject.WorldMatrix);
+        var around = box.Transformed(pose);
+        return view.SightLine.Crossing(around.Center, around.HalfSize.Length(), box, pose);
     }
 
     static long RankOf(Mesh mesh) => (long)GpuMeshes.Of(mesh).Number << IndexBits;

@@ -13,12 +13,13 @@ sealed class SceneryPass
     readonly ConditionalWeakTable<SceneryKind, Prepared> prepared = [];
     readonly List<(int Index, Mesh Mesh)> seen = new(1024);
 
-    public void AddVisible(in Viewpoint view, BatchList batches)
+    /// <param name="parted">Takes what stands between the camera and its subject.</param>
+    public void AddVisible(in Viewpoint view, BatchList batches, BatchList parted)
     {
         foreach (var renderer in SceneryRenderer.All)
         {
             for (int i = 0; i < renderer.Scenery.Kinds.Count; i++)
-                AddVisible(renderer.Scenery.Kinds[i], view, batches);
+                AddVisible(renderer.Scenery.Kinds[i], view, batches, parted);
         }
     }
 
@@ -47,12 +48,14 @@ sealed class SceneryPass
         );
     }
 
-    void AddVisible(SceneryKind kind, in Viewpoint view, BatchList batches)
+    void AddVisible(SceneryKind kind, in Viewpoint view, BatchList batches, BatchList parted)
     {
         if (!prepared.TryGetValue(kind, out var ready) || !ReferenceEquals(ready.Lighting, view.Lighting))
             prepared.AddOrUpdate(kind, ready = Prepare(kind, view.Lighting));
 
         Choose(kind, ready.Spheres, view);
+        if (!kind.IsDetail)
+            Part(kind, ready, view, parted);
         for (var level = kind.Mesh; level is not null && seen.Count > 0; level = level.Simpler)
         {
             batches.Begin(level, default);
@@ -61,6 +64,21 @@ sealed class SceneryPass
                 if (mesh == level)
                     batches.Add(ready.Instances[index]);
             }
+        }
+    }
+
+    void Part(SceneryKind kind, Prepared ready, in Viewpoint view, BatchList parted)
+    {
+        for (int i = seen.Count - 1; i >= 0; i--)
+        {
+            var (index, mesh) = seen[i];
+            var (sphere, instance) = (ready.Spheres[index], ready.Instances[index]);
+            float crossing = view.SightLine.Crossing(sphere.AsVector3(), sphere.W, kind.Mesh.Bounds, instance.Pose);
+            if (crossing <= 0)
+                continue;
+            parted.Begin(mesh, default);
+            parted.Add(instance.Parted(crossing));
+            seen.RemoveAt(i);
         }
     }
 

@@ -21,4 +21,5 @@ enum ShaderOptions
     SunShafts = 1 << 13,
     Polished = 1 << 14,
     Worn = 1 << 15,
+    Parted = 1 << 16,
 }

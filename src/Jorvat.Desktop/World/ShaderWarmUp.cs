@@ -15,8 +15,9 @@ static class ShaderWarmUp
 
     public static Mesh Speck() => BasicMeshes.Quad(0, 0);
 
-    public static void AddEveryLook(BatchList solid, BatchList seeThrough)
+    public static void AddEveryLook(BatchList solid, BatchList seeThrough, BatchList parted)
     {
+        Add(parted, [default]);
         Add(
             solid,
             from mask in (Texture?[])[null, Mask]

@@ -13,6 +13,7 @@ readonly struct Viewpoint
         (Camera, Size) = (camera, size);
         Lighting = Sky.Current?.Lighting ?? Lighting.Outdoors;
         (Eye, Forward) = (camera.SceneObject.Position, camera.SceneObject.Forward);
+        SightLine = new SightLine(camera);
         ViewProjection = camera.View * camera.Projection;
         Frustum = new Frustum(ViewProjection);
         Narrowing = Math.Clamp(camera.FieldOfView / UsualFieldOfView, 0.3f, 1);
@@ -39,6 +40,7 @@ readonly struct Viewpoint
     public Lighting Lighting { get; }
     public Vector3 Eye { get; }
     public Vector3 Forward { get; }
+    public SightLine SightLine { get; }
     public Matrix4x4 ViewProjection { get; }
     public Frustum Frustum { get; }
 

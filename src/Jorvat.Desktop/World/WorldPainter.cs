@@ -133,6 +133,7 @@ sealed unsafe class WorldPainter : IDisposable
         ground.DrawWater(view, warmUp);
         meshes.DrawSeeThrough(view);
         particles.Draw(view, warmUp);
+        meshes.DrawVeils(view);
     }
 
     /// <summary>In a large picture the pixels cost the most, so none is filled that something else will cover.</summary>

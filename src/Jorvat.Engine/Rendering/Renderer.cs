@@ -63,6 +63,9 @@ public abstract class Renderer : Drawn<Renderer>
     public ShadowCasting Shadows { get; set; } = ShadowCasting.Moving;
     public bool ReceivesShadows { get; set; } = true;
 
+    /// <summary>Whether it is scenery, which turns see-through where it would hide the camera's subject.</summary>
+    public bool GivesWay { get; init; }
+
     public abstract Bounds LocalBounds { get; }
 
     /// <summary>The box along the world's axes that holds <see cref="LocalBounds"/>.</summary>

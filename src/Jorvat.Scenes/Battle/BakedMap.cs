@@ -33,13 +33,22 @@ public sealed class BakedMap(string sceneName)
     {
         var root = Place(bundle.Load<Model>("Layout").Root);
         root.Add(new Sky { Lighting = Lighting });
-        root.Child("LevelObjects")!.Add(new SceneryRenderer { Scenery = bundle.Load<Scenery>("Scenery") });
+        var level = root.Child("LevelObjects")!;
+        level.Add(new SceneryRenderer { Scenery = bundle.Load<Scenery>("Scenery") });
+        LetCameraThrough(level);
 
         var terrain = root.AddChild("Terrain");
         terrain.Layer = LayerNamed("Terrain");
         terrain.Add(new GroundRenderer { Ground = Ground });
         terrain.Add(new HeightFieldCollider { Heights = Ground.Heights });
         return root;
+    }
+
+    /// <summary>What stands between the camera and the own tank is drawn see-through, so only the ground holds the camera off.</summary>
+    static void LetCameraThrough(SceneObject level)
+    {
+        foreach (var solid in level.GetAllBelow<Collider>())
+            solid.SceneObject.Tag = Tag.Items[Tag.Key.IgnoreCameraCollision];
     }
 
     static int LayerNamed(string? name) => name is null ? 0 : Math.Max(0, Layers.Number(name));
@@ -67,7 +76,14 @@ public sealed class BakedMap(string sceneName)
                 }
             );
         else if (node.Mesh is not null)
-            placed.Add(new MeshRenderer { Mesh = node.Mesh, SharedMaterial = node.Material });
+            placed.Add(
+                new MeshRenderer
+                {
+                    Mesh = node.Mesh,
+                    SharedMaterial = node.Material,
+                    GivesWay = true,
+                }
+            );
         foreach (var child in node.Children)
             placed.AddChild(Place(child));
         return placed;

@@ -30,7 +30,7 @@ public static class CameraRig
             ZoomedCamFOV = 16,
             sphereCastRadius = 0.8f,
             correctCamDistance = 0.9f,
-            obstaclesAvoidanceSmoothTime = 0.03f,
+            obstaclesAvoidanceSmoothTime = 0.1f,
             cameraZoomInOutSmoothTime = 0.06f,
             zoomVerticalAimSmoothTime = 0.3f,
             treesCullDistance = 0,

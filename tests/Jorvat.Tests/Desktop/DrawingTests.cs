@@ -115,6 +115,9 @@ public sealed class DrawingTests(VirtualDisplay display) : IClassFixture<Virtual
         using var folder = Start(window);
         var yard = new Yard();
         SceneObject.Create("Smoke").Add(new ParticleEmitter { Style = ParticleStyles.BlastSmoke }).Play();
+        yard.HideCrate();
+        Assert.False(Yard.IsMostly(yard.Seen(Screenshot.Take(), CrateFront), Color.Red), "a crate behind walls");
+        yard.Camera.Subject = CrateFront;
         Kit.Root("Interface", Kit.Page("page", Kit.Button("button").Dock(Anchor.UpperLeft))).SceneObject.Spawn();
         Isolated.Tick(2);
         HashSet<string> pictures = [];

@@ -32,6 +32,16 @@ sealed class Yard
             .Spawn()
             .Add(new MeshRenderer { Mesh = mesh, SharedMaterial = material });
 
+    /// <summary>Puts a house and a fence between the camera and the crate.</summary>
+    public void HideCrate()
+    {
+        SceneryKind house = new(BasicMeshes.Box(new(3, 6, 1)), [new(new(1.5f, 2, -5), Quaternion.Identity)]);
+        SceneObject.Create("House").Add(new SceneryRenderer { Scenery = new([house]) });
+        new SceneObject("Fence") { LocalPosition = new(1, 3, -7) }
+            .Spawn()
+            .Add(new MeshRenderer { Mesh = BasicMeshes.Box(new(3, 6, 1)), GivesWay = true });
+    }
+
     public static bool IsMostly(Color colour, Color primary) =>
         Vector3.Dot(Vector3.Normalize(colour.ToVector().AsVector3()), primary.ToVector().AsVector3()) > 0.8f;
 

@@ -64,6 +64,7 @@ public abstract partial class BattleCamera : Component
     {
         if (Map.CameraInitialPlace is { } place)
             Rig.Place(place.Position, place.Rotation);
+        Cam.Subject = null;
         crane.LocalRotation = Quaternion.Identity;
         Eye.LocalPosition = Vector3.Zero;
         Eye.LocalRotation = Quaternion.Identity;
@@ -139,15 +140,21 @@ public abstract partial class BattleCamera : Component
     /// <summary>Works out how far back on the crane the camera can sit without something hiding the vehicle.</summary>
     protected void CheckObstacles()
     {
+        camLocalPos = defaultCameraLocalPos;
+        if (IsHeldOff(cameraCollisionMask, out var hit))
+            camLocalPos.Z = crane.ToLocalPoint(Vectors.MoveTowards(hit.Point, Rig.Position, correctCamDistance)).Z;
+    }
+
+    /// <summary>Behind what the camera passes through, other layers still hold it off: a house may stand before a hill.</summary>
+    bool IsHeldOff(int mask, out CastHit hit)
+    {
         float reach = defaultCameraLocalPos.Length();
         var backwards = crane.ToWorldDirection(defaultCameraLocalPos).Normalized();
-        camLocalPos = defaultCameraLocalPos;
-        if (
-            reach > 0
-            && Casts.Sphere(Rig.Position, sphereCastRadius, backwards, out var hit, reach, cameraCollisionMask, false)
-            && !hit.SceneObject.CompareTag(Tag.Key.IgnoreCameraCollision)
-        )
-            camLocalPos.Z = crane.ToLocalPoint(Vectors.MoveTowards(hit.Point, Rig.Position, correctCamDistance)).Z;
+        return Casts.Sphere(Rig.Position, sphereCastRadius, backwards, out hit, reach, mask, triggers: false)
+            && (
+                !hit.SceneObject.CompareTag(Tag.Key.IgnoreCameraCollision)
+                || IsHeldOff(mask & ~(1 << hit.SceneObject.Layer), out hit)
+            );
     }
 
     void RestAtStart()

@@ -20,6 +20,7 @@ public partial class GroundCamera
     public override void ZoomMotion()
     {
         var barrel = Followed.ShotPoint;
+        Cam.Subject = null;
         Rig.Position = barrel.Position;
         Rig.Rotation = barrel.Rotation;
         MovingCameraToShotPoint();

@@ -40,6 +40,7 @@ public partial class GroundCamera : BattleCamera
     public override void CommonMotion()
     {
         Eye.LookAt(lookPoint.Position);
+        Cam.Subject = Rig.Position;
         Rig.Position = Ease(Rig.Position, Followed.cameraEndPoint!.Position, ref rigVelocity, wrapperMovingSmoothTime);
         SettingFOV();
         CheckObstacles();
