@@ -20,6 +20,7 @@ public sealed class GameBackend : IDisposable
     public const int MaxBody = 256 * 1024;
 
     readonly Random random;
+    long revision;
 
     public GameBackend(ServerSettings settings)
     {
@@ -83,6 +84,9 @@ public sealed class GameBackend : IDisposable
     }
 
     public void Dispose() => Database.Dispose();
+
+    /// <summary>Inside a transaction. The clock's part in it makes it go on growing after a restart.</summary>
+    internal long NextRevision() => revision = Math.Max(revision + 1, (long)(Now.Stamp * 1000));
 
     internal int MaxBodyOf(string path) =>
         Settings.PracticeNetworks && PictureUploads.IsUpload(path) ? PictureUploads.MaxBody : MaxBody;

@@ -20,7 +20,6 @@ public sealed class WireClient(HttpClient http, string key = ServerSettings.Defa
     public JsonNode LoadOptions()
     {
         var answer = Call("/options/load");
-        Token = (string)answer["token"]!;
         Id = (int)answer["playerId"]!;
         SavedAt = 0;
         return answer["options"]!;
@@ -52,6 +51,7 @@ public sealed class WireClient(HttpClient http, string key = ServerSettings.Defa
 
         var answer = JsonNode.Parse(text)!;
         Device = (string?)answer["device"] ?? Device;
+        Token = (string?)answer["token"] ?? Token;
         return answer;
     }
 

@@ -16,12 +16,9 @@ public sealed partial class Manager
 
     public static void ReportStats(string location, string action, IReadOnlyDictionary<string, string> query)
     {
-        var request = RequestWith(
-            "/player/log",
-            ("location", location),
-            ("action", action),
-            ("timestamp", (long)GameData.CurrentTimeStamp)
-        );
+        var request = Instance.CreateQuery("/player/log");
+        request.Form.Add("location", location).Add("action", action);
+        request.Form.Add("timestamp", (long)GameData.CurrentTimeStamp);
         foreach (var (name, value) in query)
             request.Form.Add(name, value);
         StartAsyncRequest(request);

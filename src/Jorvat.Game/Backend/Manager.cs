@@ -55,6 +55,9 @@ public sealed partial class Manager : Component
 
     public Request CreateRequest(string path) => new(CurrentServer + path, GameData.GameCentre);
 
+    /// <summary>For what only reads.</summary>
+    public Request CreateQuery(string path) => new(CurrentServer + path, GameData.GameCentre) { IsQuery = true };
+
     /// <summary>Sends a request from the hub's object, so that it outlives the scene that asked.</summary>
     public static void StartAsyncRequest(
         Request request,

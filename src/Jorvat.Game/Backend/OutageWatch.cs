@@ -16,7 +16,7 @@ public sealed class OutageWatch : Component
 
     void OnAnswer(Response response, bool saved)
     {
-        if (!response.IsOutage)
+        if (!response.IsUnanswered)
             hasTold = false;
         // A box would take the splash away.
         else if (!hasTold && !IsDestroyed && !KorvixSplashScreen.IsShowed)

@@ -1,4 +1,5 @@
 using System.Text;
+using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
 using Jorvat.Game.SocialNetworks;
 using Jorvat.Game.Ui;
@@ -17,6 +18,7 @@ public sealed partial class ChatController
 
     /// <summary>Shown from a failed sending until the text is changed or sent again.</summary>
     public required SceneObject notSentNote;
+    public required LabelLocalizationAgent notSentText;
     public string nickNameDelimiter = ", ";
 
     bool userTyped;
@@ -61,15 +63,29 @@ public sealed partial class ChatController
         else if (FriendsManager.CheckIfAlreadyFriends(friend.Id))
             Owner.SendFriendMessage(friend, text, Answered);
         else
-            Answered(taken: false);
+            Finish("lblChatNotSent");
 
         // The player may have typed on meanwhile.
-        void Answered(bool taken)
+        void Answered(Response answer)
         {
-            if (taken && messageInput.Text.StartsWith(text, StringComparison.Ordinal))
+            if (!answer.HaveErrors && messageInput.Text.StartsWith(text, StringComparison.Ordinal))
                 messageInput.Text = messageInput.Text[text.Length..];
+            Finish(
+                answer switch
+                {
+                    { HaveErrors: false } => null,
+                    { IsUnanswered: true } => "lblChatUnanswered",
+                    _ => "lblChatNotSent",
+                }
+            );
+        }
+
+        void Finish(string? failureKey)
+        {
             isSending = false;
-            notSentNote.IsActive = !taken;
+            notSentNote.IsActive = failureKey is not null;
+            notSentText.key = failureKey;
+            notSentText.LocalizeLabel();
         }
     }
 

@@ -12,6 +12,7 @@ public sealed partial class ChatManager
     const string LoadFailure = "Can't load chat data. Error: ";
     const string SendFailure = "Can't send message to our server. Error: ";
 
+    readonly Errand writing = new();
     bool firstInvocation = true;
 
     /// <summary>Behind another page than the main menu, only the first call of a visit to the hangar loads anything.</summary>
@@ -26,7 +27,7 @@ public sealed partial class ChatManager
             firstInvocation = false;
         }
 
-        var request = Manager.Instance.CreateRequest("/chat/getMessages");
+        var request = Manager.Instance.CreateQuery("/chat/getMessages");
         foreach (var room in Enum.GetValues<ChatRoom>())
             AddLastId(request, Room.KeyOf(room), room);
         Post(request, ChatRoom.Unspecified, LoadFailure, _ => isClicked = false);
@@ -37,7 +38,7 @@ public sealed partial class ChatManager
 
     public void LoadClanMessages()
     {
-        var request = Manager.Instance.CreateRequest("/chat/getClanMessages");
+        var request = Manager.Instance.CreateQuery("/chat/getClanMessages");
         AddLastId(request, Room.KeyOf(ChatRoom.Clan), ChatRoom.Clan);
         Post(request, ChatRoom.Clan, LoadFailure);
     }
@@ -51,8 +52,7 @@ public sealed partial class ChatManager
             LoadFriendsList();
     }
 
-    /// <param name="answered">Is told whether the backend took the message.</param>
-    public void SendChatMessage(string message, ChatRoom room, Action<bool> answered)
+    public void SendChatMessage(string message, ChatRoom room, Action<Response> answered)
     {
         var request = Manager.Instance.CreateRequest(
             room == ChatRoom.Clan ? "/chat/setClanMessage" : "/chat/setMessage"
@@ -61,24 +61,23 @@ public sealed partial class ChatManager
         Send(request, message, room, answered);
     }
 
-    public void SendFriendMessage(Player friend, string message, Action<bool> answered)
+    public void SendFriendMessage(Player friend, string message, Action<Response> answered)
     {
         Manager.dbg($"Sending message of {message.Length} letters to friend {friend.Id}");
-        var request = AmongFriends("/chat/setFriendMessage");
+        var request = AmongFriends(Manager.Instance.CreateRequest("/chat/setFriendMessage"));
         request.Form.Add("playerId", friend.Id);
         Send(request, message, ChatRoom.Friend, answered + MarkOwnAsRead);
 
-        void MarkOwnAsRead(bool taken)
+        void MarkOwnAsRead(Response answer)
         {
-            if (taken)
+            if (!answer.HaveErrors)
                 chatController?.MarkAsRead(friend, message.Trim());
         }
     }
 
     /// <summary>Friends on the social network have rows too, and the backend knows them only from the request.</summary>
-    static Request AmongFriends(string path)
+    static Request AmongFriends(Request request)
     {
-        var request = Manager.Instance.CreateRequest(path);
         FriendsManager.AddSocialFriendsToRequest(request);
         return request;
     }
@@ -87,19 +86,20 @@ public sealed partial class ChatManager
 
     void LoadFriends(ChatRoom room, Player? friend)
     {
-        var request = AmongFriends("/chat/getFriendsMessages");
+        var request = AmongFriends(Manager.Instance.CreateQuery("/chat/getFriendsMessages"));
         if (friend is not null)
             request.Form.Add("playerId", friend.Id);
         AddLastId(request, LastIdField, room);
         Post(request, room, LoadFailure);
     }
 
-    void Send(Request request, string message, ChatRoom room, Action<bool> answered)
+    void Send(Request request, string message, ChatRoom room, Action<Response> answered)
     {
         request.Form.Add("message", message);
+        writing.Name(request);
         AddLastId(request, LastIdField, room);
         SetWaiting(true);
-        Post(request, room, SendFailure, answered);
+        Post(request, room, SendFailure, answered + writing.Settle);
     }
 
     void AddLastId(Request request, string field, ChatRoom room)
@@ -109,7 +109,7 @@ public sealed partial class ChatManager
     }
 
     /// <summary>An answer leaves out what its page has shown, so it is of no use to a page that has replaced that one.</summary>
-    void Post(Request request, ChatRoom room, string complaint, Action<bool>? answered = null)
+    void Post(Request request, ChatRoom room, string complaint, Action<Response>? answered = null)
     {
         var askingPage = chatController?.PageOf(room);
         StartRoutine(request.Call(Finish, Finish));
@@ -117,7 +117,7 @@ public sealed partial class ChatManager
         void Finish(Response answer)
         {
             SetWaiting(false);
-            answered?.Invoke(!answer.HaveErrors);
+            answered?.Invoke(answer);
             if (answer.HaveErrors)
                 Log.Warning($"{complaint}{answer.error}\nResult text: {Secrets.Mask(answer.text)}");
             else if (askingPage is null || ReferenceEquals(askingPage, chatController?.PageOf(room)))

@@ -1,5 +1,6 @@
 using Jorvat.Game.Backend;
 using Jorvat.Game.Chat;
+using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.Clans;
 
@@ -8,6 +9,8 @@ public sealed class ChatItemRequestToJoinClan : ChatItem
 {
     public required UiItem btnOkUiItem;
     public required UiItem btnCancelUiItem;
+
+    bool isAnswering;
 
     public RequestToJoinClan request { get; private set; } = null!;
 
@@ -32,8 +35,18 @@ public sealed class ChatItemRequestToJoinClan : ChatItem
 
     void Answer(string path, string textKey, string complaint)
     {
+        if (isAnswering)
+            return;
+        isAnswering = true;
         var call = Manager.RequestWith(path, ("requestId", request.Id));
-        StartRoutine(call.Call(_ => OnAnswered(textKey), answer => Log.Error(complaint + answer.error)));
+        StartRoutine(call.Call(_ => OnAnswered(textKey), OnFailed));
+
+        void OnFailed(Response answer)
+        {
+            isAnswering = false;
+            Log.Error(complaint + answer.error);
+            CallFailure.Tell(answer);
+        }
     }
 
     void OnAnswered(string textKey)

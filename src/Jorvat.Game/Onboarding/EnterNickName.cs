@@ -1,5 +1,6 @@
 using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
 using Jorvat.Game.Signals;
 using Jorvat.Game.Ui;
 
@@ -63,7 +64,11 @@ public sealed class EnterNickName : HangarPage
         );
     }
 
-    protected override void Create() => Instance = this;
+    protected override void Create()
+    {
+        Instance = this;
+        this.Listen(EventId.ApplyLoadedData, CatchUp);
+    }
 
     protected override void Init() => thisUiItem.Changed += OnNickChanged;
 
@@ -73,6 +78,20 @@ public sealed class EnterNickName : HangarPage
     {
         if (ProfileInfo.nickEntered)
             Leave();
+    }
+
+    /// <summary>The whole profile comes after a lost call, which may have been the one that settles the name.</summary>
+    void CatchUp()
+    {
+        if (
+            ProfileInfo.TutorialIndex != (int)Tutorials.enterName
+            || HangarController.Instance is not { IsInitialized: true }
+        )
+            return;
+        if (IsSettled)
+            Finish(ProfileInfo.nickEntered);
+        else
+            PopUpNicknameWindow();
     }
 
     static void OnNickChanged(TextField input)
@@ -91,7 +110,7 @@ public sealed class EnterNickName : HangarPage
     /// <summary>Any other page stays: it may be an award that the queue opened while the answer was on its way.</summary>
     static void Leave()
     {
-        if (GUIPager.ActivePageName == PageName)
+        if (GUIPager.MayLeadOnFrom(PageName))
             GUIPager.ToMainMenu();
     }
 

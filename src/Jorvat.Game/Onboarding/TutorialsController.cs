@@ -37,6 +37,7 @@ public sealed class TutorialsController : Component
         this.Listen(EventId.EULAAccepted, Init);
         this.Listen(EventId.AfterHangarInit, Init, AfterOthers);
         this.Listen(EventId.TutorialIndexChanged, Init);
+        this.Listen(EventId.ApplyLoadedData, Init, AfterOthers);
     }
 
     void Init()
@@ -47,9 +48,11 @@ public sealed class TutorialsController : Component
         if (!isHangarTutorialOn || !ProfileInfo.EULA)
             return;
 
-        // A module that arrived while the game was closed was announced to no step.
+        // What arrived while the game was closed, or without an answer, was announced to no step.
         if (Due == Tutorials.vehicleUpgrade && GoToModuleShopTutorial.IsModuleUpgraded)
             ProfileInfo.accomplishedTutorials[Tutorials.vehicleUpgrade] = true;
+        if (Due == Tutorials.buyCamouflage && GoToPatternShopTutorial.IsCamouflageOwned)
+            ProfileInfo.accomplishedTutorials[Tutorials.buyCamouflage] = true;
 
         if (Due == Tutorials.battleTutorial)
             EnterTutorialBattle();

@@ -87,6 +87,7 @@ public static class ChatWindow
             messageInput = input,
             btnSend = send.Activatable().Adjust(button => button.Activated = false),
             notSentNote = notSent,
+            notSentText = notSent.GetBelow<LabelLocalizationAgent>(includeInactive: true)!,
             btnReadAllMessages = readAll,
             _antiSenderCollider = inputBand,
             _antiSenderColliderFriends = friendsBand,

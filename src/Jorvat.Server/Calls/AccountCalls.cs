@@ -88,11 +88,13 @@ static partial class AccountCalls
         call.Report(ProfileParts.Account);
     }
 
-    /// <summary>Turns the running session, and from now on the caller's computer, over to the account's player.</summary>
+    /// <summary>
+    /// Opens a session of the account's player, and turns the caller's computer over to him. The old session stays the
+    /// former player's: his orders may still be on their way, and he plays on if this answer is lost.
+    /// </summary>
     static void EnterAccount(Call call, string? provenHash)
     {
         var account = AccountOf(call);
-        var token = call.Form["token"];
         Refusal.Unless(
             provenHash != null && (provenHash == account.Password || provenHash == account.Offered),
             ErrorCode.WrongPassword
@@ -100,13 +102,13 @@ static partial class AccountCalls
         if (provenHash == account.Offered)
         {
             call.Database.SaveAccount(account with { Password = provenHash, Offered = null });
-            call.Database.SignOutEverywhere(account.Player, exceptToken: token);
+            call.Database.SignOutEverywhere(account.Player, exceptToken: call.Form["token"]);
         }
 
         // The player who is left behind may just have been handed a week's prizes.
         call.Database.SavePlayer(call.Player);
         call.ActAs(call.Database.LoadPlayer(account.Player));
-        call.Database.MoveSession(token, account.Player);
+        call.Answer["token"] = call.Database.OpenSession(account.Player, call.Now);
         call.Answer["device"] = call.Database.AddDevice(account.Player);
         call.ReportWholeProfile();
     }

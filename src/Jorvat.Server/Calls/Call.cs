@@ -10,6 +10,9 @@ namespace Jorvat.Server.Calls;
 /// <summary>One signed call while it runs: its fields, its player, and the answer being put together.</summary>
 sealed class Call(GameBackend backend, FormFields form, Random random)
 {
+    const int ErrandsKept = 8;
+    const int LongestErrandName = 40;
+
     PlayerState? player;
     ProfileParts changed;
     bool isInSession;
@@ -31,6 +34,9 @@ sealed class Call(GameBackend backend, FormFields form, Random random)
     public string Origin { get; init; } = "";
     public Random Random => random;
     public Moment Now { get; } = backend.Now;
+
+    /// <summary>Grows from call to call, so that the client can tell which of two answers is the newer.</summary>
+    public long Revision { get; } = backend.NextRevision();
     public Dictionary<string, object?> Answer { get; } = new() { ["status"] = 1 };
 
     public PlayerState Player => player ?? throw new InvalidOperationException("This call has no player.");
@@ -53,6 +59,22 @@ sealed class Call(GameBackend backend, FormFields form, Random random)
     {
         Refusal.Unless(price.Value <= (form.Optional("price") ?? int.MaxValue));
         Player.Pay(price);
+    }
+
+    /// <summary>
+    /// Whether this errand was run before and only its answer was lost. The client names what must not happen twice, and
+    /// gives a second try the same name.
+    /// </summary>
+    public bool IsRepeated()
+    {
+        var name = form["errand"];
+        if (name == "" || Player.Errands.Contains(name))
+            return name != "";
+        Refusal.Unless(name.Length <= LongestErrandName);
+        Player.Errands.Add(name);
+        if (Player.Errands.Count > ErrandsKept)
+            Player.Errands.RemoveAt(0);
+        return false;
     }
 
     public void ResumeSession()
@@ -82,7 +104,7 @@ sealed class Call(GameBackend backend, FormFields form, Random random)
     public void ReportWholeProfile()
     {
         Player.ClientCopyIsStale = false;
-        Answer["profile"] = new ProfileWriter(Player, Tuning, Now).Whole(Database.ClanOf(Player.Id));
+        Answer["profile"] = new ProfileWriter(Player, Tuning, Now, Revision).Whole(Database.ClanOf(Player.Id));
         Player.UntoldPrizes.Clear();
     }
 
@@ -94,7 +116,7 @@ sealed class Call(GameBackend backend, FormFields form, Random random)
         if (changed == ProfileParts.None && !reportsPlatoon)
             return Answer;
 
-        var changes = new ProfileWriter(Player, Tuning, Now).Changes(changed);
+        var changes = new ProfileWriter(Player, Tuning, Now, Revision).Changes(changed);
         if (reportsPlatoon)
             PlatoonNews.Write(Platoons, Player.Id, changes);
         Answer["profileChanges"] = changes;

@@ -67,6 +67,8 @@ static class ChatCalls
 
     static void Write(Call call, string room)
     {
+        if (call.IsRepeated())
+            return;
         var player = call.Player;
         var rules = call.Tuning.Options.Chat;
         var text = string.Concat(call.Form["message"].Select(letter => char.IsControl(letter) ? ' ' : letter)).Trim();

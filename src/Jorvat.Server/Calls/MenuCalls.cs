@@ -16,7 +16,8 @@ static class MenuCalls
         var (email, message) = (Printable(call.Form["email"]), Printable(call.Form["message"]));
         Refusal.Unless(message.Length is > 0 and <= MaxMessageLength, ErrorCode.InvalidFeedback);
         Refusal.Unless(email.Length <= MaxEmailLength && email.Contains('@'), ErrorCode.InvalidEmail);
-        call.Database.AddFeedback(call.Player.Id, call.Now, email, message);
+        if (!call.IsRepeated())
+            call.Database.AddFeedback(call.Player.Id, call.Now, email, message);
     }
 
     public static void AnswerNotification(Call call)

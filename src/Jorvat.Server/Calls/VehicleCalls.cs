@@ -46,7 +46,7 @@ static class VehicleCalls
             return;
 
         Refusal.Unless(vehicle.AwaitedModule == ModuleKind.None && level < module.Prices.Length);
-        call.Player.Pay(Prices.Module(module, level + 1));
+        call.PayAsShown(Prices.Module(module, level + 1));
         vehicle.AwaitedModule = module.Type;
         vehicle.ModuleReadyTime = call.Now.Stamp + modules.InventionTime[level] * 60;
     }

@@ -113,6 +113,9 @@ public sealed class PlayerState
     /// <summary>The digest of the session that made the last save.</summary>
     public string SavedBy { get; set; } = "";
 
+    /// <summary>The last things that he asked for under a name of their own, the newest last.</summary>
+    public List<string> Errands { get; init; } = [];
+
     /// <summary>Something changed that only a whole profile carries, so the next save is answered with one.</summary>
     public bool ClientCopyIsStale { get; set; }
 

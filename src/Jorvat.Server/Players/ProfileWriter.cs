@@ -6,7 +6,7 @@ using Jorvat.Server.Wire;
 namespace Jorvat.Server.Players;
 
 /// <summary>Writes a player in the form that the client reads: as a whole profile, or as changes to one.</summary>
-sealed class ProfileWriter(PlayerState player, GameTuning tuning, Moment now)
+sealed class ProfileWriter(PlayerState player, GameTuning tuning, Moment now, long revision)
 {
     readonly Dictionary<string, object?> keys = [];
     readonly DailyOffers offers = new(player, tuning, now);
@@ -54,6 +54,7 @@ sealed class ProfileWriter(PlayerState player, GameTuning tuning, Moment now)
             if (parts.HasFlag(part))
                 Write(part);
 
+        keys["Revision"] = revision;
         // Changes that leave the sale out end it on the client.
         if (offers.FlashSale is { } sale)
             keys["FlashSale"] = sale;

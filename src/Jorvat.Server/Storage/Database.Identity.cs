@@ -55,12 +55,6 @@ sealed partial class Database
         return token;
     }
 
-    public void MoveSession(string token, int player) =>
-        connection.Execute(
-            "UPDATE sessions SET player = @player WHERE digest = @digest",
-            new { digest = Secrets.Digest(token), player }
-        );
-
     /// <summary>Forgets every device and session of a player, and his log-ins to the practice network.</summary>
     public void SignOutEverywhere(int player, string exceptToken) =>
         connection.Execute(

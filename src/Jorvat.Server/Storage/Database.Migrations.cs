@@ -22,8 +22,12 @@ sealed partial class Database
             CreateTournament,
             GivePlayersGameOffers,
             ClearUpAfterClans,
+            RememberErrands,
         ];
 
     /// <summary>The new members have defaults, so no row changes.</summary>
     static void GivePlayersGameOffers() { }
+
+    /// <inheritdoc cref="GivePlayersGameOffers"/>
+    static void RememberErrands() { }
 }

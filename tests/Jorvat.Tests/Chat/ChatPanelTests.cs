@@ -48,6 +48,13 @@ public sealed class ChatPanelTests : IDisposable
         ann.Web.LosesRequest = _ => false;
         ann.Play("click btnSendMessage wait 1");
         Assert.Equal(("", $"{kept}|10 March 2026"), (ann.Draft(), ann.Lines()));
+
+        ann.Web.LosesAnswer = path => path == "/chat/setMessage";
+        ann.Do(() => Panel.messageInput.Text = "Once");
+        ann.Play("click btnSendMessage wait 1");
+        ann.Web.LosesAnswer = _ => false;
+        ann.Play("click btnSendMessage wait 1");
+        Assert.Equal(("", $"Once|{kept}|10 March 2026"), (ann.Draft(), ann.Lines()));
     }
 
     [Fact]

@@ -33,7 +33,10 @@ public sealed class BattleCallTests
 
         rig.Call("/battle/events", Batch(battle, events[..2]));
         var answer = rig.Call("/battle/events", Batch(battle, events));
-        Assert.Equal(answer.ToJsonString(), rig.Call("/battle/events", Batch(battle, events)).ToJsonString());
+        var again = rig.Call("/battle/events", Batch(battle, events));
+        Assert.True((long)again["profileChanges"]!["Revision"]! > (long)answer["profileChanges"]!["Revision"]!);
+        again["profileChanges"]!["Revision"] = (long)answer["profileChanges"]!["Revision"]!;
+        Assert.Equal(answer.ToJsonString(), again.ToJsonString());
 
         var (stats, changes) = (answer["stats"]!, answer["profileChanges"]!);
         Assert.Equal(2, (int)stats["frags"]!);

@@ -105,9 +105,8 @@ public sealed class PlayerCardTests
         Open(ann, 2);
         ann.Web.Calls.Clear();
 
-        ann.ExpectedFaults.Add("Can't accept request");
         ann.Web.LosesRequest = path => path == "/player/acceptFriend";
-        Assert.Equal(("The friend request did not go through.", (true, false)), Ask());
+        Assert.Equal((ann.Get(() => Localizer.GetText("RequestUnanswered")), (true, false)), Ask());
         ann.Web.LosesRequest = _ => false;
         Assert.Equal(("You and Bob are now friends.", (false, true)), Ask());
         Assert.Equal(["/player/acceptFriend"], ann.Web.Calls.Where(path => !path.StartsWith("/chat")));

@@ -72,7 +72,10 @@ public sealed class SquadTroubleTests
     {
         using var rig = new SquadRig().Formed();
         rig.Captain.Play("choose 701 Team wait 1");
-        Array.ForEach(rig.All, player => player.ExpectedFaults.AddRange([Reconnecting, "Не смог распустить взвод"]));
+        Array.ForEach(
+            rig.All,
+            player => player.ExpectedFaults.AddRange([Reconnecting, "Не смог распустить взвод", "/player/log"])
+        );
 
         rig.Bed.StopServer();
         rig.Bed.Pass(downtime);

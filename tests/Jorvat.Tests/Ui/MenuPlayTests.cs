@@ -143,7 +143,7 @@ public sealed class MenuPlayTests : IDisposable
         Assert.DoesNotContain(client.Web.Calls, call => call.Contains("/player/feedback"));
         client.Web.LosesRequest = path => path == "/player/feedback";
         client.Play("click inputEmail type @example.org click btnSend wait 1");
-        Assert.True(client.Get(() => MessageBox.Instance!.data!.text == Localizer.GetText("FeedbackNotSent")));
+        Assert.True(client.Get(() => MessageBox.Instance!.data!.text == Localizer.GetText("RequestUnanswered")));
         client.Web.LosesRequest = _ => false;
         client.Web.Calls.Clear();
         client.Play("click MessageBox/btnOk click btnSend wait 1 click btnSend wait 1");

@@ -61,6 +61,9 @@ public sealed class Expedition : IDisposable
                 Tick();
             }
             sky.Clear();
+            // What ends during an inspection would look like a difference.
+            while (bed.Clock.GetUtcNow() < sky.LastEnd)
+                Tick();
             inspection.Inspect(players);
         }
     }

@@ -19,6 +19,9 @@ sealed class Sky
         almanac = new(bed);
     }
 
+    /// <summary>When the last thing runs out that a player has come back for.</summary>
+    public DateTimeOffset LastEnd { get; private set; }
+
     static Trouble[] OfCalls { get; } = Enum.GetValues<Trouble>()[..((int)Trouble.CutAnswer + 1)];
     static Trouble[] Blows { get; } = Enum.GetValues<Trouble>()[(int)Trouble.LineCut..((int)Trouble.Sleep + 1)];
     static Trouble[] Ends { get; } = Enum.GetValues<Trouble>()[(int)Trouble.NewDay..];
@@ -132,8 +135,10 @@ sealed class Sky
         foreach (var (other, _) in lines)
             other.Leave(inOrder: true);
         var before = bed.Clock.GetUtcNow();
+        double secondsAhead = 20 + 100 * random.NextDouble();
         if (id > 0)
-            almanac.Approach(end, id, secondsAhead: 20 + 100 * random.NextDouble());
+            almanac.Approach(end, id, secondsAhead);
+        LastEnd = bed.Clock.GetUtcNow().AddSeconds(secondsAhead);
         tally.SkippedSeconds += (bed.Clock.GetUtcNow() - before).TotalSeconds;
         foreach (var (other, _) in lines)
             other.Return();

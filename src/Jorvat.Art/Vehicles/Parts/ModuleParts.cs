@@ -9,9 +9,6 @@ public sealed class ModuleParts(VehicleDesign design, SurfaceProbe hull, Surface
     readonly float inner = design.Side - design.TreadWidth;
     readonly TurretDesign top = design.Turret;
 
-    /// <summary>Behind the turret, even one that stands at the stern.</summary>
-    float FanPlace => Math.Clamp((top.Ahead - top.Front - 0.25f) / nose, -0.88f, -0.68f);
-
     /// <summary>In the gun's frame.</summary>
     public MeshDraft[] Cannon() =>
         Levels(
@@ -42,10 +39,9 @@ public sealed class ModuleParts(VehicleDesign design, SurfaceProbe hull, Surface
                     turret.Top(0, top.Front * 0.1f),
                     () =>
                         mesh.Metal(Pigments.Dark)
-                            .Box(new(0, 0.12f, 0), new(0.34f, 0.32f, top.Front * 0.7f), 0.04f)
+                            .Box(new(0, 0.03f, 0), new(0.22f, 0.14f, top.Front * 0.6f), 0.03f)
                             .Glow(0xFFB040)
-                            .Box(new(0, 0.14f, 0), new(0.37f, 0.1f, top.Front * 0.56f))
-                            .Box(new(0, 0.28f, 0), new(0.12f, 0.03f, top.Front * 0.56f))
+                            .Box(new(0, 0.1f, 0), new(0.08f, 0.02f, top.Front * 0.5f))
                 )
         );
 
@@ -61,7 +57,7 @@ public sealed class ModuleParts(VehicleDesign design, SurfaceProbe hull, Surface
 
     public MeshDraft[] Engine() =>
         Levels(
-            mesh => OnEngine(mesh, 0.28f, FanPlace, () => Fan(mesh)),
+            mesh => OnEngine(mesh, 0.28f, -0.68f, () => Fan(mesh)),
             mesh =>
                 OnEngine(
                     mesh,
@@ -89,7 +85,7 @@ public sealed class ModuleParts(VehicleDesign design, SurfaceProbe hull, Surface
                 OnEngine(
                     mesh,
                     0.28f,
-                    FanPlace,
+                    -0.68f,
                     () =>
                         mesh.Glow(0xFF9A40)
                             .Sleeve(default, Vector3.UnitY, 10, (0.27f, 0.06f), (0.25f, 0.13f), (0.21f, 0.13f))
@@ -98,14 +94,10 @@ public sealed class ModuleParts(VehicleDesign design, SurfaceProbe hull, Surface
 
     public MeshDraft[] Tracks() =>
         Levels(
-            mesh =>
-            {
-                MudFlaps(mesh, 1);
-                MudFlaps(mesh, -1);
-            },
-            mesh => SidePlate(mesh, 0.5f),
-            mesh => SidePlate(mesh, 0),
-            mesh => SidePlate(mesh, -0.5f),
+            mesh => MudFlaps(mesh, -1),
+            mesh => MudFlaps(mesh, 1),
+            mesh => Spares(mesh, 0.16f),
+            mesh => Spares(mesh, 0.78f),
             mesh =>
                 mesh.BothSides(() =>
                     mesh.Metal(Pigments.Brass)
@@ -171,12 +163,8 @@ public sealed class ModuleParts(VehicleDesign design, SurfaceProbe hull, Surface
             );
     }
 
-    void OnTurretBack(MeshDraft mesh, float across, Action add)
-    {
-        var seat = turret.Seat(new(across * top.Side, top.Roof * 0.55f, 0), -Vector3.UnitZ);
-        var behindBasket = Matrix4x4.CreateTranslation(0, 0, design.Has(Fittings.Basket) ? -0.46f : 0);
-        mesh.Within(seat * behindBasket, add);
-    }
+    void OnTurretBack(MeshDraft mesh, float across, Action add) =>
+        mesh.Within(turret.Seat(new(across * top.Side, top.Roof * 0.55f, 0), -Vector3.UnitZ), add);
 
     void OnEngine(MeshDraft mesh, float across, float along, Action add) =>
         mesh.BothSides(() => mesh.Within(hull.Top(across * inner, along * nose), add));
@@ -195,18 +183,17 @@ public sealed class ModuleParts(VehicleDesign design, SurfaceProbe hull, Surface
         );
     }
 
-    /// <summary>Hangs from the fender before the upper run of the track, or before the skirt that is there already.</summary>
-    void SidePlate(MeshDraft mesh, float along)
+    void Spares(MeshDraft mesh, float across)
     {
-        float y = design.Fender - 0.24f;
-        float x = design.Side + (design.Has(Fittings.Skirts) ? 0.13f : 0.04f);
-        float length = nose * 0.44f;
+        var seat = hull.Seat(new(inner * across, design.Fender - 0.42f, 0), Vector3.UnitZ);
         mesh.BothSides(() =>
-        {
-            mesh.Metal().Box(new(x, y, along * nose), new(0.07f, 0.38f, length), 0.025f);
-            foreach (float end in (float[])[-0.32f, 0.32f])
-                mesh.Metal(Pigments.Brass)
-                    .Box(new(x + 0.03f, y + 0.12f, along * nose + end * length), new(0.05f, 0.16f, 0.12f));
-        });
+            mesh.Within(
+                seat,
+                () =>
+                    mesh.Metal(Pigments.Track)
+                        .Box(default, new(0.3f, 0.14f, 0.34f), 0.03f)
+                        .Box(default, new(0.32f, 0.22f, 0.06f))
+            )
+        );
     }
 }

@@ -95,7 +95,7 @@ public sealed partial class BattleServer
     /// <summary>The battle's pay hangs on its end, so after an outage only the player may give it up.</summary>
     void OnRetriesSpent(Response response)
     {
-        if (response.IsOutage)
+        if (response.IsUnanswered)
             undecided = response;
         else
             SettleEnd(response);

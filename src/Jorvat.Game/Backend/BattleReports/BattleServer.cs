@@ -83,6 +83,8 @@ public sealed partial class BattleServer : Component
             IsWaitingForBattleStart = false;
             // After a refused reconnection the battle is still open, and its end will clear the mark.
             GameData.InBattle = battleId > 0;
+            // A start that is refused was led to by a wrong gauge or a stale list.
+            ProfileInfo.IsOutOfStep = true;
             if (result == null)
                 return;
             SignalManager.Bus.TryFire(new BattleStartFailedSignal(response));

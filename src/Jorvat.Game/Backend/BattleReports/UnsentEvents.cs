@@ -32,9 +32,7 @@ public static class UnsentEvents
 
         static void Settle(Response response)
         {
-            if (response.IsOutage)
-                ProfileInfo.IsOutOfStep = true;
-            else
+            if (!response.IsUnanswered)
                 Forget();
         }
     }

@@ -10,6 +10,7 @@ public sealed class Request(string url, IMailRuData? gameCentre = null)
     public delegate void WWWResultCallback(Response response);
 
     Response? response;
+    int askingPlayer;
 
     public string Url => url;
 
@@ -18,11 +19,18 @@ public sealed class Request(string url, IMailRuData? gameCentre = null)
     public Dictionary<string, string> Headers { get; } = [];
     public WebCall? Result { get; private set; }
 
+    /// <summary>It only reads, so the profile lacks nothing when its answer is lost.</summary>
+    public bool IsQuery { get; init; }
+
+    /// <summary>The player who asked is still the one who plays. Somebody else may have logged in meanwhile.</summary>
+    public bool IsOwn => askingPlayer == ProfileInfo.profileId;
+
     public static string computeRequestHash(string? key, RequestForm form) => Manager.computeHash(key + form.Body);
 
     /// <summary>Completes and signs the form. The call that comes back is not sent yet.</summary>
     public WebCall CreateEngineWebRequest()
     {
+        askingPlayer = ProfileInfo.profileId;
         var key = GameData.instance?.AuthenticationKey;
         if (key == null)
             Manager.dbgWarn("GameData.instance.AuthenticationKey == null");
@@ -50,12 +58,13 @@ public sealed class Request(string url, IMailRuData? gameCentre = null)
         Manager.dbg($"WWW wait done for {Url}, completed for {Time.Real - startTime} seconds");
 
         var answer = GetResponse();
+        ProfileInfo.IsOutOfStep |= answer.IsUnanswered && answer.IsOwn && !IsQuery;
         if ((answer.HaveErrors ? failure : success) is { } callback)
         {
             callback(answer);
             yield break;
         }
-        if (answer.HaveErrors)
+        if (answer.HaveErrors && answer.IsOwn)
             Log.Error($"Request for {Url} failed! Error: {answer.error}");
         Manager.dbgWarn($"No callback called for {Url}");
     }

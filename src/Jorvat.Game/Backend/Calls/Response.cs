@@ -22,7 +22,10 @@ public sealed class Response
         text = call.Text;
         ReadHttpStatus();
         Dispatcher.Send(EventId.ServerResponse, new EventInfo_SimpleEvent());
-        if (!string.IsNullOrEmpty(call.Error))
+        IsOwn = request.IsOwn;
+        if (!IsOwn)
+            Fail("The answer is for a player who has left.");
+        else if (!string.IsNullOrEmpty(call.Error))
             TakeTransportError(call.Error);
         else if (CheckSignature() && Decode() && ReadStatus())
         {
@@ -38,7 +41,13 @@ public sealed class Response
     /// <summary>There was no HTTP answer at all.</summary>
     public bool IsNetworkError => HaveErrors && call.IsNetworkError;
 
-    /// <summary>The backend is down or cut off, also behind a proxy. The call may have taken effect all the same.</summary>
+    /// <inheritdoc cref="Request.IsOwn"/>
+    public bool IsOwn { get; }
+
+    /// <summary>Nothing that can be read came back, so the call may have taken effect all the same.</summary>
+    public bool IsUnanswered => HaveErrors && (status != 0 || ServerError == Error.INTERNAL_SERVER_ERROR);
+
+    /// <summary>The backend is down or cut off, also behind a proxy.</summary>
     public bool IsOutage => IsNetworkError || HttpStatusCode is BadGateway or ServiceUnavailable or GatewayTimeout;
 
     /// <summary>The backend's code; <see cref="Error.INTERNAL_SERVER_ERROR"/> also for every local failure.</summary>

@@ -8,6 +8,8 @@ public sealed class ChatItemRequestToAddAsFriend : ChatItem
     public required UiItem btnOkUiItem;
     public required UiItem btnCancelUiItem;
 
+    bool isAnswering;
+
     public RequestToAddAsFriend request { get; private set; } = null!;
 
     public void Init(RequestToAddAsFriend shown) => Init((request = shown).Sender);
@@ -21,15 +23,31 @@ public sealed class ChatItemRequestToAddAsFriend : ChatItem
 
     void Accept()
     {
+        if (isAnswering)
+            return;
+        isAnswering = true;
         Log.Warning($"OnAcceptFriendshipRequest: {player.Id}");
-        FriendsManager.AcceptFriendshipRequest(player.Id, () => OnAnswered("ChatAcceptedRequestToAddAsFriend"));
+        FriendsManager.AcceptFriendshipRequest(
+            player.Id,
+            () => OnAnswered("ChatAcceptedRequestToAddAsFriend"),
+            AllowRetry
+        );
     }
 
     void Decline()
     {
+        if (isAnswering)
+            return;
+        isAnswering = true;
         Log.Warning($"OnDeclineFriendshipRequest: {player.Id}");
-        FriendsManager.DeclineFriendshipRequest(player.Id, () => OnAnswered("ChatDeclinedRequestToAddAsFriend"));
+        FriendsManager.DeclineFriendshipRequest(
+            player.Id,
+            () => OnAnswered("ChatDeclinedRequestToAddAsFriend"),
+            AllowRetry
+        );
     }
+
+    void AllowRetry() => isAnswering = false;
 
     void OnAnswered(string textKey)
     {

@@ -101,7 +101,11 @@ public sealed class ChatMenuBehaviour : MenuBehaviour
         Manager.StartAsyncRequest(
             Manager.RequestWith(path, ("playerId", about.Id)),
             _ => succeeded(),
-            answer => Log.Warning($"{path} failed: {answer.error}")
+            answer =>
+            {
+                Log.Warning($"{path} failed: {answer.error}");
+                CallFailure.Tell(answer);
+            }
         );
 
     static void ForgetFriend(string readMark)
@@ -114,7 +118,7 @@ public sealed class ChatMenuBehaviour : MenuBehaviour
     {
         blacklistedPlayerIds.Add(player.Id);
         ChatNotice.Tell("lblChatBlacklisted", player);
-        if (ChatManager.Instance != null)
+        if (GUIPager.MayLeadOnFrom(ChatManager.PageName))
             GUIPager.ToMainMenu();
     }
 

@@ -39,6 +39,7 @@ public static partial class ProfileInfo
 
     public static void ApplyProfileChanges(Dictionary<string, object?> data)
     {
+        data = TakeNewest(data);
         var changes = new JsonPrefs(data);
         ChangeAccount(changes);
         ChangeFuel(changes);

@@ -42,6 +42,8 @@ public static partial class ProfileInfo
         nickEntered = false;
         daysInARow = 0;
         lastProfileSaveTimestamp = 0;
+        revisions.Clear();
+        wholeRevision = 0;
         VipExpirationDate = (int)MiscTools.unixOrigin;
         AvatarOption = 0;
         ControlOption = 0;
@@ -76,6 +78,7 @@ public static partial class ProfileInfo
             return Refuse($"Can't read {key} value");
 
         profileId = playerId ?? profileId;
+        NoteWhole(document);
         LoadAccount(document);
         LoadVip(document);
         LoadProgress(document);

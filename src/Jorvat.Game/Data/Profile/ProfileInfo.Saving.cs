@@ -8,14 +8,18 @@ namespace Jorvat.Game.Data;
 public static partial class ProfileInfo
 {
     static readonly List<Action<Response, bool>> awaitedSaveCallbacks = [];
+
+    /// <summary>Sent with each save and never taken from it.</summary>
+    static readonly string[] BackendsKeys = ["Gold", "Silver", "Fuel", "MaxFuel", "DoubleExpTanks"];
+
     static bool isSaveToServerActive;
     static bool isSaveToServerRequired;
-    static bool wasLastSaveLost;
+    static bool hasLastSaveFailed;
 
     /// <summary>Game time stamp of the stored profile that the working copy descends from; 0 asks for the stored one.</summary>
     public static long lastProfileSaveTimestamp;
 
-    /// <summary>A call was lost in an outage, so either side may lack a change. The next save that arrives mends both.</summary>
+    /// <summary>A call was lost, so either side may lack a change. The next save that arrives mends both.</summary>
     public static bool IsOutOfStep { get; set; }
 
     /// <summary>Saves if the profile is out of step and nothing stands in the way.</summary>
@@ -86,7 +90,8 @@ public static partial class ProfileInfo
         var timestamp = (long)GameData.CurrentTimeStamp;
         var request = Manager.Instance.CreateRequest("/player/save");
         request.Form.Add("data", document).Add("timestamp", timestamp).Add("lastTimestamp", lastProfileSaveTimestamp);
-        if (IsOutOfStep)
+        var reloads = IsOutOfStep;
+        if (reloads)
             request.Form.Add("reload", 1);
         isSaveToServerActive = true;
         IsOutOfStep = false;
@@ -98,10 +103,11 @@ public static partial class ProfileInfo
             // Whatever a caller's callback throws, saving must not stay blocked for the rest of the run.
             try
             {
-                isSuccess = TakeSaveAnswer(response, timestamp);
-                if (!isSuccess && !wasLastSaveLost)
+                isSuccess = TakeSaveAnswer(response, document, timestamp);
+                if (!isSuccess && !hasLastSaveFailed && response.IsOwn)
                     ReportFailedSave(document, response);
-                IsOutOfStep |= wasLastSaveLost = response.IsOutage;
+                hasLastSaveFailed = !isSuccess;
+                IsOutOfStep |= reloads && !isSuccess;
                 finishCallback?.Invoke(response, isSuccess);
             }
             finally
@@ -111,7 +117,7 @@ public static partial class ProfileInfo
         }
     }
 
-    static bool TakeSaveAnswer(Response response, long sentTimestamp)
+    static bool TakeSaveAnswer(Response response, string sentDocument, long sentTimestamp)
     {
         if (response.HaveErrors)
         {
@@ -124,10 +130,32 @@ public static partial class ProfileInfo
             return true;
         }
         Log.Info("Profile data load required");
-        if (!LoadProfile(response.Prefs.Value("profile", null)))
+        var profile = response.Prefs.Value("profile", null);
+        if (IsOvertaken(profile))
+        {
+            IsOutOfStep = true;
+            return true;
+        }
+        // At the start the copy is a blank one, in which nothing is worth keeping.
+        if (lastProfileSaveTimestamp > 0)
+            KeepChangesSince(sentDocument, response.Prefs.ValueObjectDict("profile/data"));
+        if (!LoadProfile(profile))
             return Refuse($"Can't load profile! result: {Secrets.Mask(response.text)}");
         Log.Info("Profile data load success");
         return true;
+    }
+
+    /// <summary>What has changed while the save was under way is missing in its answer. It goes with the next one.</summary>
+    static void KeepChangesSince(string sentDocument, Dictionary<string, object?> stored)
+    {
+        var sent = Json.ParseObject(sentDocument)!;
+        foreach (var (key, value) in Json.ParseObject(PrepareForSave())!)
+        {
+            if (BackendsKeys.Contains(key) || value.ToJsonString() == sent[key].ToJsonString())
+                continue;
+            stored[key] = value;
+            isSaveToServerRequired = true;
+        }
     }
 
     static void ReportFailedSave(string document, Response response)

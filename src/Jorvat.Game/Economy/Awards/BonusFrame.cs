@@ -76,7 +76,8 @@ public sealed class BonusFrame : Component
         if (!IsDestroyed)
         {
             MenuController.ShowUserInfo();
-            GUIPager.ToMainMenu();
+            if (GUIPager.MayLeadOnFrom(DailyBonus.PageName))
+                GUIPager.ToMainMenu();
         }
         SignalManager.Bus.TryFire(claim);
         Dispatcher.Send(EventId.DailyBonusTaken, new EventInfo_I(claim.Day));

@@ -71,9 +71,10 @@ public sealed partial class Bank
         if (!productId.Contains("_kit"))
             return;
         MenuController.BuyingSound();
-        if (KitsManager.Instance!.NewbieKits.ContainsKey(productId))
+        if (KitsManager.Instance!.NewbieKits.TryGetValue(productId, out var kit))
         {
-            GUIPager.ToMainMenu();
+            if (GUIPager.MayLeadOnFrom(PageName) || GUIPager.MayLeadOnFrom(kit.Page))
+                GUIPager.ToMainMenu();
             KitsManager.Instance.DeleteModel(productId);
         }
         Dispatcher.Send(EventId.StarterKitBought, new EventInfo_S(productId));
@@ -81,8 +82,17 @@ public sealed partial class Bank
 
     static void OnBuyKit(EventId id, EventInfo? info)
     {
-        if (info is EventInfo_S kit)
-            IapManager.BuyProductId(kit.str1, GUIPager.ToMainMenu);
+        if (info is not EventInfo_S kit)
+            return;
+        string? askingPage = GUIPager.ActivePageName;
+        IapManager.BuyProductId(
+            kit.str1,
+            () =>
+            {
+                if (GUIPager.MayLeadOnFrom(askingPage))
+                    GUIPager.ToMainMenu();
+            }
+        );
     }
 
     static void ShowKitsIfDue()

@@ -95,7 +95,7 @@ public sealed class CashDesk(string storeName) : IStoreService
         listener.OnPurchaseFailed(item, refusal.IsNetworkError ? StoreFailure.Unreachable : StoreFailure.Declined);
         MessageBox.Show(
             MessageBox.Type.Info,
-            Localizer.GetText(refusal.IsOutage ? "OrderUnanswered" : "lblCashDeskDeclined")
+            Localizer.GetText(refusal.IsUnanswered ? "OrderUnanswered" : "lblCashDeskDeclined")
         );
     }
 }

@@ -14,10 +14,10 @@ public abstract partial class BodyKitShop
 
     /// <summary>Rents for any vehicle, without the page and its boxes.</summary>
     public void RequestRent(UserVehicle userVehicle, Bodykit bodykit, Action<Response, bool> finishCallback) =>
-        ShopRequest.Post(Calls.RentPath, userVehicle, [(Calls.FieldName, bodykit.id)], null, finishCallback);
+        ShopRequest.Post(Calls.RentPath, userVehicle, [(Calls.FieldName, bodykit.id)], finishCallback);
 
     public void RequestInstall(UserVehicle userVehicle, Bodykit bodykit, Action<Response, bool> finishCallback) =>
-        ShopRequest.Post(Calls.InstallPath, userVehicle, [(Calls.FieldName, bodykit.id)], null, finishCallback);
+        ShopRequest.Post(Calls.InstallPath, userVehicle, [(Calls.FieldName, bodykit.id)], finishCallback);
 
     public void BuyBodykit(UserVehicle userVehicle, Bodykit bodykit, Action<Response, bool> finishCallback) =>
         ShopRequest.Purchase(
@@ -29,13 +29,7 @@ public abstract partial class BodyKitShop
         );
 
     public void InstallBodykit(UserVehicle userVehicle, Bodykit bodykit, Action<Response, bool> finishCallback) =>
-        ShopRequest.Post(
-            Calls.InstallPath,
-            userVehicle,
-            [(Calls.FieldName, bodykit.id)],
-            Menu.rentedBox,
-            finishCallback
-        );
+        RequestInstall(userVehicle, bodykit, finishCallback);
 
     public void ShowBodykitInView() => ShowBodykit(bodykitInViewId, playSound: false, showPrice: true);
 
@@ -107,6 +101,8 @@ public abstract partial class BodyKitShop
         MenuController.ModuleInstallSound();
         if (IsInShop)
             ShowBodykitInView();
+        else
+            TryOnBodykit(Find(CurrentBodykitId));
     }
 
     void Report(AnalyticsEnums.Action action, Bodykit bodykit)

@@ -35,6 +35,8 @@ public sealed class Shop : Component
             VehicleShop.RenewRecords();
         else
             VehicleShop.ForcedFillPanel();
+        // The profile's own event came before these records, and had the old ones drawn.
+        ShopManager.Instance!.RenewOpenShop();
         MenuController.ShowUserInfo();
     }
 }

@@ -35,8 +35,9 @@ public sealed class ShopManager : Component
     }
 
     /// <summary>The profile may bring a purchase whose own answer was lost.</summary>
-    void RenewOpenShop()
+    public void RenewOpenShop()
     {
+        moduleShop.ShowModuleInView();
         if (vehicleShop.IsInShop)
             vehicleShop.ShowVehiclePrice();
         else if (patternShop.IsInShop)

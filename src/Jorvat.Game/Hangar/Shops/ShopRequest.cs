@@ -10,12 +10,11 @@ public static class ShopRequest
 {
     public static bool IsBusy => HangarController.Instance is { isWaitingForSaving: true } || DoubleClick.IsUnderWay;
 
-    /// <summary>Dims the box's button until the answer is here; its profile changes are applied before the callback.</summary>
+    /// <summary>Dims the boxes' buttons until the answer is here; its profile changes are applied before the callback.</summary>
     public static void Post(
         string path,
         UserVehicle vehicle,
         (string Name, object Value)[] fields,
-        HangarBuyingBox? box,
         Action<Response, bool> finished
     )
     {
@@ -32,12 +31,11 @@ public static class ShopRequest
         void SetWaiting(bool waiting)
         {
             hangar.isWaitingForSaving = waiting;
-            box?.SetButtonActivated(!waiting);
+            MenuController.SetOrderButtonsActivated(!waiting);
         }
 
         void Finish(Response response, bool success)
         {
-            ProfileInfo.IsOutOfStep |= response.IsOutage;
             // The player may have left for a battle meanwhile.
             if (hangar.IsDestroyed)
                 return;
@@ -61,7 +59,6 @@ public static class ShopRequest
             path,
             vehicle,
             box?.Price is { } shown ? [.. fields, ("price", shown.value)] : fields,
-            box,
             (response, success) =>
             {
                 if (!success)
@@ -70,13 +67,10 @@ public static class ShopRequest
             }
         );
 
-    /// <summary>If the order was lost in an outage, says so, and has the profile fetched once the backend is back.</summary>
+    /// <summary>If the order's answer was lost, says so. The profile is fetched once the backend is back.</summary>
     public static void ExplainOutage(Response response, string textKey = "OrderUnanswered")
     {
-        if (!response.IsOutage)
-            return;
-        ProfileInfo.IsOutOfStep = true;
-        if (HangarController.Instance != null)
+        if (response.IsUnanswered && HangarController.Instance != null)
             MessageBox.Show(MessageBox.Type.Info, Localizer.GetText(textKey));
     }
 
@@ -95,7 +89,7 @@ public static class ShopRequest
     public static void ShowError(Response response, Action? closed = null) =>
         MessageBox.Show(
             MessageBox.Type.Info,
-            response.IsOutage
+            response.IsUnanswered
                 ? Localizer.GetText("OrderUnanswered")
                 : Localizer.GetText("ApplicationError", response.ServerError),
             _ => closed?.Invoke()

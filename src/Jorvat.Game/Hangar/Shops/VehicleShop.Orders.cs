@@ -67,7 +67,6 @@ public sealed partial class VehicleShop
             "/shop/installTank",
             vehicle,
             [],
-            null,
             (response, success) =>
             {
                 if (success)

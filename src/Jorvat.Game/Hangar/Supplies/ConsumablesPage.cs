@@ -63,6 +63,7 @@ public sealed class ConsumablesPage : Component
         var request = Manager.Instance.CreateRequest("/shop/buyConsumable");
         request.Form.Add("consumableId", id).Add("owned", ProfileInfo.consumableInventory.GetValueOrDefault(id));
         beforeRequest();
+        SetOrderButtonsActivated(false);
         Manager.StartAsyncRequest(
             request,
             _ =>
@@ -81,8 +82,10 @@ public sealed class ConsumablesPage : Component
         void Finish(bool bought)
         {
             isWaitingServerAnswer = false;
-            if (!IsDestroyed)
-                afterResult(bought);
+            if (IsDestroyed)
+                return;
+            SetOrderButtonsActivated(true);
+            afterResult(bought);
         }
     }
 
@@ -110,6 +113,9 @@ public sealed class ConsumablesPage : Component
         this.Listen(EventId.ProfileInfoLoadedFromServer, () => items.ForEach(item => item.UpdateComponents()));
         ConsumableInventory.LoadInventory();
     }
+
+    /// <summary>One order at a time.</summary>
+    void SetOrderButtonsActivated(bool activated) => items.ForEach(item => item.btnBuy.Activated = activated);
 
     void AfterHangarInit()
     {

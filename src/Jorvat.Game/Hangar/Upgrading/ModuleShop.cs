@@ -48,6 +48,12 @@ public sealed partial class ModuleShop : Component
         HangarCameraController.Instance?.OnModuleClicked();
     }
 
+    public void ShowModuleInView()
+    {
+        if (IsRunning)
+            ModuleClick($"btn{ModuleInView?.type}", clickSimulate: false);
+    }
+
     public void FocusOnAwaitedModule()
     {
         if (IsRunning)
@@ -114,7 +120,6 @@ public sealed partial class ModuleShop : Component
     {
         GUIController.ListenButtonClick("btnBuy", OnBuyClick);
         GUIController.ListenButtonClick("btnDeliver", OnDeliverClick);
-        Dispatcher.Subscribe(EventId.ProfileInfoLoadedFromServer, OnProfileChanged);
         HangarModuleWindow.OnLevelChange += OnModuleLevelChanged;
         HangarController.OnTimerTick += ShowDeliveryInfo;
 
@@ -127,17 +132,8 @@ public sealed partial class ModuleShop : Component
     {
         GUIController.RemoveButtonClickListener("btnBuy", OnBuyClick);
         GUIController.RemoveButtonClickListener("btnDeliver", OnDeliverClick);
-        Dispatcher.Unsubscribe(EventId.ProfileInfoLoadedFromServer, OnProfileChanged);
         HangarModuleWindow.OnLevelChange -= OnModuleLevelChanged;
         HangarController.OnTimerTick -= ShowDeliveryInfo;
-    }
-
-    void OnProfileChanged(EventId id, EventInfo? info) => ShowModuleInView();
-
-    void ShowModuleInView()
-    {
-        if (IsRunning)
-            ModuleClick($"btn{ModuleInView?.type}", clickSimulate: false);
     }
 
     void OnModuleLevelChanged(ModuleType type, int level)

@@ -48,7 +48,11 @@ public sealed class ScoresMenuBehaviourClan : ScoresMenuBehaviour
                 if (MessageBox.Instance != null)
                     MessageBox.Show(MessageBox.Type.Info, text);
             },
-            answer => Log.Warning($"The request to join a clan failed: {answer.error}")
+            answer =>
+            {
+                Log.Warning($"The request to join a clan failed: {answer.error}");
+                CallFailure.Tell(answer);
+            }
         );
     }
 }

@@ -23,7 +23,7 @@ public sealed class ScoresManager : Component
     /// <summary>Its answer holds all the lists that concern the player.</summary>
     public static Request CreateScoreRequest()
     {
-        var request = Manager.Instance.CreateRequest("/statistics/setScore");
+        var request = Manager.Instance.CreateQuery("/statistics/setScore");
         request.Form.Add("nickName", ProfileInfo.PlayerName).Add("score", ProfileInfo.Experience);
         return request;
     }

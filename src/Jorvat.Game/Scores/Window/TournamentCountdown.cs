@@ -18,7 +18,7 @@ public sealed class TournamentCountdown
         if (Remaining <= 0 && Time.Real >= nextCallAt)
         {
             nextCallAt = float.PositiveInfinity;
-            Manager.StartAsyncRequest(Manager.Instance.CreateRequest("/tournament/info"), OnAnswer, OnAnswer);
+            Manager.StartAsyncRequest(Manager.Instance.CreateQuery("/tournament/info"), OnAnswer, OnAnswer);
         }
         return Math.Max(Remaining, 0);
     }
@@ -28,7 +28,7 @@ public sealed class TournamentCountdown
         const string Failure = "Failed to get weeklyTournamentEndTime";
         if (!answer.HaveErrors)
             GameData.weeklyTournamentEndTime = answer.Prefs.ValueLong("endTime");
-        else if (answer.IsOutage)
+        else if (answer.IsUnanswered)
             Log.Warning(Failure);
         else
             Log.Error(Failure);

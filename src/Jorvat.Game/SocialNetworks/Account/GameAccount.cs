@@ -1,6 +1,7 @@
 using Jorvat.Game.Backend;
 using Jorvat.Game.Chat;
 using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
 using Jorvat.Game.Tools;
 using Jorvat.Game.Ui;
 
@@ -22,6 +23,12 @@ public sealed class GameAccount : Component
     public TweenBase? emailTween;
     public TweenBase? passTween;
 
+    /// <summary>A log-in or a registration is under way.</summary>
+    bool isBusy;
+
+    bool IsBattleBegun =>
+        HangarController.Instance is { IsBattleEntering: true } || (IsDestroyed && !GameData.IsHangarScene);
+
     public static void OnPassRecoveryClick() => Manager.OpenURL(Manager.ROUTE_RESETPASSWORD);
 
     public void OnLoginClick()
@@ -30,12 +37,13 @@ public sealed class GameAccount : Component
             emailTween?.Play();
         if (password.Text == "")
             passTween?.Play();
-        if (email.Text == "" || password.Text == "")
+        if (email.Text == "" || password.Text == "" || isBusy)
             return;
 
         // Leaving a network reloads the hangar, which must wait until the player has seen the answer.
-        bool isAnswered = false;
-        SocialSettings.Instance?.HoldReload(() => !isAnswered || MessageBox.IsShown);
+        isBusy = true;
+        string formerDevice = ProfileInfo.AppGuid;
+        SocialSettings.Instance?.HoldReload(() => isBusy || MessageBox.IsShown);
         if (SocialSettings.GetSocialService() is { IsLoggedIn: true } network)
             network.Logout();
         Manager.Login(
@@ -43,11 +51,14 @@ public sealed class GameAccount : Component
             password.Text,
             (succeeded, response) =>
             {
-                isAnswered = true;
-                if (succeeded)
-                    TakeProfile(response);
-                else
+                isBusy = false;
+                if (!succeeded)
                     Explain(response);
+                // Whoever has gone into battle meanwhile fights it out as himself, and may log in again after it.
+                else if (IsBattleBegun)
+                    ProfileInfo.AppGuid = formerDevice;
+                else
+                    TakeProfile(response);
             }
         );
     }
@@ -56,8 +67,11 @@ public sealed class GameAccount : Component
     {
         if (email.Text == "")
             emailTween?.Play();
-        else
+        else if (!isBusy)
+        {
+            isBusy = true;
             Manager.Register(email.Text, OnRegistered);
+        }
     }
 
     protected override void OnCreated()
@@ -68,8 +82,9 @@ public sealed class GameAccount : Component
         btnPassRecovery.Activated = btnRegister.Activated = btnLogin.Activated = true;
     }
 
-    static void OnRegistered(bool succeeded, Response response)
+    void OnRegistered(bool succeeded, Response response)
     {
+        isBusy = false;
         if (succeeded)
             MessageBox.Show(MessageBox.Type.Info, Localizer.GetText("successfulRegistrationMessage"), ShowMainMenu);
         else
@@ -79,8 +94,12 @@ public sealed class GameAccount : Component
     static void TakeProfile(Response response)
     {
         int formerPlayer = ProfileInfo.profileId;
+        string formerSession = Manager.SessionToken;
+        // Those who hear of the new profile may ask for more in its player's name.
+        Manager.SessionToken = response.Prefs.ValueString("token", formerSession);
         if (!ProfileInfo.LoadProfile(response.Prefs.Value("profile")))
         {
+            Manager.SessionToken = formerSession;
             ReportUnreadable(response);
             return;
         }
@@ -111,10 +130,9 @@ public sealed class GameAccount : Component
     static void Explain(Response response) =>
         MessageBox.Show(MessageBox.Type.Info, Manager.LocalizeServerErrCode(response.ServerError));
 
-    /// <summary>The player may have gone into battle while the answer was under way.</summary>
     static void ShowMainMenu()
     {
-        if (GameData.IsHangarScene)
+        if (GUIPager.MayLeadOnFrom(PageName))
             GUIPager.ToMainMenu();
     }
 

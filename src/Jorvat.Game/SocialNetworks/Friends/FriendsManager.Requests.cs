@@ -14,6 +14,7 @@ public sealed partial class FriendsManager
     /// <summary>Seconds that a translation may promise for a request to arrive. No timer uses it.</summary>
     const int friendsUpdateInterval = 10;
     const float FakeFailureChance = 0.1f;
+    const string FailedKey = "lblRequestToAddAsFriendFailed";
 
     /// <summary>The settings key under which the chat notes the newest message seen from a friend.</summary>
     public static string ChatKey(int playerId, string nickName) => $"ChatWith{playerId}({nickName})";
@@ -29,9 +30,15 @@ public sealed partial class FriendsManager
         if (player.Id == ProfileInfo.profileId)
             return;
         if (ChatController.CheckRequest(player.Id))
-            AcceptFriendshipRequest(player.Id, () => Succeed(AcceptedText(player.NickName)), Fail);
+            Send(RequestAbout(player.Id, "/player/acceptFriend"), OnAccepted, Fail);
         else
-            Send(RequestAbout(player.Id, "/player/addFriend"), OnSent, _ => Fail());
+            Send(RequestAbout(player.Id, "/player/addFriend"), OnSent, Fail);
+
+        void OnAccepted()
+        {
+            ForgetRequest(player.Id);
+            Succeed(AcceptedText(player.NickName));
+        }
 
         // Two who ask each other, as from one table of results, are friends at once.
         void OnSent() =>
@@ -43,9 +50,9 @@ public sealed partial class FriendsManager
             Tell(text, showCursor);
         }
 
-        void Fail()
+        void Fail(Response answer)
         {
-            Tell(FailedText, showCursor);
+            CallFailure.Tell(answer, FailedKey, showCursor ? ShowCursor : null);
             failCallback?.Invoke();
         }
     }
@@ -61,8 +68,8 @@ public sealed partial class FriendsManager
     ) =>
         Send(
             RequestAbout(playerId, "/player/acceptFriend"),
-            successCallback + (() => SettingsStore.Delete(REQUEST_KEY + playerId)),
-            Logging("Can't accept request to add as friend. Error: ", failCallback)
+            successCallback + (() => ForgetRequest(playerId)),
+            Explaining("Can't accept request to add as friend. Error: ", failCallback)
         );
 
     public static void DeclineFriendshipRequest(
@@ -73,7 +80,7 @@ public sealed partial class FriendsManager
         Send(
             RequestAbout(playerId, "/player/declineFriend"),
             successCallback,
-            Logging("Can't reject request to add as friend. Error: ", failCallback)
+            Explaining("Can't reject request to add as friend. Error: ", failCallback)
         );
 
     /// <summary>Also takes back a request that is not answered yet.</summary>
@@ -88,13 +95,11 @@ public sealed partial class FriendsManager
                     SettingsStore.Delete(ChatKey(playerId, friend.NickName));
                 successCallback?.Invoke();
             },
-            _ => Tell(Localizer.GetText("lblRemoveFriendFailed"), showCursor: false)
+            answer => CallFailure.Tell(answer, "lblRemoveFriendFailed")
         );
     }
 
     public static void ShowCursor() => Dispatcher.Send(EventId.ShowCursor, new EventInfo_B(true));
-
-    static string FailedText => Localizer.GetText("lblRequestToAddAsFriendFailed");
 
     static string SentText(string nickName) =>
         Localizer.GetText(
@@ -113,10 +118,13 @@ public sealed partial class FriendsManager
         return request;
     }
 
-    static Request.WWWResultCallback Logging(string complaint, Action? failCallback) =>
+    static void ForgetRequest(int playerId) => SettingsStore.Delete(REQUEST_KEY + playerId);
+
+    static Request.WWWResultCallback Explaining(string complaint, Action? failCallback) =>
         answer =>
         {
             Log.Error(complaint + answer.error);
+            CallFailure.Tell(answer);
             failCallback?.Invoke();
         };
 
@@ -125,7 +133,7 @@ public sealed partial class FriendsManager
         yield return Wait.Seconds(Rng.Range(0.5f, 1));
         bool fails = Rng.Value < FakeFailureChance;
         (fails ? failCallback : successCallback)?.Invoke();
-        Tell(fails ? FailedText : SentText(nickName), showCursor: true);
+        Tell(fails ? Localizer.GetText(FailedKey) : SentText(nickName), showCursor: true);
     }
 
     /// <summary>An answer that arrives between two scenes finds no box.</summary>

@@ -50,7 +50,7 @@ public sealed partial class FriendsManager : Component
     public static void UpdateFriends() => ForceUpdateFriends();
 
     public static void ForceUpdateFriends() =>
-        Send(Manager.Instance.CreateRequest("/statistics/friends"), null, _ => Log.Warning("Friends update failed"));
+        Send(Manager.Instance.CreateQuery("/statistics/friends"), null, _ => Log.Warning("Friends update failed"));
 
     public static void OnSocialLogin() => GetSocialFriends();
 

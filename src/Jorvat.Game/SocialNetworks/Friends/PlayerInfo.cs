@@ -86,13 +86,14 @@ public sealed class PlayerInfo : Component
     /// <summary>Opens the card once the backend has answered. Until then it stays the former player's.</summary>
     public void Show(int playerId, string playerName)
     {
-        var request = Manager.Instance.CreateRequest("/player/info");
+        var request = Manager.Instance.CreateQuery("/player/info");
         request.Form.Add("playerId", playerId);
+        string? askingPage = GUIPager.ActivePageName;
         Manager.StartAsyncRequest(request, OnAnswer, OnAnswer);
 
         void OnAnswer(Response response)
         {
-            if (IsDestroyed)
+            if (IsDestroyed || !GUIPager.MayLeadOnFrom(askingPage))
                 return;
             if (response.HaveErrors || !response.Prefs.Contains(PLAYER_KEY))
             {

@@ -32,7 +32,11 @@ public sealed class HttpInviteController()
                     Localizer.GetText("lblSquadInviteSend", ColourCodes.Escape(player.NickName))
                 );
             },
-            response => Log.Error($"Не смог пригласить игрока\n{response.text}")
+            response =>
+            {
+                Log.Error($"Не смог пригласить игрока\n{response.text}");
+                CallFailure.Tell(response);
+            }
         );
 
     public override void AcceptInvite(Invite inviteModel) => AcceptInvite(inviteModel, null);
@@ -51,7 +55,13 @@ public sealed class HttpInviteController()
             response =>
             {
                 Log.Error($"Не смог принять приглашение\n{response.text}");
-                if (GameData.IsHangarScene)
+                if (response.IsUnanswered)
+                {
+                    // The invitation still stands, and is shown again.
+                    CallFailure.Tell(response);
+                    Finish(false);
+                }
+                else if (GameData.IsHangarScene)
                     MessageBox.Show(MessageBox.Type.Info, Localizer.GetText("squadDissolvedText"), GiveUp);
                 else
                     GiveUp();

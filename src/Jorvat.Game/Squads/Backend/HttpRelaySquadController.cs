@@ -1,4 +1,5 @@
 using Jorvat.Game.Backend;
+using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.Squads;
 
@@ -80,7 +81,11 @@ public sealed class HttpRelaySquadController(RelayPlayerModel myPlayer, HttpInvi
         Manager.StartAsyncRequest(
             Manager.RequestWith(PREFIX + "player/kick", ("playerId", playerID)),
             _ => base.KickPlayer(playerID),
-            response => Log.Error($"Не смог выгнать игрока\n{response.text}")
+            response =>
+            {
+                Log.Error($"Не смог выгнать игрока\n{response.text}");
+                CallFailure.Tell(response);
+            }
         );
 
     public void HandleSquadInfoUpdate(List<object?> platoons)

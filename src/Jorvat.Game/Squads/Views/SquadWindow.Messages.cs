@@ -47,21 +47,23 @@ public sealed partial class SquadWindow
 
     void Reply(HttpInviteController invites, HttpInviteController.Invite invite, InviteMessage.Answer answer)
     {
+        string? askingPage = GUIPager.ActivePageName;
         if (answer == InviteMessage.Answer.YES)
-            invites.AcceptInvite(invite, OnAcceptAnswered);
+            invites.AcceptInvite(invite, isAccepted => OnAcceptAnswered(isAccepted, askingPage));
         else if (answer == InviteMessage.Answer.NO)
             invites.DeclineInvite(invite);
         else
             invites.IgnorePlayerInvites(invite.fromPlayer, m_IGNORE_TIME_SECOND);
     }
 
-    /// <summary>The answer may find another hangar, or none.</summary>
-    static void OnAcceptAnswered(bool isAccepted)
+    /// <summary>The answer may find another hangar, or none, or a player who has opened another page.</summary>
+    static void OnAcceptAnswered(bool isAccepted, string? askingPage)
     {
         if (isAccepted && SquadFacade.SquadController is { InSquad: true, CurrentSquadID: var id })
         {
             SignalManager.Bus.Fire(new SquadJoinSignal(id));
-            Instance?.Show();
+            if (GUIPager.MayLeadOnFrom(askingPage))
+                Instance?.Show();
         }
         else
             Instance?.Hide();

@@ -15,6 +15,7 @@ public sealed class FeedbackForm : Component
     /// <summary>Shown from the moment the backend has the message until it is edited.</summary>
     public required SceneObject sentMark;
 
+    readonly Errand sending = new();
     bool isSending;
 
     public static FeedbackForm? Instance
@@ -54,11 +55,13 @@ public sealed class FeedbackForm : Component
         isSending = true;
         var request = Manager.Instance.CreateRequest("/player/feedback");
         request.Form.Add("message", messageTextInput.Text).Add("email", emailTextInput.Text);
-        Manager.StartAsyncRequest(request, _ => OnSent(), OnFailed);
+        sending.Name(request);
+        Manager.StartAsyncRequest(request, OnSent, OnFailed);
     }
 
-    void OnSent()
+    void OnSent(Response response)
     {
+        sending.Settle(response);
         Log.Info("Feedback successfully submitted to the server.");
         isSending = false;
         sentMark.IsActive = true;
@@ -67,8 +70,9 @@ public sealed class FeedbackForm : Component
     void OnFailed(Response response)
     {
         Log.Warning($"Feedback's submission request failed with error: {response.error}");
+        sending.Settle(response);
         isSending = false;
         if (!IsDestroyed)
-            MessageBox.Show(MessageBox.Type.Info, Localizer.GetText("FeedbackNotSent"));
+            CallFailure.Tell(response, "FeedbackNotSent");
     }
 }

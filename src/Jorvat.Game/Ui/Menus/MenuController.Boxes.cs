@@ -46,6 +46,18 @@ public sealed partial class MenuController
         box.SceneObject.IsActive = activate;
     }
 
+    /// <summary>No order is taken while another is under way, whatever box the player has moved on to.</summary>
+    public static void SetOrderButtonsActivated(bool activated)
+    {
+        if (Instance is not { } menu)
+            return;
+        foreach (
+            var box in (HangarBuyingBox[])
+                [menu.buyingBox, menu.saleBuyingBox, menu.rentBox, menu.saleRentBox, menu.deliverBox, menu.rentedBox]
+        )
+            box.SetButtonActivated(activated);
+    }
+
     /// <summary>Shows what the player can do with the vehicle in view.</summary>
     public static void ShowVehiclePrice()
     {

@@ -19,6 +19,8 @@ public sealed partial class Settings
     /// <summary>Holds the price and its coin.</summary>
     public required SceneObject changeNickPrice;
 
+    string nickNameOnOffer = "";
+
     /// <summary>The nickname that was submitted last.</summary>
     public static string PlayerName { get; private set; } = "";
 
@@ -33,6 +35,15 @@ public sealed partial class Settings
         if (price is null)
             return;
         price.ShowOn(lblChangeNickPrice, sprChangeNickCurrency);
+    }
+
+    void ShowNickName() => nickName.Text = nickNameOnOffer = ProfileInfo.PlayerName;
+
+    /// <summary>A new name may come late. The old one must not stand there as if the player wanted it back.</summary>
+    void FollowNickName()
+    {
+        if (nickName.Text == nickNameOnOffer)
+            ShowNickName();
     }
 
     static void OnNickNameAccepted(Action<bool>? callback)

@@ -87,6 +87,9 @@ public sealed partial class Settings
             ReturnToBattle();
             return;
         }
+        // Another page may have been opened while the backend thought about the nickname.
+        if (!GUIPager.MayLeadOnFrom(PageName) && !GUIPager.MayLeadOnFrom(AdvancedSettingsUserInput.PageName))
+            return;
         GUIPager.ToMainMenu();
         Shop.VehicleInView?.BodykitController?.SetShadowPlane();
         VehicleShop.ForcedShowVehicle(ProfileInfo.CurrentVehicle);

@@ -58,7 +58,7 @@ public sealed partial class Settings : HangarPage
         Instance?.PageSelectionClick(Instance.tabs[0].Button.Item);
         Instance?.SetPlayerIdLbl();
         // A refused name that was left behind must not be bought along with the next change of volume.
-        Instance?.nickName.Text = ProfileInfo.PlayerName;
+        Instance?.ShowNickName();
     }
 
     /// <summary>Drops the edits that were not submitted.</summary>
@@ -88,6 +88,7 @@ public sealed partial class Settings : HangarPage
         this.Listen(EventId.SettingsSubmited, OnSettingsSubmited);
         this.Listen(EventId.SettingsSubmited, CheckIfGyroControl);
         this.Listen(EventId.OnLanguageChange, ShowVoiceToggle);
+        this.Listen(EventId.NickNameChanged, FollowNickName);
         SceneObject.Descendant("btnChooseServer")?.IsActive = Manager.Instance.GetAvailableServers().Count > 1;
         autoAim.SceneObject.IsActive = App.Device.HasTouchScreen;
         mouseControl.SceneObject.IsActive = false;
@@ -121,7 +122,7 @@ public sealed partial class Settings : HangarPage
             ProfileInfo.ControlOption = 0;
         UpdateChangeNickPrice();
         ShowVoiceToggle();
-        nickName.Text = ProfileInfo.PlayerName;
+        ShowNickName();
         SetPlayerIdLbl();
         btnAccountManagement?.IsActive = ProfileInfo.Level >= GameData.accountManagementMinLevel;
     }

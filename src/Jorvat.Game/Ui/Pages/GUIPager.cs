@@ -56,6 +56,13 @@ public sealed partial class GUIPager : Component
 
     public static void ToMainMenu() => SetActivePage(MainMenu);
 
+    /// <summary>
+    /// Whether a late answer may lead the player on: only while he is still on the page that asked, and never once he
+    /// is entering a battle.
+    /// </summary>
+    public static bool MayLeadOnFrom(string? page) =>
+        ActivePage is { } shown && shown.name == page && HangarController.Instance is { IsBattleEntering: false };
+
     public static void Back()
     {
         while (PagesHistory.TryPop(out var entry))

@@ -27,7 +27,7 @@ public class GoToPatternShopTutorial(TutorialPages page) : Tutorial(Tutorials.bu
         && GoToBattleAfterModuleUpgradeTutorial.Instance == null;
 
     /// <summary>The free vehicle comes with a camouflage, which does not count.</summary>
-    protected static bool IsCamouflageOwned =>
+    public static bool IsCamouflageOwned =>
         ProfileInfo.CurrentVehicle == VehicleOffersController.FreeVehicleIds[Game.Jorvat]
             ? ProfileInfo.vehicleUpgrades[ProfileInfo.CurrentVehicle].OwnedCamouflages.Count > 1
             : ProfileInfo.vehicleUpgrades.Values.Any(vehicle => vehicle.OwnedCamouflages.Count > 0);
