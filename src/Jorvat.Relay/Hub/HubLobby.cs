@@ -4,13 +4,12 @@ using Jorvat.Relay.Wire;
 namespace Jorvat.Relay.Hub;
 
 /// <summary>The clients and rooms of one application id, and the list of those rooms.</summary>
-sealed class HubLobby(string applicationId, HubWire wire, HubSettings settings)
+sealed class HubLobby(string applicationId, HubWire wire, HubSettings settings, Func<string> newRoomName)
 {
     readonly HashSet<HubGuest> guests = [];
     readonly HashSet<HubGuest> watchers = [];
     readonly Dictionary<string, HubRoom> rooms = [];
     readonly HashSet<string> changedRooms = [];
-    int roomsNamed;
 
     public string ApplicationId => applicationId;
     public bool IsEmpty => guests.Count == 0;
@@ -136,7 +135,7 @@ sealed class HubLobby(string applicationId, HubWire wire, HubSettings settings)
     string FreeName()
     {
         string name;
-        do name = $"room-{++roomsNamed}";
+        do name = newRoomName();
         while (rooms.ContainsKey(name));
         return name;
     }

@@ -15,6 +15,7 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
     readonly Dictionary<string, HubLobby> lobbies = [];
     long epoch = clock.GetTimestamp();
     double nextListing;
+    int roomsNamed;
 
     /// <summary>The shared clock, in seconds. Above 0 and small, because the game keeps some times in floats.</summary>
     public double Now => 1 + clock.GetElapsedTime(epoch).TotalSeconds;
@@ -101,6 +102,9 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
 
     bool IsLongAgo(double? moment) => Now - moment > settings.SilenceLimit.TotalSeconds;
 
+    /// <summary>Clients remember rooms by name, also when all of them have left meanwhile, so no name comes again.</summary>
+    string NewRoomName() => $"room-{++roomsNamed}";
+
     void Greet(HubGuest guest, RequestKind kind, ref WireReader reader)
     {
         if (kind is not (RequestKind.Hello or RequestKind.Regions))
@@ -133,7 +137,7 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
             return;
         }
         if (!lobbies.TryGetValue(applicationId, out var lobby))
-            lobbies[applicationId] = lobby = new(applicationId, wire, settings);
+            lobbies[applicationId] = lobby = new(applicationId, wire, settings, NewRoomName);
         guest.UserId = userId;
         lobby.Add(guest);
         guest.Send(wire.Notice(NoticeKind.Welcome).Double(Now));

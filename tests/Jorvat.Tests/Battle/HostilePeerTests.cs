@@ -37,6 +37,21 @@ public sealed class HostilePeerTests
     }
 
     [Fact]
+    public void A_flood_of_shots_is_shown_only_in_part()
+    {
+        using var rig = new BattleRig();
+        var (victim, hostile) = rig.Duel();
+        List<int> shots = [];
+        victim.Do(() => Dispatcher.Subscribe(EventId.StartBurstFire, (_, _) => shots.Add(2)));
+
+        for (var tenth = 0; tenth < 50; tenth++, rig.Bed.Pass(0.1))
+        for (var i = 0; i < 42; i++)
+            hostile.Do(() => Send(EventId.StartBurstFire, new EventInfo_II(2, (int)ShellType.Usual)));
+
+        Assert.InRange(shots.Count, 100, 170);
+    }
+
+    [Fact]
     public void Only_the_catalogues_effects_are_taken_and_only_as_often_as_they_can_be_used()
     {
         using var rig = new BattleRig();

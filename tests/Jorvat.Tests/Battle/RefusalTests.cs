@@ -5,6 +5,7 @@ using Jorvat.Game.Platform;
 using Jorvat.Game.Signals;
 using Jorvat.Game.Ui;
 using Jorvat.Playtest;
+using Jorvat.Relay.Client;
 using Jorvat.Relay.Hub;
 using Jorvat.Relay.Transports;
 using static Jorvat.Tests.Battle.BattleRig;
@@ -73,6 +74,81 @@ public sealed class RefusalTests
         player.Until(() => HangarController.Instance is { IsInitialized: true });
 
         Assert.False(player.Get(() => GameData.InBattle || Multiplayer.InRoom));
+        if (trouble != Trouble.MasterIsSilent)
+            return;
+        rig.Enter(GameData.GameMode.Team, player);
+        Assert.Equal(1, player.Get(() => Multiplayer.Room!.PlayerCount));
+    }
+
+    [Fact]
+    public void A_master_who_names_no_spawn_point_holds_a_newcomer_up_only_once_and_briefly()
+    {
+        using var rig = new BattleRig();
+        var (master, player) = (rig.InHangar(), rig.InHangar());
+        rig.Enter(GameData.GameMode.Deathmatch, master);
+        master.Do(() =>
+            Dispatcher.Subscribe(
+                EventId.SpawnPointRequest,
+                (_, request) => request!.CancelForNextPriority(),
+                priority: 1
+            )
+        );
+
+        rig.Enter(GameData.GameMode.Deathmatch, player);
+        Assert.Equal(2, player.Get(() => Multiplayer.Room!.PlayerCount));
+        player.Play("go home");
+        rig.Enter(GameData.GameMode.Deathmatch, player);
+
+        Assert.Equal(1, player.Get(() => Multiplayer.Room!.PlayerCount));
+    }
+
+    [Fact]
+    public void Rooms_whose_places_are_kept_for_nobody_shut_no_map()
+    {
+        using var rig = new BattleRig();
+        var player = rig.InHangar();
+        using var http = new HttpClient(rig.Bed.Backend.CreateHandler()) { BaseAddress = new("http://backend") };
+        var hostile = new WireClient(http);
+        hostile.LoadOptions();
+        var (application, level) = player.Get(() =>
+            (ClientSettings.Current.RelayAppId, MatchMaker.GetMatchmakingGroup(1))
+        );
+        for (var i = 0; i < 3; i++)
+        {
+            var ghost = new RelayClient(rig.Bed.Clock, _ => { })
+            {
+                Transport = rig.Bed.Network.Connect,
+                Settings =
+                {
+                    ApplicationId = application,
+                    UserId = $"{hostile.Id}",
+                    SessionToken = () => hostile.Token,
+                },
+            };
+            ghost.Connect();
+            for (; !ghost.InRoom; rig.Bed.Tick(), ghost.Update())
+                if (ghost.IsReady)
+                    ghost.CreateRoom(
+                        new()
+                        {
+                            Capacity = 10,
+                            ListedKeys = [RoomKeys.Map, RoomKeys.Mode, RoomKeys.Level],
+                            Properties = new()
+                            {
+                                [RoomKeys.Map] = (int)GameManager.MapId.scnb_Jorvat_1,
+                                [RoomKeys.Mode] = (int)GameData.GameMode.Deathmatch,
+                                [RoomKeys.Level] = level,
+                            },
+                        },
+                        [.. Enumerable.Range(0, 9).Select(i => $"nobody {i}")]
+                    );
+        }
+        List<bool> requests = [];
+        player.Do(() => SignalManager.Bus.Subscribe<BattleJoinedSignal>(() => requests.Add(true)));
+
+        rig.Enter(GameData.GameMode.Deathmatch, player);
+
+        Assert.Equal((3, 4), (requests.Count, rig.Bed.Network.RoomCount));
     }
 
     [Fact]

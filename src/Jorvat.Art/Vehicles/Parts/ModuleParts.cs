@@ -9,6 +9,9 @@ public sealed class ModuleParts(VehicleDesign design, SurfaceProbe hull, Surface
     readonly float inner = design.Side - design.TreadWidth;
     readonly TurretDesign top = design.Turret;
 
+    /// <summary>Behind the turret, even one that stands at the stern.</summary>
+    float FanPlace => Math.Clamp((top.Ahead - top.Front - 0.25f) / nose, -0.88f, -0.68f);
+
     /// <summary>In the gun's frame.</summary>
     public MeshDraft[] Cannon() =>
         Levels(
@@ -39,9 +42,10 @@ public sealed class ModuleParts(VehicleDesign design, SurfaceProbe hull, Surface
                     turret.Top(0, top.Front * 0.1f),
                     () =>
                         mesh.Metal(Pigments.Dark)
-                            .Box(new(0, 0.03f, 0), new(0.22f, 0.14f, top.Front * 0.6f), 0.03f)
+                            .Box(new(0, 0.12f, 0), new(0.34f, 0.32f, top.Front * 0.7f), 0.04f)
                             .Glow(0xFFB040)
-                            .Box(new(0, 0.1f, 0), new(0.08f, 0.02f, top.Front * 0.5f))
+                            .Box(new(0, 0.14f, 0), new(0.37f, 0.1f, top.Front * 0.56f))
+                            .Box(new(0, 0.28f, 0), new(0.12f, 0.03f, top.Front * 0.56f))
                 )
         );
 
@@ -57,7 +61,7 @@ public sealed class ModuleParts(VehicleDesign design, SurfaceProbe hull, Surface
 
     public MeshDraft[] Engine() =>
         Levels(
-            mesh => OnEngine(mesh, 0.28f, -0.68f, () => Fan(mesh)),
+            mesh => OnEngine(mesh, 0.28f, FanPlace, () => Fan(mesh)),
             mesh =>
                 OnEngine(
                     mesh,
@@ -85,7 +89,7 @@ public sealed class ModuleParts(VehicleDesign design, SurfaceProbe hull, Surface
                 OnEngine(
                     mesh,
                     0.28f,
-                    -0.68f,
+                    FanPlace,
                     () =>
                         mesh.Glow(0xFF9A40)
                             .Sleeve(default, Vector3.UnitY, 10, (0.27f, 0.06f), (0.25f, 0.13f), (0.21f, 0.13f))
@@ -94,10 +98,14 @@ public sealed class ModuleParts(VehicleDesign design, SurfaceProbe hull, Surface
 
     public MeshDraft[] Tracks() =>
         Levels(
-            mesh => MudFlaps(mesh, -1),
-            mesh => MudFlaps(mesh, 1),
-            mesh => Spares(mesh, 0.16f),
-            mesh => Spares(mesh, 0.78f),
+            mesh =>
+            {
+                MudFlaps(mesh, 1);
+                MudFlaps(mesh, -1);
+            },
+            mesh => SidePlate(mesh, 0.5f),
+            mesh => SidePlate(mesh, 0),
+            mesh => SidePlate(mesh, -0.5f),
             mesh =>
                 mesh.BothSides(() =>
                     mesh.Metal(Pigments.Brass)
@@ -163,8 +171,12 @@ public sealed class ModuleParts(VehicleDesign design, SurfaceProbe hull, Surface
             );
     }
 
-    void OnTurretBack(MeshDraft mesh, float across, Action add) =>
-        mesh.Within(turret.Seat(new(across * top.Side, top.Roof * 0.55f, 0), -Vector3.UnitZ), add);
+    void OnTurretBack(MeshDraft mesh, float across, Action add)
+    {
+        var seat = turret.Seat(new(across * top.Side, top.Roof * 0.55f, 0), -Vector3.UnitZ);
+        var behindBasket = Matrix4x4.CreateTranslation(0, 0, design.Has(Fittings.Basket) ? -0.46f : 0);
+        mesh.Within(seat * behindBasket, add);
+    }
 
     void OnEngine(MeshDraft mesh, float across, float along, Action add) =>
         mesh.BothSides(() => mesh.Within(hull.Top(across * inner, along * nose), add));
@@ -183,17 +195,18 @@ public sealed class ModuleParts(VehicleDesign design, SurfaceProbe hull, Surface
         );
     }
 
-    void Spares(MeshDraft mesh, float across)
+    /// <summary>Hangs from the fender before the upper run of the track, or before the skirt that is there already.</summary>
+    void SidePlate(MeshDraft mesh, float along)
     {
-        var seat = hull.Seat(new(inner * across, design.Fender - 0.42f, 0), Vector3.UnitZ);
+        float y = design.Fender - 0.24f;
+        float x = design.Side + (design.Has(Fittings.Skirts) ? 0.13f : 0.04f);
+        float length = nose * 0.44f;
         mesh.BothSides(() =>
-            mesh.Within(
-                seat,
-                () =>
-                    mesh.Metal(Pigments.Track)
-                        .Box(default, new(0.3f, 0.14f, 0.34f), 0.03f)
-                        .Box(default, new(0.32f, 0.22f, 0.06f))
-            )
-        );
+        {
+            mesh.Metal().Box(new(x, y, along * nose), new(0.07f, 0.38f, length), 0.025f);
+            foreach (float end in (float[])[-0.32f, 0.32f])
+                mesh.Metal(Pigments.Brass)
+                    .Box(new(x + 0.03f, y + 0.12f, along * nose + end * length), new(0.05f, 0.16f, 0.12f));
+        });
     }
 }

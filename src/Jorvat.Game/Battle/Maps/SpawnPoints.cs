@@ -43,15 +43,22 @@ public sealed class SpawnPoints : Component, IRelayListener
 
     public void SendRequestForSpawnPoint(Action<int> callback, int teamId, int playerId)
     {
-        firstSpawnRequest = Multiplayer.IsMaster ? null : (callback, teamId, playerId);
         if (Multiplayer.IsMaster)
+        {
+            firstSpawnRequest = null;
             callback(ProfileInfo.IsBattleTutorial ? 0 : GetFreePointLocal(teamId));
-        else
-            Dispatcher.Send(
-                EventId.SpawnPointRequest,
-                new EventInfo_II(teamId, playerId),
-                Dispatcher.EventTargetType.ToMaster
-            );
+            return;
+        }
+
+        // Not anew for each master, or two who pass the rank to and fro could keep the player waiting for ever.
+        if (firstSpawnRequest is null)
+            CallLater(GameManager.MAX_ENTER_ROOM_WAITING, StopWaitingForMaster);
+        firstSpawnRequest = (callback, teamId, playerId);
+        Dispatcher.Send(
+            EventId.SpawnPointRequest,
+            new EventInfo_II(teamId, playerId),
+            Dispatcher.EventTargetType.ToMaster
+        );
     }
 
     /// <summary>An index that the team does not have, as a broken master may name, gives a point chosen here.</summary>
@@ -172,6 +179,18 @@ public sealed class SpawnPoints : Component, IRelayListener
 
         foreach (var team in new[] { first, second }.OfType<SceneObject>())
             Points.Add([.. team.Children.Select(place => new Point(place))]);
+    }
+
+    void StopWaitingForMaster()
+    {
+        if (firstSpawnRequest is not var (callback, teamId, _))
+            return;
+        firstSpawnRequest = null;
+        if (Multiplayer.Room is not { } room)
+            return;
+        DT.LogWarning("The master of {0} names no spawn point", room.Name);
+        MatchMaker.Avoid(room.Name);
+        callback(GetFreePointLocal(teamId));
     }
 
     void OnSpawnPointRequest(EventInfo_II request)

@@ -11,6 +11,14 @@ public static partial class MatchMaker
     /// <summary>Stands for every country that has no teams of its own.</summary>
     public const string REGULAR_TEAM_COUNTRY_SYMBOL = "**";
 
+    /// <summary>Seconds for which a room that has kept the player out or waiting is passed over: longer than a battle.</summary>
+    const double AvoidanceTime = 600;
+
+    /// <summary>The time at which each is considered again.</summary>
+    static readonly Dictionary<string, double> avoidedRooms = [];
+
+    public static void Avoid(string roomName) => avoidedRooms[roomName] = Time.RealPrecise + AvoidanceTime;
+
     /// <param name="mapId">The map that the room must play on.</param>
     /// <param name="lastSelectedRoom">An earlier choice, which is kept while it still fits.</param>
     /// <param name="playersCount">The vehicles to show for the room: 0 when none fits, -1 outside the lobby.</param>
@@ -75,7 +83,8 @@ public static partial class MatchMaker
         TotalPlacesBusyInRoom(room) + (SquadFacade.InSquad ? SquadFacade.Players.Count - 1 : 0) < GameData.maxPlayers;
 
     static bool Fits(RoomListing room, int level) =>
-        room.Properties.Get<int>(RoomKeys.Level) == level
+        avoidedRooms.GetValueOrDefault(room.Name) <= Time.RealPrecise
+        && room.Properties.Get<int>(RoomKeys.Level) == level
         && room.Properties.Get<int>(RoomKeys.Mode) == (int)GameData.Mode;
 
     static RoomListing? SearchRoom(int mapId, int group)

@@ -13,11 +13,12 @@ namespace Jorvat.Game.Battle;
 // From connecting to sitting in a room, and how long that room lets others in.
 public sealed partial class GameManager
 {
-    /// <summary>After this many rooms have turned the player away, the search is given up.</summary>
+    /// <summary>The last try is a new room, which nobody can have filled or kept for others.</summary>
     const int MaxRefusedJoins = 3;
 
     bool isRoomCreator;
     int refusedJoins;
+    string? requestedRoom;
     double myJoinRoomTime = -1;
     Routine? roomAgeCheck;
 
@@ -48,6 +49,7 @@ public sealed partial class GameManager
     /// <param name="roomName">A listed room, or nothing to create a new one.</param>
     public void JoinRoom(string? roomName)
     {
+        requestedRoom = roomName;
         string[] expectedUsers = SquadFacade.IsCaptain ? [.. SquadMateIds()] : [];
         if (string.IsNullOrEmpty(roomName))
             Multiplayer.CreateRoom(
@@ -80,6 +82,8 @@ public sealed partial class GameManager
     void IRelayListener.OnJoinRoomFailed(RoomRefusal reason, string message)
     {
         RoomInfoManager.SelectedRooms.Remove(mapId);
+        if (requestedRoom is not null)
+            MatchMaker.Avoid(requestedRoom);
         if (++refusedJoins >= MaxRefusedJoins)
             BattleConnectManager.Instance?.GiveUpConnection();
     }
@@ -142,12 +146,13 @@ public sealed partial class GameManager
         if (IsLedByCaptain)
             return;
 
-        // Where the hangar found no room, a friend may have opened one while this scene was loading.
-        JoinRoom(
-            RoomInfoManager.SelectedRooms.GetValueOrDefault(mapId)
-                ?? MatchMaker.SelectRoom((int)mapId, null, out _, vehicleGroup)
-        );
+        JoinRoom(refusedJoins < MaxRefusedJoins - 1 ? FindRoom() : null);
     }
+
+    /// <summary>Where the hangar found no room, a friend may have opened one while this scene was loading.</summary>
+    string? FindRoom() =>
+        RoomInfoManager.SelectedRooms.GetValueOrDefault(mapId)
+        ?? MatchMaker.SelectRoom((int)mapId, null, out _, vehicleGroup);
 
     void ReportJoin()
     {

@@ -8,7 +8,7 @@ namespace Jorvat.Game.Battle;
 // The newcomer's request for a team, and the master's side of it.
 public sealed partial class GameManager
 {
-    /// <summary>Seconds that a newcomer waits for the master to name his team.</summary>
+    /// <summary>Seconds that a newcomer waits for the master to name his team, and again his spawn point.</summary>
     public const float MAX_ENTER_ROOM_WAITING = 6;
 
     const int AwaitingTeam = -2;
@@ -75,6 +75,8 @@ public sealed partial class GameManager
         if (matchedTeam >= 0)
             yield break;
 
+        if (Multiplayer.Room is { } room)
+            MatchMaker.Avoid(room.Name);
         var cause = matchedTeam == AwaitingTeam ? "NoResponseFromMaster" : "NoPlaceInRoomForPlayer";
         DisconnectFor(cause);
         BattleConnectManager.Instance!.ForcedDisconnect(cause, false);

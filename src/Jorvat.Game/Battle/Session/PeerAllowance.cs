@@ -14,6 +14,9 @@ sealed class PeerAllowance(double perSecond, double most)
     /// </summary>
     public static readonly PeerAllowance Demands = new(perSecond: 20, most: 100);
 
+    /// <summary>For what this client only shows, such as shots. A master's ten tanks fire seven times a second at most.</summary>
+    public static readonly PeerAllowance Sights = new(perSecond: 20, most: 60);
+
     public static readonly PeerAllowance Vehicles = new(perSecond: 0, most: 1);
 
     readonly ConditionalWeakTable<RelayPlayer, Allowance> left = [];

@@ -22,10 +22,21 @@ static class PeerMessageGuard
         EventId.NormalDisconnectNotice,
     ];
 
+    /// <summary>The events that their receiver has to show, and answers with nothing.</summary>
+    static readonly EventId[] Sights =
+    [
+        EventId.StartBurstFire,
+        EventId.ConsumableUsed,
+        EventId.TankEffectApply,
+        EventId.TankEffectCancelled,
+        EventId.TankKilledInfo,
+        EventId.BattleChatCommand,
+    ];
+
     public static void Watch(Component owner)
     {
-        foreach (var id in Demands)
-            owner.Listen<EventInfo>(id, DropIfOneTooMany, priority: 0);
+        Ration(Demands, PeerAllowance.Demands);
+        Ration(Sights, PeerAllowance.Sights);
 
         Dictionary<VehicleEffect, PeerAllowance> effectUses = [];
         Allow<EventInfo_IE>(EventId.TankEffectRequest, request => IsFairUse(request, effectUses));
@@ -47,6 +58,20 @@ static class PeerMessageGuard
         Allow<EventInfo_II>(EventId.TryingTakeItem, touch => touch.int2 == touch.Sender || IsFromMaster(touch));
         Allow<EventInfo_I>(EventId.GoldRushPlayerStakes, stake => stake.int1 > 0);
 
+        void Ration(EventId[] ids, PeerAllowance allowance)
+        {
+            foreach (var id in ids)
+                owner.Listen<EventInfo>(
+                    id,
+                    message =>
+                    {
+                        if (!allowance.Admits(message.Sender))
+                            message.CancelForNextPriority();
+                    },
+                    priority: 0
+                );
+        }
+
         void Allow<T>(EventId id, Func<T, bool> isSound)
             where T : EventInfo =>
             owner.Listen<T>(
@@ -62,12 +87,6 @@ static class PeerMessageGuard
                 },
                 priority: 0
             );
-    }
-
-    static void DropIfOneTooMany(EventInfo demand)
-    {
-        if (!PeerAllowance.Demands.Admits(demand.Sender))
-            demand.CancelForNextPriority();
     }
 
     /// <summary>Only what a consumable gives to its target, and no more often than one can be used.</summary>

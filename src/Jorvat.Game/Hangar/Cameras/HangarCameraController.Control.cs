@@ -76,7 +76,12 @@ public sealed partial class HangarCameraController
             ZoomTo(camBeforeZoomZPos - 2 * maxCameraZoomZ * (spread - initialZoomFingersDist) / UiCamera.NativeSize.X);
     }
 
-    void ZoomTo(float depth) => Depth = Maths.Clamp(depth, minCameraZoomZ, maxCameraZoomZ);
+    /// <summary>The player's choice is also where the camera returns to from a module or a page.</summary>
+    void ZoomTo(float depth)
+    {
+        Depth = Maths.Clamp(depth, minCameraZoomZ, maxCameraZoomZ);
+        camInitialZForIdle = Depth;
+    }
 
     // Panels come and go with the pages, and all of them take presses: what is left belongs to the camera.
     static bool IsFree(Vector2 pixel) => UiTree.ItemAt(pixel) == null;
