@@ -29,6 +29,9 @@ public sealed record HubSettings(Func<string, string, bool> IsTokenValid)
     /// <summary>Connections that have not signed in yet. The newest replaces the oldest.</summary>
     public int MaxStrangers { get; init; } = 2000;
     public int MaxStrangersPerAddress { get; init; } = 64;
+
+    /// <summary>Connections that have ended and whose clients go on talking. More cost their address any new one.</summary>
+    public int MaxLingerersPerAddress { get; init; } = 64;
     public int MaxRooms { get; init; } = 1000;
     public int MaxPlayersInRoom { get; init; } = 32;
 

@@ -22,7 +22,7 @@ public sealed class UdpRelay : IDisposable
     // The transport reports a loss at once, even from inside a send, when the hub may be half-way through a room.
     readonly Queue<HubGuest> lost = [];
     readonly Backlog backlog;
-    readonly Departures departures;
+    readonly Lingerers lingerers;
     long lastUpdate;
 
     /// <param name="report">Hears of a request that failed for no fault in its bytes. It has cost its sender the connection.</param>
@@ -33,7 +33,7 @@ public sealed class UdpRelay : IDisposable
         (this.clock, this.report) = (clock, report);
         hub = new(clock, settings);
         backlog = new(settings);
-        departures = new(settings.MaxClientsPerAddress);
+        lingerers = new(settings, clock);
         var isV6 = endPoint.AddressFamily == AddressFamily.InterNetworkV6;
         manager = new(Listener())
         {
@@ -62,7 +62,7 @@ public sealed class UdpRelay : IDisposable
         var now = clock.GetTimestamp();
         manager.ManualUpdate((float)Math.Min(clock.GetElapsedTime(lastUpdate, now).TotalMilliseconds, LongestStepMs));
         lastUpdate = now;
-        departures.Forget();
+        lingerers.Update();
     }
 
     public void Dispose() => manager.Stop();
@@ -85,7 +85,7 @@ public sealed class UdpRelay : IDisposable
         var listener = new EventBasedNetListener();
         listener.ConnectionRequestEvent += request =>
         {
-            if (departures.AreTooMany(UdpGuestLink.OriginOf(request.RemoteEndPoint.Address)))
+            if (lingerers.AreTooMany(UdpGuestLink.OriginOf(request.RemoteEndPoint.Address)))
                 request.RejectForce([(byte)DisconnectCause.ServerFull]);
             else if (request.Accept() is { } peer)
                 peer.Tag = hub.Admit(new UdpGuestLink(peer, backlog));
@@ -100,7 +100,7 @@ public sealed class UdpRelay : IDisposable
             if (peer.Tag is not HubGuest guest)
                 return;
             lost.Enqueue(guest);
-            departures.Add((UdpGuestLink)guest.Link);
+            lingerers.Add((UdpGuestLink)guest.Link);
         };
         return listener;
     }

@@ -3,6 +3,8 @@ using Jorvat.Relay.Hub;
 using Jorvat.Relay.Rooms;
 using Jorvat.Relay.Transports;
 using Jorvat.Relay.Wire;
+using LiteNetLib;
+using LiteNetLib.Layers;
 
 namespace Jorvat.Tests.Relay;
 
@@ -112,19 +114,27 @@ public class RelayCrowdTests
     }
 
     [Fact]
-    public void Ended_connections_count_as_long_as_the_transport_keeps_them()
+    public void An_address_whose_ended_connections_go_on_talking_gets_no_new_one_until_they_stop()
     {
-        var settings = RelayRig.Strict with { MaxClientsPerAddress = 2, SilenceLimit = TimeSpan.FromSeconds(2) };
+        var settings = RelayRig.Strict with { MaxLingerersPerAddress = 1, SilenceLimit = TimeSpan.FromSeconds(1) };
         using var rig = new RelayRig(overUdp: true, settings: settings);
-        rig.Connected("eve 1").Client.Disconnect();
-        rig.Connected("eve 2").Client.Disconnect();
-        rig.Pass(0.2);
-        var third = rig.Add("eve 3");
-        third.Client.Connect();
-        rig.Until(() => third.Heard.Count > 0);
-        Assert.Equal(["disconnected ServerFull"], third.Heard);
+        var eve = new NetManager(new EventBasedNetListener(), new Deafness()) { PingInterval = 50 };
+        eve.Start(IPAddress.Loopback, IPAddress.IPv6Loopback, 0);
+        var peer = eve.Connect("127.0.0.1", rig.UdpPort, "");
+        rig.Until(() => peer.ConnectionState == ConnectionState.Connected);
+        peer.Send([0], DeliveryMethod.ReliableOrdered);
 
-        rig.Until(() => third.Client.IsReady || (third.Client.Connect() && third.Client.IsReady));
+        var ann = rig.Add("ann");
+        bool IsRefused()
+        {
+            if (ann.Client.IsReady)
+                ann.Client.Disconnect();
+            ann.Client.Connect();
+            return ann.Heard.Contains("disconnected ServerFull");
+        }
+        rig.Until(IsRefused);
+        eve.Stop();
+        rig.Until(() => ann.Client.IsReady || (ann.Client.Connect() && ann.Client.IsReady));
     }
 
     [Fact]
@@ -164,5 +174,24 @@ public class RelayCrowdTests
         Assert.Equal(["disconnected BadData"], eve.Heard);
         Assert.IsType<InvalidOperationException>(Assert.Single(rig.Failures));
         Assert.True(rig.InRoom("ann")[0].Client.InRoom);
+    }
+
+    /// <summary>Hears no farewell.</summary>
+    sealed class Deafness() : PacketLayerBase(0)
+    {
+        const int Farewell = 8;
+
+        public override void ProcessInboundPacket(ref IPEndPoint endPoint, ref byte[] data, ref int length)
+        {
+            if ((data[0] & 0x1F) == Farewell)
+                length = 0;
+        }
+
+        public override void ProcessOutBoundPacket(
+            ref IPEndPoint endPoint,
+            ref byte[] data,
+            ref int offset,
+            ref int length
+        ) { }
     }
 }

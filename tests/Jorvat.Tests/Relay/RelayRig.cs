@@ -27,6 +27,7 @@ sealed class RelayRig : IDisposable
     public static HubSettings Strict { get; } =
         new((user, token) => token == $"token of {user}") { SilenceLimit = TimeSpan.FromSeconds(4) };
 
+    public int UdpPort => udp!.Port;
     public int RoomCount => memory!.RoomCount;
     public List<Exception> Failures { get; } = [];
 
