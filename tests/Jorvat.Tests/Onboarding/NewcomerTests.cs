@@ -121,7 +121,7 @@ public class NewcomerTests
             ("follow btnToBattle", "btnToBattle"),
             ("follow Battle", "btnArmory"),
             ("follow btnBuy", "btnArmory"),
-            ("follow Armory", "btnPattern"),
+            ("follow Armory", "btnToBattle"),
             ("follow btnRent", "btnPattern"),
             ("follow btnBack", Newcomer.Free),
         ];

@@ -104,10 +104,14 @@ public static partial class ProfileInfo
                         record as Dictionary<string, object?>
                     )
             );
-        if (owned.Count > 0)
-            vehicleUpgrades = owned;
-        else
+        if (owned.Count == 0)
+        {
             Log.Error("No user vehicles loaded");
+            return;
+        }
+        VehicleMemory.Reopen(owned);
+        vehicleUpgrades = owned;
+        VehicleMemory.Note();
     }
 
     static void GetAccomplishedTutorials(Dictionary<string, object?> completed)

@@ -48,6 +48,7 @@ public sealed partial class UserVehicle : IDisposable
         Upgrades.awaitedModule = TankModuleInfos.ModuleType.None;
         Upgrades.moduleReadyTime = float.MaxValue;
         HangarController.OnTimerTick -= ModuleReceiving;
+        VehicleMemory.Note();
         ModuleShop.Instance?.ModuleReceived(this, type);
     }
 
@@ -57,6 +58,7 @@ public sealed partial class UserVehicle : IDisposable
             return;
         Dispatcher.Send(EventId.PatternExpired, new EventInfo_I(Upgrades.CamouflageId));
         Upgrades.SetCamouflageId(next);
+        VehicleMemory.Note();
         // In the shop the model wears what the player is trying on.
         if (GUIPager.ActivePageName != PatternShop.PageName)
             TryOnCamouflage(FindBodykit<Pattern>(next));
@@ -68,6 +70,7 @@ public sealed partial class UserVehicle : IDisposable
             return;
         Dispatcher.Send(EventId.DecalExpired, new EventInfo_I(Upgrades.DecalId));
         Upgrades.SetDecalId(next);
+        VehicleMemory.Note();
         if (GUIPager.ActivePageName != DecalShop.PageName)
             TryOnDecal(FindBodykit<Decal>(next));
     }

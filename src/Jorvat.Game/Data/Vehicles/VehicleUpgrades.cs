@@ -69,6 +69,38 @@ public sealed class VehicleUpgrades(
         OwnedDecals.Add(new PurchasedDecal(decal.id, decal.lifetime));
     }
 
+    /// <summary>Takes back the delivery and the fitted paint that have run out since that earlier record.</summary>
+    internal void Reopen(VehicleUpgrades seen)
+    {
+        var type = seen.awaitedModule;
+        double now = GameData.CurrentTimeStamp;
+        if (
+            seen.IsAwaitingModule
+            && seen.moduleReadyTime <= now
+            && !IsAwaitingModule
+            && GetModuleLevel(type) == seen.GetModuleLevel(type) + 1
+        )
+        {
+            SetModuleLevel(type, seen.GetModuleLevel(type));
+            awaitedModule = type;
+            moduleReadyTime = now;
+        }
+        if (Reopen(OwnedCamouflages, seen.OwnedCamouflages, seen.CamouflageId))
+            CamouflageId = seen.CamouflageId;
+        if (Reopen(OwnedDecals, seen.OwnedDecals, seen.DecalId))
+            DecalId = seen.DecalId;
+    }
+
+    static bool Reopen<T>(List<T> rents, List<T> seen, int fitted)
+        where T : PurchasedPattern
+    {
+        if (rents.Exists(rent => rent.id == fitted) || seen.Find(rent => rent.id == fitted) is not { } ended)
+            return false;
+        if (ended.IsDead())
+            rents.Add(ended);
+        return ended.IsDead();
+    }
+
     public Dictionary<string, object?> ToDictionary() =>
         new()
         {
