@@ -57,10 +57,11 @@ public sealed partial class BattleController
         GameManager.ReturnToHangar();
     }
 
+    // The others have played on without him, and the relay has long given his place away.
     protected override void OnPauseChanged(bool paused)
     {
-        if (paused && !ProfileInfo.IsBattleTutorial)
-            EndBattle(EndBattleCause.ApplicationPaused);
+        if (paused && !ProfileInfo.IsBattleTutorial && !IsBattleFinished)
+            BattleConnectManager.Instance!.GiveUpConnection();
     }
 
     static void OnTroubleDisconnect()
