@@ -1,3 +1,5 @@
+using Jorvat.Game.Economy;
+
 namespace Jorvat.Game.Data;
 
 // The edition this program is, and the selected battle mode.
@@ -25,7 +27,8 @@ public sealed partial class GameData
     public static Interface CurInterface => Interface.Jorvat;
     public static int CurrentTutorialVehicleId => TUTORIAL_VEHICLE_ID;
     public static string InterfaceShortName => GetInterfaceShortName(CurInterface);
-    public static string HangarSceneName => GetHangarSceneName(ProfileInfo.IsPlayerVip);
+    public static string HangarSceneName =>
+        GetHangarSceneName(ProfileInfo.IsPlayerVip && VipManager.ExpirationTime > 0);
 
     /// <summary>The store id of each edition's app.</summary>
     public static IReadOnlyDictionary<Game, string> androidBundleIds => ClientSettings.Current.ApplicationIds;

@@ -139,7 +139,7 @@ public sealed partial class HangarController
         bool isBlocked = GUIPager.ActivePageName switch
         {
             _ when AdvertScreen.IsShown || PracticeDialog.IsOpen => true,
-            GUIPager.MainMenu => SocialSettings.IsWebPlatform,
+            GUIPager.MainMenu when SocialSettings.IsWebPlatform => true,
             null or EnterNickName.PageName or DailyBonus.PageName or DownloadNewerVersion.PageName => true,
             UserRemapKeyboard.PageName when UserRemapKeyboard.IsListening => true,
             _ => MessageBox.IsShown || CashDeskWindow.IsOpen || WaitingWindow.Instance?.IsWindowOpen == true,
@@ -249,6 +249,9 @@ public sealed partial class HangarController
         if (to != GUIPager.MainMenu)
             return;
         GUIPager.ClearHistory();
+        // Behind the awards that wait for the main menu too.
+        if (IsForeignHall)
+            GUIPager.EnqueueAction(() => MoveIfVipChanged());
         ShowDoubleExperience();
         if (MessageBox.IsShown)
             ScoresController.Instance?.SetActive(false);

@@ -41,9 +41,30 @@ public sealed partial class HangarController : Component
     public required UiCamera GuiCamera { get; init; }
     public bool IsInitialized { get; private set; }
 
+    /// <summary>Players with VIP have a hall of their own.</summary>
+    static bool IsForeignHall => Stage.SceneName != GameData.HangarSceneName;
+
     static MenuController Menu => MenuController.Instance!;
 
     public static void HangarReenter() => firstHangarEnter = true;
+
+    /// <summary>
+    /// Loads the hall that suits the player's VIP. Whoever has lost it is let finish on his page first, and whoever is
+    /// entering a battle finds the right hall after it.
+    /// </summary>
+    public bool MoveIfVipChanged()
+    {
+        if (
+            !IsForeignHall
+            || IsBattleEntering
+            || !(ProfileInfo.IsPlayerVip || GUIPager.ActivePageName == GUIPager.MainMenu)
+        )
+            return false;
+        IsHangarReloadRequired = true;
+        KorvixSplashScreen.SetActiveWaitingIndicator(false);
+        Loading.loadScene(GameData.HangarSceneName);
+        return true;
+    }
 
     public void ShowUserInfo() => MenuController.ShowUserInfo();
 

@@ -100,6 +100,28 @@ public sealed class OfferTests
     }
 
     [Fact]
+    public void The_cash_desk_promises_what_arrives_also_when_the_sale_ends_under_it()
+    {
+        using var rig = WithSales();
+        string Promise() => rig.Client.Get(() => CashDeskWindow.Instance!.lblTitle.Text);
+        void Order(string id) => rig.Client.Do(() => IapManager.BuyProductId(id));
+        string id = rig.Client.Get(() => BankOffersController.GoldBankOffers.Keys.Single());
+        int usual = rig.Client.Get(() => BankData.prices[id].FullPriceValue);
+        int gold = Money(rig).Gold;
+
+        Order("korvix.7_vip");
+        Assert.Contains("9 days", Promise());
+        rig.Play("wait 0.2 click btnCancelPayment wait 0.2");
+        Order(id);
+        Assert.Contains($"{usual * 140 / 100}", Promise());
+        rig.Bed.Skip(TimeSpan.FromDays(1));
+        rig.Play("wait 2");
+        Assert.Equal($"{usual} gold", Promise());
+        rig.Play("click btnPay wait 3");
+        Assert.Equal(gold + usual, Money(rig).Gold);
+    }
+
+    [Fact]
     public void A_bad_offer_costs_only_itself()
     {
         using var rig = WithSales();

@@ -199,6 +199,10 @@ public sealed class PurchaseTests
         rig.Bed.Skip(TimeSpan.FromDays(1));
         rig.Play("wait 3");
         Assert.False(rig.Shows("btnBuyKit"));
+
+        // The page is hidden now, and leaves the player alone.
+        rig.Play("go home click btnArmory wait 3");
+        Assert.Equal(ModuleShop.PageName, rig.Page);
     }
 
     [Fact]
@@ -267,12 +271,14 @@ public sealed class PurchaseTests
 
         rig.Edit(player => player.VipUntil = rig.Bed.Clock.GetUtcNow().ToUnixTimeSeconds() + 5);
         Assert.Equal((true, 12, "Hangar_Jorvat_Premium"), State());
-        rig.Play("wait 8");
+        rig.Play("click btnClose click btnArmory wait 8");
         Assert.Equal((false, tankAfter, "Hangar_Jorvat_Premium"), State());
 
-        // The whole profile comes anew, and must not bring the status back.
+        // The whole profile comes anew, and must not bring the status back, nor take the player off his page.
         rig.Edit(_ => { });
-        rig.Play("until scene Hangar_Jorvat_Standart wait 2");
+        rig.Play("click btnBuy wait 5");
+        Assert.Equal((ModuleShop.PageName, true), (rig.Page, rig.Shows("DeliverBox")));
+        rig.Play("click btnBack until scene Hangar_Jorvat_Standart wait 5");
         Assert.Equal((false, tankAfter, "Hangar_Jorvat_Standart"), State());
     }
 

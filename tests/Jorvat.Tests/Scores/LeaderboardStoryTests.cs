@@ -148,8 +148,15 @@ public sealed class LeaderboardStoryTests
     public void An_award_that_arrives_in_the_middle_of_a_visit_is_shown_at_once()
     {
         using var bed = new Testbed();
-        var ann = bed.Join().Play(UntilLists);
+        var ann = bed.Join().Play($"{UntilLists} click btnScores");
         bed.Backend.Edit(1, player => player.AddExperience(60_000));
+        ann.Restart().Play($"{UntilLists} wait 2 go home wait 1");
+        ann.Do(() =>
+        {
+            Window.leftSwitcher.switchTo("week");
+            Window.topSwitcher.switchTo("world");
+        });
+        Assert.StartsWith("1. Tanker1|60", ann.Play("wait 0.1").Reads("Row_1"));
         bed.Skip(TimeSpan.FromDays(7));
         ann.Play("wait 2 follow WeeklyAwards");
         Assert.Contains("World ranking|1st place|40", ann.Reads("WeeklyAwards"));
@@ -157,6 +164,8 @@ public sealed class LeaderboardStoryTests
             "United States|1st place|4,000",
             ann.Play("hold Escape 0.1 follow WeeklyAwards").Reads("WeeklyAwards")
         );
+        ann.Play("hold Escape 0.1 until page MainMenu wait 2");
+        Assert.StartsWith("31. Tanker1|0", ann.Reads("Row_1"));
     }
 
     [Fact]

@@ -33,6 +33,10 @@ public sealed class MenuPlayTests : IDisposable
             Assert.Equal(page, PageOf(client.Play($"click {button} wait 0.2")));
             Assert.Equal("MainMenu", PageOf(client.Play("hold Escape 0.1 wait 0.2")));
         }
+
+        client.Do(() => MessageBox.Show(MessageBox.Type.Info, "A note"));
+        client.Play("hold Escape 0.1 wait 0.2 click btnOk wait 0.2");
+        Assert.Equal(("MainMenu", false), (PageOf(client), client.Get(() => MessageBox.IsShown)));
     }
 
     [Fact]

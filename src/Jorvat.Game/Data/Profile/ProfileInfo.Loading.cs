@@ -1,4 +1,3 @@
-using Jorvat.Game.Backend;
 using Jorvat.Game.Battle;
 using Jorvat.Game.Economy;
 using Jorvat.Game.Hangar;
@@ -101,16 +100,10 @@ public static partial class ProfileInfo
     public static void NotifyAboutChanges(bool tanksChanged)
     {
         CalcLevel();
-        if (HangarController.Instance is { IsInitialized: true })
+        if (HangarController.Instance is { IsInitialized: true } hangar)
         {
-            // VIP players have a hangar of their own.
-            if (Stage.SceneName != GameData.HangarSceneName)
-            {
-                HangarController.IsHangarReloadRequired = true;
-                KorvixSplashScreen.SetActiveWaitingIndicator(false);
-                Loading.loadScene(GameData.HangarSceneName);
+            if (hangar.MoveIfVipChanged())
                 return;
-            }
             Dispatcher.Send(EventId.ProfileInfoLoadedFromServer, new EventInfo_SimpleEvent());
         }
         SendMoneyChange();

@@ -34,6 +34,9 @@ public class PurchasedPattern
 
     public bool IsDead() => Deathtime < GameData.CurrentTimeStamp;
 
+    /// <summary>A rent that has ended stays in the list as long as the fitted one runs.</summary>
+    public bool IsRunning(int paintId) => id == paintId && !IsDead();
+
     public Dictionary<string, object?> ToDictionary() =>
         new()
         {

@@ -27,7 +27,10 @@ static class VehicleMemory
             return;
         var vehicles = seen.ValueObjectDict("vehicles");
         foreach (var (id, record) in records)
-            if (vehicles.GetValueOrDefault(id.ToString(CultureInfo.InvariantCulture)) is Dictionary<string, object?> node)
+            if (
+                vehicles.GetValueOrDefault(id.ToString(CultureInfo.InvariantCulture))
+                is Dictionary<string, object?> node
+            )
                 record.Reopen(VehicleUpgrades.FromDictionary(node));
     }
 }

@@ -99,13 +99,13 @@ public sealed class RefillGasTank : Component
     {
         SocialSettings.OnLastInviteChanged += CheckForButton;
         Dispatcher.Subscribe(EventId.FriendInviteSuccess, FriendInviteSuccess);
-        HangarController.OnTimerTick += UpdateFuel;
+        HangarController.OnTimerTick += OnTick;
         HelpTools.SetTextToAllLabelsInCollection(
             lblRefillAllGas,
             Localizer.GetText("lblRefillGasTank", ProfileInfo.GoldForFullFuelTank)
         );
         inviteBonusValue.Text = $"+{GameData.fuelForInvite}";
-        UpdateFuel(GameData.CurrentTimeStamp);
+        ShowTime();
         CheckForButton();
     }
 
@@ -113,13 +113,20 @@ public sealed class RefillGasTank : Component
     {
         SocialSettings.OnLastInviteChanged -= CheckForButton;
         Dispatcher.Unsubscribe(EventId.FriendInviteSuccess, FriendInviteSuccess);
-        HangarController.OnTimerTick -= UpdateFuel;
+        HangarController.OnTimerTick -= OnTick;
     }
 
     static int SecondsFor(double cans) => (int)Math.Round(cans * GameData.refuellingTime);
 
-    void UpdateFuel(double timeStamp) =>
-        timer.Text = GetTimeForTimer(ProfileInfo.IsFullTank ? 0 : SecondsFor(1 - ProfileInfo.Fuel % 1));
+    void ShowTime() => timer.Text = GetTimeForTimer(ProfileInfo.IsFullTank ? 0 : SecondsFor(1 - ProfileInfo.Fuel % 1));
+
+    void OnTick(double timeStamp)
+    {
+        ShowTime();
+        // There is nothing left to sell here.
+        if (ProfileInfo.IsFullTank && !isBusy)
+            GUIPager.Back();
+    }
 
     void CheckForButton()
     {

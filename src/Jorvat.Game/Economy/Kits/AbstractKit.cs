@@ -29,6 +29,7 @@ public abstract class AbstractKit(string itemId) : IKitModel
 
     /// <summary>Seconds until the offer ends.</summary>
     public long Remain => (long)(AvailableTo - GameData.CorrectedCurrentTimeStamp);
+    public virtual bool IsOver => Remain <= 0;
     public string TimerText => Clock.GetTimerString(Math.Max(Remain, 0));
 
     public void UpdateInfo(Dictionary<string, object?> entry) =>

@@ -24,6 +24,7 @@ public sealed class BaseKitModel : AbstractKit
     /// <summary>The discount, in per cent.</summary>
     public int Profit { get; private set; }
     public bool Infinite { get; private set; }
+    public override bool IsOver => !Infinite && base.IsOver;
     public int PaymentDuration { get; private set; }
 
     /// <summary>How many more the player may buy.</summary>

@@ -45,6 +45,16 @@ public sealed class KitsManager : Component
         Instance = this;
         this.Listen(EventId.ApplyLoadedData, OnApplyDataChanges);
         this.Listen<EventInfo_I>(EventId.VehicleBought, WithdrawKitsWith);
+        this.Listen(EventId.HangarTimerTick, WithdrawEnded);
+    }
+
+    // Shops and buttons show a kit too, so its end must not wait for a page that counts down.
+    void WithdrawEnded()
+    {
+        foreach (var kit in BaseKits.FindAll(kit => kit.IsOver))
+            DeleteModel(kit.ItemId);
+        foreach (var kit in NewbieKits.Values)
+            kit.NeedToShow &= !kit.IsOver;
     }
 
     void WithdrawKitsWith(EventInfo_I vehicle)

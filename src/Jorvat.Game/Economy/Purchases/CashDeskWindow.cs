@@ -15,6 +15,7 @@ public sealed class CashDeskWindow : Component
     public required Label lblPrice;
 
     Action<bool>? answered;
+    StoreItem? item;
 
     public static CashDeskWindow? Instance
     {
@@ -26,10 +27,8 @@ public sealed class CashDeskWindow : Component
     public void Ask(StoreItem item, Action<bool> answer)
     {
         answered = answer;
-        var product = GameData.productCatalog.GetValueOrDefault(item.Id);
-        picture.SpriteName = product?.SpriteName ?? "crate";
-        lblTitle.Text = product is null ? item.Title : NameOf(product);
-        lblPrice.Text = PriceLocalizationAgent.GetLocalizedString(item.Id, lblPrice);
+        this.item = item;
+        Show(item);
         wrapper.IsActive = true;
     }
 
@@ -41,6 +40,7 @@ public sealed class CashDeskWindow : Component
     {
         Instance = this;
         Stage.Unloading += OnSceneEnds;
+        this.Listen(EventId.HangarTimerTick, Renew);
     }
 
     // Late, so that the hangar still finds the window open and leaves this press alone.
@@ -58,7 +58,7 @@ public sealed class CashDeskWindow : Component
             KorvixProduct.ProductType.Kit => NameOfKit(product.ID),
             KorvixProduct.ProductType.Vip => Localizer.GetText(
                 "lblProductVip",
-                Clock.GetTimerString(product.VIPSeconds, trimmedResult: true)
+                Clock.GetTimerString(VipSecondsOf(product), trimmedResult: true)
             ),
             _ => Localizer.GetText($"lblProduct{product.Type}", AmountOf(product)?.LocalizedValue),
         };
@@ -71,12 +71,38 @@ public sealed class CashDeskWindow : Component
             _ => Localizer.GetText("lblProductKit"),
         };
 
+    static int VipSecondsOf(KorvixProduct product) =>
+        VipManager.Instance?.vipOffers.GetValueOrDefault(product.ID)?.DaysNow * Clock.DAY_SECONDS ?? product.VIPSeconds;
+
     static ProfileInfo.Price? AmountOf(KorvixProduct pack) =>
         pack.Price is { currency: var currency }
         && !BankOffer.IsLimitReached(currency)
         && BankOffersController.GetBankOffersByCurrency(currency).GetValueOrDefault(pack.ID) is { Remain: > 0 } sale
             ? sale.Price
             : pack.Price;
+
+    void Show(StoreItem item)
+    {
+        var product = GameData.productCatalog.GetValueOrDefault(item.Id);
+        picture.SpriteName = product?.SpriteName ?? "crate";
+        lblTitle.Text = product is null ? item.Title : NameOf(product);
+        lblPrice.Text = PriceLocalizationAgent.GetLocalizedString(item.Id, lblPrice);
+    }
+
+    // A sale, VIP or a kit may end while the player makes up his mind.
+    void Renew()
+    {
+        if (!IsOpen || item is null)
+            return;
+        if (IsKitGone(item.Id))
+            Cancel();
+        else
+            Show(item);
+    }
+
+    static bool IsKitGone(string id) =>
+        GameData.productCatalog.GetValueOrDefault(id) is { Type: KorvixProduct.ProductType.Kit }
+        && KitsManager.Instance?.AllKits.Any(kit => kit.ItemId == id && kit.NeedToShow) == false;
 
     void OnSceneEnds(string scene) => Cancel();
 

@@ -55,7 +55,11 @@ public sealed class QuestsUI : Component
         QuestsInfo.CurRewardForThreeQuests.ShowOn(goldReward);
     }
 
-    protected override void OnCreated() => Instance = this;
+    protected override void OnCreated()
+    {
+        Instance = this;
+        this.Listen(EventId.VipStatusUpdated, MarkerizeQuestList);
+    }
 
     void FillRow(int row, Quest quest, int current)
     {

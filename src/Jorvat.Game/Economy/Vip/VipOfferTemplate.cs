@@ -18,6 +18,9 @@ public sealed class VipOfferTemplate : BankLotBase
 
     public string OfferIapId { get; private set; } = "";
     public int VipDurationDays { get; private set; }
+
+    /// <summary>What a purchase gives now: the days of a sale, of a renewal, or the usual ones.</summary>
+    public int DaysNow => DaysOnOffer() ?? VipDurationDays;
     public string NormalDurationText => Localizer.GetText($"lblVipOfferTime{durationIndex}");
 
     /// <summary>Takes the duration's index, the product id and the days.</summary>
@@ -42,14 +45,15 @@ public sealed class VipOfferTemplate : BankLotBase
         IapManager.BuyProductId(OfferIapId, MenuController.BuyingSound);
     }
 
-    /// <summary>Shows the days that a purchase gives now: those of a sale, of a renewal, or the usual ones.</summary>
     public void CheckRenewal()
     {
-        int days = DaysOnOffer() ?? VipDurationDays;
+        int days = DaysNow;
         expirationLable.Text = days == VipDurationDays ? NormalDurationText : $"{days}";
         oldPriceRenderer.SetActive(days > VipDurationDays);
         oldPriceRenderer.OldPriceAmount = NormalDurationText;
     }
+
+    protected override void OnCreated() => this.Listen(EventId.VipStatusUpdated, CheckRenewal);
 
     protected override void OnEnabled()
     {

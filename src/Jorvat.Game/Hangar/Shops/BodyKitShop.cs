@@ -47,11 +47,7 @@ public abstract partial class BodyKitShop : Shop<BodykitShopItemCell>
         if (playSound)
             MenuController.DecalSelectSound();
         TryOnBodykit(Find(id));
-        HangarController.Instance!.FillParameterBars(
-            Vehicle,
-            GetBodykitParameters(CurrentBodykitId),
-            GetBodykitParameters(id)
-        );
+        ShowParameters(id);
         if (showPrice)
             ShowPrice(id);
     }
@@ -77,7 +73,7 @@ public abstract partial class BodyKitShop : Shop<BodykitShopItemCell>
     /// <summary>Shows it on the model; none shows the bare vehicle.</summary>
     protected abstract void TryOnBodykit(Bodykit? bodykit);
 
-    protected PurchasedPattern? GetOwned(int id) => OwnedCopies.FirstOrDefault(copy => copy.id == id);
+    protected PurchasedPattern? GetOwned(int id) => OwnedCopies.FirstOrDefault(copy => copy.IsRunning(id));
 
     protected override bool IsListed(IShopItem item) =>
         GetOwned(item.Id) is not null || !(item.HideCondition || item.SpecialCondition);
@@ -100,24 +96,28 @@ public abstract partial class BodyKitShop : Shop<BodykitShopItemCell>
         GUIController.ListenButtonClick("btnRent", OnRentClick);
         GUIController.ListenButtonClick("btnResumeRenting", OnResumeRentingClick);
         GUIController.ListenButtonClick("btnBaseKitDetails", OnBaseKitDetails);
-        HangarController.OnTimerTick += UpdateActionBoxState;
         base.OnEnabled();
+        HangarController.OnTimerTick += Renew;
+        MenuController.ShowUserInfo();
+    }
 
+    protected override void SelectInView()
+    {
         var cell =
             Selectors.GetValueOrDefault(bodykitInViewId)
             ?? Selectors.GetValueOrDefault(CurrentBodykitId)
             ?? Selectors.Values.FirstOrDefault();
         if (cell is not null)
             SelectBodykit(cell.toggle, immediately: true, playSound: false);
-        MenuController.ShowUserInfo();
     }
 
     protected override void OnDisabled()
     {
+        base.OnDisabled();
         GUIController.RemoveButtonClickListener("btnRent", OnRentClick);
         GUIController.RemoveButtonClickListener("btnResumeRenting", OnResumeRentingClick);
         GUIController.RemoveButtonClickListener("btnBaseKitDetails", OnBaseKitDetails);
-        HangarController.OnTimerTick -= UpdateActionBoxState;
+        HangarController.OnTimerTick -= Renew;
         if (SceneObject.IsDoomed)
             return;
         TryOnBodykit(Find(CurrentBodykitId));
@@ -126,8 +126,19 @@ public abstract partial class BodyKitShop : Shop<BodykitShopItemCell>
 
     Bodykit? Find(int id) => (Bodykit?)ShopItems.FirstOrDefault(item => item.Id == id);
 
-    // Sales begin and end, and copies expire, while the page is open.
-    void UpdateActionBoxState(double timestamp) => ShowPrice(bodykitInViewId);
+    // Sales and rents end, and modules arrive, while the page is open.
+    void Renew(double timestamp)
+    {
+        ShowParameters(bodykitInViewId);
+        ShowPrice(bodykitInViewId);
+    }
+
+    void ShowParameters(int id) =>
+        HangarController.Instance!.FillParameterBars(
+            Vehicle,
+            GetBodykitParameters(CurrentBodykitId),
+            GetBodykitParameters(id)
+        );
 
     void ShowOffer(Bodykit bodykit)
     {

@@ -11,6 +11,7 @@ public abstract class Shop<T> : Component
     public required Template<T> shopItemCellTemplate;
     public required Template<T> kitItemCellTemplate;
 
+    readonly HashSet<int> itemsInKits = [];
     float scrollPosition = GUIController.NoScrollTarget;
     Toggle? prevActiveToggleControl;
 
@@ -33,6 +34,9 @@ public abstract class Shop<T> : Component
 
     protected abstract bool IsListed(IShopItem item);
 
+    /// <summary>Selects a cell of the newly filled strip.</summary>
+    protected abstract void SelectInView();
+
     protected virtual bool UsesKitCell(IShopItem item) => KitWith(item.Id) is not null;
 
     protected BaseKitModel? KitWith(int id) =>
@@ -40,7 +44,12 @@ public abstract class Shop<T> : Component
 
     protected virtual void FillPanel()
     {
-        Fill(ShopItems.Where(IsListed), item => UsesKitCell(item) ? kitItemCellTemplate : shopItemCellTemplate);
+        itemsInKits.Clear();
+        itemsInKits.UnionWith(ShopItems.Where(UsesKitCell).Select(item => item.Id));
+        Fill(
+            ShopItems.Where(IsListed),
+            item => itemsInKits.Contains(item.Id) ? kitItemCellTemplate : shopItemCellTemplate
+        );
         ScrollableArea.ContentLength += GUIController.halfScreenWidth / 2;
     }
 
@@ -81,11 +90,24 @@ public abstract class Shop<T> : Component
     {
         FillPanel();
         HangarController.Instance!.RecalcMaxStats(ComparingMode);
+        SelectInView();
+        HangarController.OnTimerTick += RenewStrip;
     }
+
+    protected override void OnDisabled() => HangarController.OnTimerTick -= RenewStrip;
 
     protected override void OnFrame()
     {
         if (!GameData.timeGettingError)
             scrollPosition = GUIController.ScrollPanel(ScrollableArea, scrollPosition);
+    }
+
+    // Some items are only here as long as their kit, sale or rent runs.
+    void RenewStrip(double timeStamp)
+    {
+        if (itemsInKits.All(id => KitWith(id) is not null) && Selectors.Values.All(cell => IsListed(cell.ShopItem!)))
+            return;
+        FillPanel();
+        SelectInView();
     }
 }

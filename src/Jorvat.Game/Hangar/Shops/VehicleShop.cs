@@ -122,12 +122,11 @@ public sealed partial class VehicleShop : Shop<VehicleShopItemCell>
         GUIController.ListenButtonClick("btnInstall", OnInstallClick);
         GUIController.ListenButtonClick("btnBaseKitDetails", OnBaseKitDetails);
         base.OnEnabled();
-        SelectVehicleInView();
-        Dispatcher.Send(EventId.VehicleShopFilled);
     }
 
     protected override void OnDisabled()
     {
+        base.OnDisabled();
         GUIController.RemoveButtonClickListener("btnBuy", OnBuyClick);
         GUIController.RemoveButtonClickListener("btnInstall", OnInstallClick);
         GUIController.RemoveButtonClickListener("btnBaseKitDetails", OnBaseKitDetails);
@@ -135,9 +134,16 @@ public sealed partial class VehicleShop : Shop<VehicleShopItemCell>
             ShowVehicle(installed.Info.id, fromDeactivation: true);
     }
 
+    protected override void SelectInView()
+    {
+        SelectVehicleInView();
+        Dispatcher.Send(EventId.VehicleShopFilled);
+    }
+
     void SelectVehicleInView()
     {
-        var cell = Selectors.GetValueOrDefault(Shop.VehicleInView?.Info.id ?? 0) ?? Selectors.Values.FirstOrDefault();
+        var shown = Shop.VehicleInView ?? Shop.CurrentVehicle;
+        var cell = Selectors.GetValueOrDefault(shown?.Info.id ?? 0) ?? Selectors.Values.FirstOrDefault();
         if (cell is not null)
             SelectVehicle(cell.toggle, cell.UserVehicle.HangarVehicle, immediately: true, playSound: false);
     }

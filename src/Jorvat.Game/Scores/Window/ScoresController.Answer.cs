@@ -37,9 +37,15 @@ public sealed partial class ScoresController
 
         HideUncoveredAreas();
         Dispatcher.Send(EventId.ScoresHighlightedItemsReady);
+        ScoresWeeklyBonus();
+        if (IsScoresReceived)
+        {
+            PanelChanged();
+            yield break;
+        }
+
         HideTournamentWithoutAwards();
         OpenPreferredPage();
-        ScoresWeeklyBonus();
         IsScoresReceived = true;
         UpdateVisibility();
         Dispatcher.Send(EventId.ScoresBoxActivated);

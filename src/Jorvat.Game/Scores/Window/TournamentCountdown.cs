@@ -27,7 +27,12 @@ public sealed class TournamentCountdown
     {
         const string Failure = "Failed to get weeklyTournamentEndTime";
         if (!answer.HaveErrors)
+        {
             GameData.weeklyTournamentEndTime = answer.Prefs.ValueLong("endTime");
+            // The lists still show the week that has ended.
+            if (Remaining > 0 && ScoresController.Instance is { IsScoresReceived: true })
+                ScoresManager.Instance?.SaveScoresToServer();
+        }
         else if (answer.IsUnanswered)
             Log.Warning(Failure);
         else

@@ -86,10 +86,10 @@ public class BaseKitPage : BankLotBase, IKitsLot<BaseKitModel>
 
     void OnTimerTick()
     {
-        if (BaseKitModel is not { Infinite: false } kit || !SceneObject.IsActive)
+        if (BaseKitModel is not { Infinite: false } kit || !IsRunning)
             return;
         UpdateTimeRemains(kit);
-        if (kit.Remain <= 0)
+        if (kit.IsOver)
             TimeIsUp(kit);
     }
 }

@@ -5,7 +5,8 @@ namespace Jorvat.Game.Economy;
 /// <summary>A discount on a decal.</summary>
 public sealed class DecalOffer : PatternOffer
 {
-    public override bool IsOwned => Shop.CurrentVehicle?.Upgrades.OwnedDecals.Exists(copy => copy.id == Id) == true;
+    public override bool IsOwned =>
+        Shop.CurrentVehicle?.Upgrades.OwnedDecals.Exists(copy => copy.IsRunning(Id)) == true;
 
     protected override EventId ShopFilledEvent => EventId.DecalShopFilled;
     protected override Bodykit Bodykit => DecalPool.Instance!.GetItemById(Id)!;

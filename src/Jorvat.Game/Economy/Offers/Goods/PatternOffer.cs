@@ -7,7 +7,7 @@ namespace Jorvat.Game.Economy;
 public class PatternOffer : ShopOffer
 {
     public override bool IsOwned =>
-        Shop.CurrentVehicle?.Upgrades.OwnedCamouflages.Exists(copy => copy.id == Id) == true;
+        Shop.CurrentVehicle?.Upgrades.OwnedCamouflages.Exists(copy => copy.IsRunning(Id)) == true;
 
     protected override ProfileInfo.Price FullPrice => Bodykit.Price;
     protected override EventId ShopFilledEvent => EventId.PatternShopFilled;
