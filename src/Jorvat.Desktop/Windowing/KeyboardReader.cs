@@ -16,6 +16,12 @@ sealed class KeyboardReader
 
     public void Read()
     {
+        // Only where nobody has heard the characters before has the library any.
+        while (Raylib.GetCharPressed() is not 0 and var code)
+            if (Rune.TryCreate(code, out var rune))
+                foreach (char unit in $"{rune}")
+                    HeardInput.Characters.Enqueue(unit);
+
         // Presses come from a queue, so a key that is up again already is still reported.
         while ((KeyboardKey)Raylib.GetKeyPressed() is var pressed and not KeyboardKey.Null)
             Press(pressed);
@@ -34,11 +40,12 @@ sealed class KeyboardReader
 
     static bool ReadCharacter()
     {
-        Span<char> typed = stackalloc char[2];
-        int code = Raylib.GetCharPressed();
-        if (code != 0 && Rune.TryCreate(code, out var rune))
-            InputQueue.Type(typed[..rune.EncodeToUtf16(typed)]);
-        return code != 0;
+        if (!HeardInput.Characters.TryDequeue(out char character))
+            return false;
+        InputQueue.Type([character]);
+
+        // The two halves of a rare character stay together.
+        return !char.IsHighSurrogate(character) || ReadCharacter();
     }
 
     static KeyboardKey Native(Key key) =>

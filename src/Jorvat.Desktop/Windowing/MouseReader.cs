@@ -8,7 +8,7 @@ sealed class MouseReader
 {
     static readonly Vector2 Upwards = new(1, -1);
 
-    readonly bool hearsEachButton = HeardMouse.TryListen();
+    readonly bool hearsEachButton = HeardInput.TryListen();
     Vector2? reported;
     int settlingFrames;
 
@@ -61,7 +61,7 @@ sealed class MouseReader
 
     void ReportHeardButtons()
     {
-        while (HeardMouse.Buttons.TryDequeue(out var heard))
+        while (HeardInput.Buttons.TryDequeue(out var heard))
         {
             MoveTo(heard.Place, Vector2.Zero);
             InputQueue.SetButton(heard.Button, heard.Down);
@@ -70,9 +70,9 @@ sealed class MouseReader
 
     static void ReportHeardWheel()
     {
-        if (HeardMouse.Notches != 0)
-            InputQueue.TurnWheel(HeardMouse.Notches);
-        HeardMouse.Notches = 0;
+        if (HeardInput.Notches != 0)
+            InputQueue.TurnWheel(HeardInput.Notches);
+        HeardInput.Notches = 0;
     }
 
     static void ReportButtonStates()

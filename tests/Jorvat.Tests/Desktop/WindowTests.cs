@@ -1,4 +1,5 @@
 using Jorvat.Desktop;
+using Jorvat.Desktop.Windowing;
 using Jorvat.Playtest;
 
 namespace Jorvat.Tests.Desktop;
@@ -8,6 +9,8 @@ public sealed class WindowTests
 {
     const int X = VirtualDisplay.Width / 2,
         Y = VirtualDisplay.Height / 2;
+
+    const string LongText = "abcdefhijkmnopqrstuvwxyabcdefhijkmnopqrstuvwxyabcdefhijkmnopqrstuvwxy";
 
     [Theory]
     [InlineData(null), InlineData(":4711")]
@@ -76,9 +79,21 @@ public sealed class WindowTests
             "the crate painted by that very movement",
             screen => Yard.IsMostly(screen[X, Y], Color.Green)
         );
-        display.Send("type --delay 0 q");
+        display.Send("key z");
+        display.Send($"type --delay 0 {LongText}");
 
         program.AssertEndsWell();
+    }
+
+    /// <summary>There the window is heard through functions that only the library's file names.</summary>
+    [Theory]
+    [InlineData("osx-arm64"), InlineData("osx-x64")]
+    public void The_window_library_for_a_Mac_tells_where_its_callbacks_are_set(string system)
+    {
+        string file = Path.Combine(AppContext.BaseDirectory, "runtimes", system, "native", "libraylib.dylib");
+        var places = LibrarySymbols.Find(file, "InitWindow", "glfwSetMouseButtonCallback", "glfwSetCharCallback");
+        Assert.Equal(3, places!.Distinct().Count());
+        Assert.Null(LibrarySymbols.Find(file, "InitWindow", "noSuchFunction"));
     }
 
     [Fact]
@@ -178,6 +193,7 @@ public sealed class WindowTests
 
     sealed class SignalBox : Component
     {
+        string typed = "";
         float notches;
         int lockedFrames;
         Vector2 moved;
@@ -198,7 +214,11 @@ public sealed class WindowTests
                 Paint.Color = moved == new Vector2(30, -20) ? Color.Green : Color.Blue;
             if (lockedFrames > 1)
                 moved += Mouse.Movement;
-            if (Keyboard.Typed == "q")
+            // Meanwhile the typing goes on, and comes all at once.
+            if (Keyboard.WentDown(Key.Z))
+                Thread.Sleep(1000);
+            typed += Keyboard.Typed;
+            if (typed.EndsWith(LongText))
                 App.Quit();
         }
     }

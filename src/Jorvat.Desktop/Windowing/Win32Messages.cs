@@ -4,13 +4,14 @@ using Raylib = Raylib_cs.Raylib;
 
 namespace Jorvat.Desktop.Windowing;
 
-/// <summary>Hands each mouse button message to <see cref="HeardMouse"/> on its way to the window library.</summary>
-static unsafe partial class Win32Buttons
+/// <summary>Hears buttons, wheel and characters in the window's messages, on their way to the window library.</summary>
+static unsafe partial class Win32Messages
 {
     const string User32 = "user32.dll";
     const int ProcedureSlot = -4;
 
-    const uint LeftDown = 0x201,
+    const uint Character = 0x102,
+        LeftDown = 0x201,
         LeftUp = 0x202,
         RightDown = 0x204,
         RightUp = 0x205,
@@ -34,8 +35,15 @@ static unsafe partial class Win32Buttons
     [UnmanagedCallersOnly]
     static nint Hear(nint window, uint message, nint first, nint second)
     {
+        if (message == Character)
+        {
+            // The library, which would keep a copy, does not get it.
+            if (!char.IsControl((char)first))
+                HeardInput.Characters.Enqueue((char)first);
+            return 0;
+        }
         if (ButtonOf(message) is { } button)
-            HeardMouse.Buttons.Enqueue(
+            HeardInput.Buttons.Enqueue(
                 (
                     button,
                     message is LeftDown or RightDown or MiddleDown,
@@ -43,7 +51,7 @@ static unsafe partial class Win32Buttons
                 )
             );
         else if (message == Wheel)
-            HeardMouse.Notches += (short)(first >> 16) / WheelNotch;
+            HeardInput.Notches += (short)(first >> 16) / WheelNotch;
         return CallWindowProcW(libraryProcedure, window, message, first, second);
     }
 
