@@ -42,6 +42,7 @@ public sealed class GameBackend : IDisposable
     internal Tournament Tournament { get; }
     internal Outbox Outbox { get; }
     internal PlatoonRegister Platoons { get; }
+    internal PageTickets PageTickets { get; } = new();
     internal Passwords Passwords { get; set; } = new();
     internal int RelayPort { get; set; }
     internal Moment Now => new(Settings.Clock.GetUtcNow());

@@ -37,16 +37,25 @@ public sealed partial class Manager
         App.OpenUrl(url);
     }
 
+    /// <summary>
+    /// Others on this computer can read the address that a browser is started with, so it holds a ticket for one visit.
+    /// Without one the browser shows what the page shows to everybody, or that the server does not answer.
+    /// </summary>
     public static void OpenURL(string path, params (string Name, object Value)[] pairs) =>
-        OpenDirectURL(CreateURL(path, pairs));
+        StartAsyncRequest(
+            RequestWith("/player/pageTicket"),
+            answer => OpenDirectURL(AddressOf(path, pairs.Prepend(("ticket", answer.Prefs.ValueString("ticket"))))),
+            _ => OpenDirectURL(AddressOf(path, pairs))
+        );
 
-    public static string CreateURL(string path, params (string Name, object Value)[] pairs)
+    public static string CreateURL(string path, params (string Name, object Value)[] pairs) =>
+        AddressOf(path, pairs.Prepend(("token", SessionToken)));
+
+    static string AddressOf(string path, IEnumerable<(string Name, object Value)> pairs)
     {
-        var query = pairs
-            .Prepend((Name: "token", Value: SessionToken))
-            .Select(pair =>
-                $"{Uri.EscapeDataString(pair.Name)}={Uri.EscapeDataString(RequestForm.TextOf(pair.Value))}"
-            );
+        var query = pairs.Select(pair =>
+            $"{Uri.EscapeDataString(pair.Name)}={Uri.EscapeDataString(RequestForm.TextOf(pair.Value))}"
+        );
         return $"{CurrentServer}{path}?{string.Join('&', query)}";
     }
 

@@ -26,17 +26,16 @@ static partial class AccountCalls
                 && !email.Any(char.IsControl),
             ErrorCode.InvalidEmail
         );
-        Refusal.Unless(call.Database.FindAccount(email) == null, ErrorCode.EmailTaken);
         CountPasswordTry(call);
         call.ContinueAfter(call.Backend.Passwords.Create, OpenAccount);
     }
 
     public static void LogIn(Call call)
     {
-        var account = AccountOf(call);
-        var password = call.Form["password"];
         CountPasswordTry(call);
-        string?[] hashes = [account.Password, account.Offered];
+        var account = call.Database.FindAccount(EmailOf(call.Form));
+        var password = call.Form["password"];
+        string?[] hashes = [account?.Password, account?.Offered];
         call.ContinueAfter(
             () => Array.Find(hashes, hash => call.Backend.Passwords.Match(password, hash)),
             EnterAccount
@@ -62,12 +61,19 @@ static partial class AccountCalls
         call.Report(ProfileParts.Name);
     }
 
+    /// <summary>For the first address that the player's browser is started with.</summary>
+    public static void IssuePageTicket(Call call) =>
+        call.Answer["ticket"] = call.Backend.PageTickets.Issue(call.Player.Id, call.Now);
+
     public static string EmailOf(FormFields form) => form["email"].Trim().ToLowerInvariant();
 
     static Account AccountOf(Call call) =>
         call.Database.FindAccount(EmailOf(call.Form)) ?? throw new Refusal(ErrorCode.NotRegistered);
 
-    /// <summary>Tries count against the caller and not the account, or anybody could lock its owner out.</summary>
+    /// <summary>
+    /// Tries count against the caller and not the account, or anybody could lock its owner out. They are counted before
+    /// anything is said of the address, or anybody could ask which ones are registered.
+    /// </summary>
     static void CountPasswordTry(Call call) =>
         Refusal.Unless(call.Player.Allowance.TryTake(Ration.PasswordTries, PasswordTriesPerMinute, call.Now));
 

@@ -23,6 +23,7 @@ static class ChatCalls
     {
         var room = PublicRooms(call).FirstOrDefault(room => room.Area == call.Form["room"]) ?? throw new Refusal();
         Write(call, room.Key);
+        SpareRegulars(call);
         AnswerPublic(call, [room], _ => LastId);
     }
 
@@ -64,6 +65,17 @@ static class ChatCalls
     static bool IsFriend(Call call, int other) => FriendCalls.FriendsOfCaller(call).Contains(other);
 
     static string RoomWith(Call call, int friend) => RoomKeys.Pair(call.Player.Id, friend);
+
+    /// <summary>New players cost nothing, so a crowd of them must not flood the room that all share.</summary>
+    static void SpareRegulars(Call call)
+    {
+        var rules = call.Tuning.Options.Chat;
+        Refusal.Unless(
+            call.Player.Level >= rules.RegularFromLevel
+                || call.Player.Allowance.TryTake(Ration.ChatLines, rules.NewcomerLinesPerMinute, call.Now),
+            ErrorCode.InvalidChatMessage
+        );
+    }
 
     static void Write(Call call, string room)
     {
@@ -126,7 +138,7 @@ static class ChatCalls
     {
         List<int> askers =
         [
-            .. call.Database.RequestsTo(call.Player.Id).Take(MostRequestsInAnswer).Select(request => request.Asker),
+            .. call.Database.RequestsTo(call.Player.Id).TakeLast(MostRequestsInAnswer).Select(request => request.Asker),
         ];
         var records = PlayerRecords.Of(call, friends.Concat(askers));
         call.Answer["requests"] = askers.Where(records.ContainsKey).Select(asker => records[asker]).ToList();

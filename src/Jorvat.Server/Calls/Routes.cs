@@ -17,6 +17,8 @@ static class Routes
         ["/player/changeNickName"] = new(AccountCalls.ChangeNickName),
         ["/player/rejectNickName"] = new(AccountCalls.RejectNickName),
 
+        ["/player/pageTicket"] = new(AccountCalls.IssuePageTicket),
+
         ["/player/eula/accept"] = new(MenuCalls.AcceptAgreement),
         ["/player/feedback"] = new(MenuCalls.SendFeedback),
         ["/player/notification/callback"] = new(MenuCalls.AnswerNotification),

@@ -10,6 +10,9 @@ namespace Jorvat.Server.Calls;
 static class SessionCalls
 {
     const int MaxSavedValue = 8 * 1024;
+
+    /// <summary>Every call reads and writes the whole player, so his settings together are kept small too.</summary>
+    const int MaxSavedData = 24 * 1024;
     const int MaxLoggedField = 300;
 
     /// <summary>All that is taken from a save. Money, experience and fuel are in it too, and are never believed.</summary>
@@ -119,6 +122,7 @@ static class SessionCalls
     {
         foreach (var key in ClientKeys.Where(document.ContainsKey))
             player.ClientData[key] = Storable(document[key]);
+        Refusal.Unless(JsonSerializer.SerializeToUtf8Bytes(player.ClientData).Length <= MaxSavedData);
     }
 
     /// <summary>Refuses a value that is too large, too deep or not valid text: it would spoil the stored player.</summary>

@@ -33,6 +33,8 @@ sealed class InProcessHandler(GameBackend backend) : HttpMessageHandler
         response.Content.Headers.ContentType = MediaTypeHeaderValue.Parse(answer.ContentType);
         if (answer.Signature != null)
             response.Headers.Add(Signatures.Header, answer.Signature);
+        if (answer.Location != null)
+            response.Headers.Location = new(answer.Location, UriKind.Relative);
         return response;
     }
 }

@@ -153,6 +153,7 @@ sealed class WebHost : IDisposable
         response.ContentType = answer.ContentType;
         response.ContentLength = answer.Body.Length;
         response.Headers[Signatures.Header] = answer.Signature;
+        response.Headers.Location = answer.Location;
         await response.Body.WriteAsync(answer.Body, context.RequestAborted);
     }
 

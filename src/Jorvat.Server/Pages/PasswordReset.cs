@@ -11,25 +11,21 @@ static class PasswordReset
 
     public static void Offer(GameBackend backend, string email)
     {
-        var database = backend.Database;
-        if (!database.Transact(() => TakeLetter(database, email, backend.Now)))
-            return;
-
+        // Also hashed for an unknown address, or the time that the answer takes would tell which ones are registered.
         var (password, hash) = backend.Passwords.Create();
+        var database = backend.Database;
         database.Transact(() =>
         {
-            if (database.FindAccount(email) is not { } account)
+            if (database.FindAccount(email) is not { } account || !TakeLetter(database, account.Player, backend.Now))
                 return;
             database.SaveAccount(account with { Offered = hash });
             backend.Outbox.SendPassword(email, password);
         });
     }
 
-    static bool TakeLetter(Database database, string email, Moment now)
+    static bool TakeLetter(Database database, int playerId, Moment now)
     {
-        if (database.FindAccount(email) is not { } account)
-            return false;
-        var player = database.LoadPlayer(account.Player);
+        var player = database.LoadPlayer(playerId);
         if (!player.Allowance.TryTake(Ration.Letters, LettersPerMinute, now))
             return false;
         database.SavePlayer(player);

@@ -11,14 +11,23 @@ sealed partial class WebSite(GameBackend backend)
 {
     const string ResetPath = "/public/resetPassword";
 
+    /// <summary>It stands first in the query.</summary>
+    const string TicketField = "?ticket=";
+
     [GeneratedRegex(@"^/pictures/([a-z0-9_-]+\.png)\z")]
     private static partial Regex PicturePath { get; }
 
     public static bool IsSlow(WireRequest request) => request.Path.TrimEnd('/') == ResetPath;
 
+    static bool IsForPlayers(string path) => path.StartsWith("/public/profile", StringComparison.Ordinal);
+
     public WireAnswer Answer(WireRequest request) =>
         (request.Method, request.Path.TrimEnd('/')) switch
         {
+            ("GET", var path)
+                when IsForPlayers(path) && request.Query.StartsWith(TicketField, StringComparison.Ordinal) => Admit(
+                request
+            ),
             ("POST", ResetPath) => OfferPassword(FormFields.Parse(request.Body)),
             ("GET" or "HEAD" or "POST", var path) when ClanPages.Serves(path) => Clans(request),
             ("GET" or "HEAD", var path) => Get(path, new FormFields(request.Query)),
@@ -43,6 +52,21 @@ sealed partial class WebSite(GameBackend backend)
             ),
             _ => Picture(path) ?? Page("<h1>No such page</h1>", HttpStatusCode.NotFound),
         };
+
+    /// <summary>Changes the ticket for a session of the browser's own.</summary>
+    WireAnswer Admit(WireRequest request)
+    {
+        var fields = request.Query[TicketField.Length..].Split('&', 2);
+        var database = backend.Database;
+        var token = backend.PageTickets.Redeem(fields[0], backend.Now) is { } player
+            ? database.Transact(() => database.OpenSession(player, backend.Now))
+            : "";
+        string[] query = [$"token={token}", .. fields[1..]];
+        return Page("", HttpStatusCode.SeeOther) with
+        {
+            Location = $"{new Uri(new Uri("http://_"), request.Path).AbsolutePath}?{string.Join('&', query)}",
+        };
+    }
 
     WireAnswer Profile(string token)
     {

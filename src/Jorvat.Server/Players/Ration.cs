@@ -10,4 +10,5 @@ public enum Ration
     Fuel,
     PasswordTries,
     Letters,
+    ChatLines,
 }

@@ -134,13 +134,14 @@ sealed partial class Database
             connection.Execute("DELETE FROM clans WHERE id = @clan", new { clan });
     }
 
-    /// <summary>The oldest that wait for an answer.</summary>
+    /// <summary>The newest that wait for an answer, in the order in which they came.</summary>
     public List<ClanRequest> PendingClanRequests(int clan) =>
         connection
             .Query<ClanRequest>(
-                $"SELECT {RequestColumns} FROM clan_requests WHERE clan = @clan AND rejected = 0 ORDER BY id LIMIT @count",
+                $"SELECT {RequestColumns} FROM clan_requests WHERE clan = @clan AND rejected = 0 ORDER BY id DESC LIMIT @count",
                 new { clan, count = MostRequestsShown }
             )
+            .Reverse()
             .AsList();
 
     public ClanRequest? FindClanRequest(int id) =>

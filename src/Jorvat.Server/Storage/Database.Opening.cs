@@ -6,12 +6,22 @@ namespace Jorvat.Server.Storage;
 
 sealed partial class Database
 {
+    /// <summary>How long a call waits for another program that is writing, before it ends like one in an outage.</summary>
+    const int BusySeconds = 2;
+
     /// <summary>Opens the folder's file, or a database in memory, and brings it up to date.</summary>
     public static Database Open(string? folder)
     {
         var file = folder == null ? ":memory:" : Path.Combine(folder, "jorvat.db");
         var database = new Database(
-            new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString())
+            new SqliteConnection(
+                new SqliteConnectionStringBuilder
+                {
+                    DataSource = file,
+                    Pooling = false,
+                    DefaultTimeout = BusySeconds,
+                }.ToString()
+            )
         );
         try
         {

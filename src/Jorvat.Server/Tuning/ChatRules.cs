@@ -12,6 +12,12 @@ sealed record ChatRules
     /// <summary>Seconds.</summary>
     public int ModeratorAvailableBanTime { get; init; } = 3600;
 
+    /// <summary>Below this level a player writes in the public rooms only as often as the next value allows.</summary>
+    public int RegularFromLevel { get; init; } = 3;
+
+    /// <summary>They can be saved up for a quarter of an hour.</summary>
+    public double NewcomerLinesPerMinute { get; init; } = 0.2;
+
     /// <summary>How many of its newest messages a room keeps.</summary>
     public int HistoryLength { get; init; } = 500;
 }

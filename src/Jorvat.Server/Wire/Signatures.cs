@@ -11,8 +11,13 @@ static class Signatures
     public static string Compute(string prefix, byte[] body) =>
         Convert.ToHexStringLower(SHA512.HashData([.. Encoding.UTF8.GetBytes(prefix), .. body]));
 
+    /// <summary>
+    /// Whoever has seen a signed body could lengthen it and sign the whole without the key, but only past bytes that no
+    /// form contains.
+    /// </summary>
     public static bool IsSigned(WireRequest request, string key) =>
-        CryptographicOperations.FixedTimeEquals(
+        !request.Body.AsSpan().ContainsAnyExceptInRange((byte)' ', (byte)'~')
+        && CryptographicOperations.FixedTimeEquals(
             Encoding.UTF8.GetBytes(request.Signature ?? ""),
             Encoding.UTF8.GetBytes(Compute(key, request.Body))
         );

@@ -7,6 +7,9 @@ sealed record WireAnswer(HttpStatusCode Status, string ContentType, byte[] Body)
 {
     public string? Signature { get; init; }
 
+    /// <summary>Where a browser is sent on to.</summary>
+    public string? Location { get; init; }
+
     public static WireAnswer Json(object value) =>
         new(
             HttpStatusCode.OK,

@@ -1,3 +1,4 @@
+using Jorvat.Game.Backend;
 using Jorvat.Game.Battle;
 using Jorvat.Playtest;
 using Jorvat.Server.Players;
@@ -120,9 +121,10 @@ public sealed class ChatStoryTests
     /// <summary>Posts a form of the site that the game has opened, and comes back to the game.</summary>
     static void Browse(BattleRig rig, GameClient player, string page, string form)
     {
-        var opened = player.OpenedPages[^1];
         using var browser = new HttpClient(rig.Bed.Backend.CreateHandler());
-        using var post = new HttpRequestMessage(HttpMethod.Post, new Uri(opened, page + opened.Query));
+        browser.BaseAddress = player.OpenedPages[^1];
+        string query = $"?token={player.Get(() => Manager.SessionToken)}";
+        using var post = new HttpRequestMessage(HttpMethod.Post, page + query);
         post.Content = new StringContent(form);
         browser.Send(post).EnsureSuccessStatusCode().Dispose();
         player.Do(() => ((HeadlessWindow)App.Host.Window).HasFocus = false);

@@ -144,6 +144,15 @@ public sealed class ChatCallTests : IDisposable
         rig.Refused("/player/chatComplaint", ("playerId", bob.Id));
     }
 
+    [Fact]
+    public void A_crowd_of_newcomers_cannot_flood_the_public_room()
+    {
+        rig.Backend.Edit(bob.Id, player => player.Experience = 500);
+        Assert.Equal(3, Enumerable.Range(0, 5).Count(line => Say(bob, $"{line}")));
+        rig.Wait(300);
+        Assert.True(Say(bob, "again") && !Say(bob, "and again") && Say(ann, "Hello"));
+    }
+
     static bool Say(WireClient writer, string text) =>
         (int)writer.Call("/chat/setMessage", ("room", "country"), ("message", text))["status"]! == 1;
 

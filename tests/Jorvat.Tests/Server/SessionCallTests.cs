@@ -91,7 +91,6 @@ public sealed class SessionCallTests
     [InlineData("/player/changeNickName", "nick=Ann\uFFA0", 1001)]
     [InlineData("/player/registration/register", "email=nobody", 1007)]
     [InlineData("/player/registration/register", "email=a@b.example\r\nBcc:c@d.example", 1007)]
-    [InlineData("/player/login", "email=a@b.example password=x", 1009)]
     [InlineData("/player/feedback", "email=a@b.example message=", 1004)]
     public void Bad_input_is_refused_and_changes_nothing(string path, string fields, int error)
     {
@@ -206,11 +205,17 @@ public sealed class SessionCallTests
             (int?)caller.Call("/player/login", ("email", "ann@tanks.example"), ("password", password))["error"];
         var guesser = new WireClient(rig.Http);
         guesser.LoadOptions();
+        Assert.Equal(1009, LogIn(guesser, "guess"));
         rig.Call("/player/registration/register", ("email", "ann@tanks.example"));
 
         Assert.Equal(
-            [.. Enumerable.Repeat(1008, 15), 1000],
-            Enumerable.Range(0, 16).Select(_ => LogIn(guesser, "guess")!.Value)
+            [.. Enumerable.Repeat(1008, 14), 1000],
+            Enumerable.Range(0, 15).Select(_ => LogIn(guesser, "guess")!.Value)
+        );
+        // Who has no tries left learns nothing about an address.
+        Assert.All(
+            ["/player/login", "/player/registration/register"],
+            path => Assert.Equal(1000, (int)guesser.Call(path, ("email", "ann@tanks.example"))["error"]!)
         );
         Assert.Null(LogIn(rig.Client, File.ReadAllText(Letters()[0]).Split(' ')[^1].Trim()));
         Assert.Equal([2, 2, 2, 3], new[] { 1, 0, 899, 1 }.Select(LettersAfter));
@@ -248,6 +253,46 @@ public sealed class SessionCallTests
         using var page = await rig.Http.GetAsync(address.Replace("TOKEN", rig.Client.Token));
         Assert.Equal(status, page.StatusCode);
         Assert.Contains(text, await page.Content.ReadAsStringAsync());
+    }
+
+    [Fact]
+    public async Task A_ticket_lets_the_browser_in_once_and_soon()
+    {
+        using var rig = new BackendRig();
+        async Task<string> Enter(string address) => (await rig.Http.GetAsync(address)).Headers.Location!.ToString();
+        string Ticket() => (string)rig.Call("/player/pageTicket")["ticket"]!;
+        string first = $"/public/profile/?ticket={Ticket()}&type=a%26b";
+        string later = $"/public/profile/?ticket={Ticket()}";
+
+        string inside = await Enter(later);
+        Assert.Contains("Tanker1", await rig.Http.GetStringAsync(inside));
+        Assert.DoesNotContain(rig.Client.Token, inside);
+        // A new ticket ends the one before it.
+        Assert.Equal("/public/profile/?token=", await Enter(later));
+        Assert.Equal("/public/profile/?token=&type=a%26b", await Enter(first));
+        string late = $"/public/profile/?ticket={Ticket()}&type=a%26b";
+        rig.Wait(301);
+        Assert.Equal("/public/profile/?token=&type=a%26b", await Enter(late));
+    }
+
+    [Fact]
+    public void A_lengthened_body_and_a_heap_of_settings_are_refused()
+    {
+        using var rig = new BackendRig();
+        string body = $"token={rig.Client.Token}&reload=1\u0080&a=b";
+        string signature = rig.Client.Sign(body);
+        Assert.Equal(HttpStatusCode.Forbidden, rig.Client.Post("/player/save", body, signature).StatusCode);
+
+        var heap = new[] { "Achievements", "GameMode", "LastMapId", "Invert" }.ToDictionary(
+            key => key,
+            _ => new string('a', 7000)
+        );
+        rig.Refused(
+            "/player/save",
+            ("lastTimestamp", rig.Player.SavedAt),
+            ("timestamp", rig.Player.SavedAt + 1),
+            ("data", System.Text.Json.JsonSerializer.Serialize(heap))
+        );
     }
 
     [Theory]

@@ -201,7 +201,7 @@ public sealed class MenuPlayTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_browser_the_address_is_copied_whole_and_shown_without_its_token()
+    public void Without_a_browser_the_address_is_copied_whole_and_shown_without_its_ticket()
     {
         var client = bed.Join(new() { HasBrowser = false }).Play("until page MainMenu wait 0.5");
         client.Do(SupportButton.Clicked);
@@ -279,9 +279,10 @@ public sealed class MenuPlayTests : IDisposable
             new NotificationAction(value: "file:///etc/passwd").Run();
             WebPageManager.Instance!.OpenParticularClanWebPage(new() { Name = "A b/?#" });
         });
-        var page = client.OpenedPages.Single();
+        var page = client.Play("wait 0.1").OpenedPages.Single();
         Assert.Equal("/public/profile/searchClans/A%20b%2F%3F%23", page.AbsolutePath);
-        Assert.StartsWith("?token=", page.Query);
+        Assert.StartsWith("?ticket=", page.Query);
+        Assert.DoesNotContain(client.Get(() => Manager.SessionToken), page.Query);
     }
 
     [Fact]

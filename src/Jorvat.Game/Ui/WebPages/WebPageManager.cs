@@ -53,5 +53,9 @@ public sealed class WebPageManager : Component, IWebPageManager
             _ => "",
         };
 
-    void Open(string path, params (string Name, object Value)[] pairs) => OpenURL(Manager.CreateURL(path, pairs));
+    void Open(string path, params (string Name, object Value)[] pairs)
+    {
+        isSiteOpened = true;
+        Manager.OpenURL(path, pairs);
+    }
 }
