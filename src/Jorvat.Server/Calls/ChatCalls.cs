@@ -77,6 +77,10 @@ static class ChatCalls
         );
     }
 
+    /// <summary>The Unix time until which the player may not write, or 0.</summary>
+    static long BanOf(Call call) =>
+        call.Database.ChatBanOf(call.Player.Id, call.Now, call.Tuning.Options.Chat.ModeratorAvailableBanTime);
+
     static void Write(Call call, string room)
     {
         if (call.IsRepeated())
@@ -88,7 +92,7 @@ static class ChatCalls
             text.Length is > 0 and <= MostLetters
                 && Encoding.UTF8.GetByteCount(text) <= MostBytes
                 && player.Level >= rules.MinAccessLevel
-                && call.Database.ChatBanOf(player.Id, call.Now) == 0
+                && BanOf(call) == 0
                 && call.Database.CountMessagesOf(player.Id, call.Now, BurstSeconds) < MostMessagesInBurst,
             ErrorCode.InvalidChatMessage
         );
@@ -97,7 +101,7 @@ static class ChatCalls
 
     static void AnswerPublic(Call call, IEnumerable<PublicRoom> rooms, Func<PublicRoom, string> lastIdField)
     {
-        call.Answer["ban"] = call.Database.ChatBanOf(call.Player.Id, call.Now);
+        call.Answer["ban"] = BanOf(call);
         call.Answer["messages"] = rooms.ToDictionary(
             room => room.Area,
             room => new

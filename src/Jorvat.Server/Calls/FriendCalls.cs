@@ -93,7 +93,7 @@ static class FriendCalls
     /// <summary>Whoever was turned down waits a day before he asks that player again.</summary>
     static void Ask(Call call, int player, int other)
     {
-        var recent = call.Database.AskedInVainSince(player, call.Now.Unix - Moment.SecondsPerDay);
+        var recent = call.Database.AskedInVainLately(player, call.Now);
         var listed = call.Database.FriendsListOf(player).Values.Count(status => status != FriendStatus.Declined);
         Refusal.Unless(listed < LongestList && recent.Count < MostRequestsInDay && !recent.Contains(other));
         call.Database.SetStatus(player, other, FriendStatus.Pending, call.Now);

@@ -48,7 +48,7 @@ static class VehicleCalls
         Refusal.Unless(vehicle.AwaitedModule == ModuleKind.None && level < module.Prices.Length);
         call.PayAsShown(Prices.Module(module, level + 1));
         vehicle.AwaitedModule = module.Type;
-        vehicle.ModuleReadyTime = call.Now.Stamp + modules.InventionTime[level] * 60;
+        vehicle.ModuleReadyTime = modules.ArrivalAfter(level, call.Now);
     }
 
     public static void DeliverModule(Call call)

@@ -103,7 +103,8 @@ sealed partial class ClanOffice(GameBackend backend, PlayerState player)
 
     /// <summary>The game tells an applicant that he may try again after the time of a chat ban.</summary>
     bool IsRecent(ClanRequest request) =>
-        backend.Now.Unix < request.Created + backend.Tuning.Options.Chat.ModeratorAvailableBanTime;
+        backend.Now.Unix - request.Created is >= 0 and var age
+        && age < backend.Tuning.Options.Chat.ModeratorAvailableBanTime;
 
     ClanRequest? RequestToOwnClan(int id) =>
         database.FindClanRequest(id) is { } request && request.Clan == database.ClanIdOf(player.Id) ? request : null;

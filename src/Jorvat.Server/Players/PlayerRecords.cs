@@ -7,6 +7,9 @@ namespace Jorvat.Server.Players;
 /// <summary>Writes players in the form in which every list, message and card names them to the client.</summary>
 static class PlayerRecords
 {
+    /// <summary>Seconds by which a clock may be corrected without anybody noticing.</summary>
+    const int Leeway = 60;
+
     /// <summary>The records by id, from a fixed number of queries. An id that is nobody's is left out.</summary>
     public static Dictionary<int, Dictionary<string, object?>> Of(Call call, IEnumerable<int> ids) =>
         Of(call, call.Database.FactsOf(ids).Values);
@@ -29,7 +32,8 @@ static class PlayerRecords
             ["id"] = player.Id,
             ["nickName"] = player.NickName,
             ["score"] = player.Experience,
-            ["lastActiveTime"] = player.LastActive,
+            // A later time is a wrong clock's, and would show him online until it comes.
+            ["lastActiveTime"] = player.LastActive <= now.Unix + Leeway ? player.LastActive : 0,
             ["isVip"] = now.Unix < player.VipUntil,
         };
 }

@@ -11,18 +11,39 @@ static class Upkeep
     {
         player.AddFuel(Math.Max(0, now.Stamp - player.FuelledAt) / tuning.Options.HangarController.RefuellingTime, now);
         player.FuelledAt = now.Stamp;
+        ShortenWaits(player, tuning, now);
         foreach (var vehicle in player.Vehicles.Values)
             vehicle.CatchUp(now);
-        if (now.Day > player.Today.Number)
+        if (now.Day > player.Today.Number || IsFromWrongClock(player.Today, now))
             StartDay(player, tuning, now, random);
     }
+
+    /// <summary>A clock that ran ahead leaves moments that would not come for ages. None is further away than its wait is long.</summary>
+    static void ShortenWaits(PlayerState player, GameTuning tuning, Moment now)
+    {
+        foreach (var vehicle in player.Vehicles.Values.Where(vehicle => vehicle.AwaitedModule != ModuleKind.None))
+            vehicle.ModuleReadyTime = Math.Min(
+                vehicle.ModuleReadyTime,
+                tuning.Catalogue.ModuleTable.ArrivalAfter(vehicle.ModuleLevels[vehicle.AwaitedModule], now)
+            );
+        var today = player.Today;
+        today.NextSpin = Math.Min(today.NextSpin, (long)now.Stamp + tuning.Options.WheelOfFortune.PauseSeconds);
+        today.FlashSaleEnd = Math.Min(today.FlashSaleEnd, now.Unix + tuning.Store.Offers.FlashSaleSeconds);
+    }
+
+    /// <summary>Tomorrow may have begun on a clock that was only a little fast.</summary>
+    static bool IsFromWrongClock(PlayerDay day, Moment now) => now.IsCredible && day.Number > now.Day + 1;
 
     static void StartDay(PlayerState player, GameTuning tuning, Moment now, Random random)
     {
         var cameYesterday = player.Today.Number == now.Day - 1;
-        player.DaysInARow = cameYesterday ? player.DaysInARow + 1 : 1;
-        if (!cameYesterday)
+        if (cameYesterday)
+            player.DaysInARow++;
+        else if (player.Today.Number < now.Day)
+        {
+            player.DaysInARow = 1;
             player.DailyBonusIndex = 0;
+        }
 
         if (player.GoldKitDaysLeft > 0)
         {

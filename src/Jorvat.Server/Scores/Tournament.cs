@@ -5,7 +5,7 @@ using Jorvat.Server.Wire;
 
 namespace Jorvat.Server.Scores;
 
-/// <summary>Ends weeks and pays their winners, without timers. The open week only ever moves forward.</summary>
+/// <summary>Ends weeks and pays their winners, without timers.</summary>
 sealed class Tournament
 {
     readonly Database database;
@@ -27,11 +27,16 @@ sealed class Tournament
     /// <summary>One transaction of its own: either every prize is written and the next week open, or nothing.</summary>
     public void CloseFinishedWeek(Moment now)
     {
-        if (Week.Of(now) <= knownWeek)
+        if (Week.Of(now) <= knownWeek && !IsFromWrongClock(knownWeek, now))
             return;
         knownWeek = database.Transact(() =>
         {
             var week = database.OpenWeek();
+            if (IsFromWrongClock(week, now))
+            {
+                database.MoveOpenWeek(Week.Of(now));
+                return Week.Of(now);
+            }
             if (week >= Week.Of(now))
                 return week;
 
@@ -46,7 +51,7 @@ sealed class Tournament
     /// <summary>The client hears of prizes only with a whole profile.</summary>
     public void PayPrizes(PlayerState player)
     {
-        if (player.PaidUntilWeek >= knownWeek)
+        if (player.PaidUntilWeek == knownWeek)
             return;
         player.PaidUntilWeek = knownWeek;
         foreach (var prize in database.TakePrizes(player.Id))
@@ -56,6 +61,9 @@ sealed class Tournament
             player.ClientCopyIsStale = true;
         }
     }
+
+    /// <summary>The next week may have begun on a clock that was only a little fast, and then it just lasts longer.</summary>
+    static bool IsFromWrongClock(int week, Moment now) => now.IsCredible && week > Week.Of(now) + 1;
 
     void Award(Board board, Moment now)
     {

@@ -71,18 +71,23 @@ sealed partial class Database
             }
         );
 
-    /// <summary>The Unix time until which he may not write; 0 if he may.</summary>
-    public long ChatBanOf(int player, Moment now) =>
+    /// <summary>The Unix time until which he may not write; 0 if he may. A ban that is longer than any is a wrong clock's.</summary>
+    public long ChatBanOf(int player, Moment now, int longest) =>
         connection.ExecuteScalar<long>(
-            "SELECT until FROM chat_bans WHERE player = @player AND until > @now",
-            new { player, now = now.Unix }
+            "SELECT until FROM chat_bans WHERE player = @player AND until > @now AND until <= @now + @longest",
+            new
+            {
+                player,
+                now = now.Unix,
+                longest,
+            }
         );
 
     public void BanFromChat(int player, long until, int moderator) =>
         connection.Execute(
             """
             INSERT INTO chat_bans VALUES (@player, @until, @moderator)
-            ON CONFLICT (player) DO UPDATE SET until = @until, moderator = @moderator WHERE until < @until
+            ON CONFLICT (player) DO UPDATE SET until = @until, moderator = @moderator
             """,
             new
             {

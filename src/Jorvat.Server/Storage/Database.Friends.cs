@@ -40,15 +40,19 @@ sealed partial class Database
             )
             .AsList();
 
-    /// <summary>Those whom the player has asked, or who have turned him down, after that Unix time.</summary>
-    public List<int> AskedInVainSince(int player, long time) =>
+    /// <summary>Those whom the player has asked, or who have turned him down, within a day.</summary>
+    public List<int> AskedInVainLately(int player, Moment now) =>
         connection
             .Query<int>(
-                "SELECT other FROM friendships WHERE player = @player AND status != @Accepted AND since > @time",
+                """
+                SELECT other FROM friendships
+                WHERE player = @player AND status != @Accepted AND since > @now - @SecondsPerDay AND since <= @now
+                """,
                 new
                 {
                     player,
-                    time,
+                    now = now.Unix,
+                    Moment.SecondsPerDay,
                     FriendStatus.Accepted,
                 }
             )

@@ -27,6 +27,19 @@ sealed partial class Database
             new { week }
         );
 
+    /// <summary>Takes the open week back from the future, with all that was scored in it.</summary>
+    public void MoveOpenWeek(int week) =>
+        connection.Execute(
+            """
+            DELETE FROM scores WHERE period = @week;
+            DELETE FROM score_bands WHERE period = @week;
+            UPDATE scores SET period = @week WHERE period = (SELECT open_week FROM tournament);
+            UPDATE score_bands SET period = @week WHERE period = (SELECT open_week FROM tournament);
+            UPDATE tournament SET open_week = @week, first_week = min(first_week, @week);
+            """,
+            new { week }
+        );
+
     public IEnumerable<Board> BoardsOf(int week) =>
         connection
             .Query<string>("SELECT DISTINCT area FROM score_bands WHERE period = @week", new { week })

@@ -1,3 +1,5 @@
+using Jorvat.Server.Wire;
+
 namespace Jorvat.Server.Tuning;
 
 /// <summary>The five modules, with the minutes that each level takes to arrive and the gold that skips them.</summary>
@@ -11,5 +13,9 @@ sealed record ModuleTable(
     ModuleEntry TracksInfo
 )
 {
+    /// <summary>When a module of that level arrives as the next one, if it is ordered now.</summary>
+    public double ArrivalAfter(int level, Moment now) =>
+        now.Stamp + InventionTime[Math.Min(level, InventionTime.Length - 1)] * 60;
+
     public ModuleEntry[] All => [ArmorInfo, CannonInfo, EngineInfo, ReloaderInfo, TracksInfo];
 }

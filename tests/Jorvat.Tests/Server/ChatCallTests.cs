@@ -127,6 +127,14 @@ public sealed class ChatCallTests : IDisposable
         rig.Wait(3600);
         Assert.True(Say(bob, "Sorry") && Say(ann, "Good"));
         Assert.Equal([false, true], Public(eve)["messages"]!.AsArray().Select(line => (bool)line!["isModerator"]!));
+
+        // On a clock that runs a year ahead.
+        rig.Wait(365 * 86_400);
+        rig.Call("/player/chatBan", ("playerId", bob.Id));
+        rig.Wait(-365 * 86_400);
+        Assert.True(Say(bob, "Hello again"));
+        rig.Call("/player/chatBan", ("playerId", bob.Id));
+        Assert.False(Say(bob, "Hi"));
     }
 
     [Fact]

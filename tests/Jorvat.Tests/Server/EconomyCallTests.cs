@@ -21,6 +21,29 @@ public sealed class EconomyCallTests
         Assert.Equal([(1000, 0), (0, 0), (0, 3), (2500, 0), (1000, 0)], new[] { 0, 0, 1, 1, 2 }.Select(ClaimAfter));
     }
 
+    [Theory]
+    [InlineData(400), InlineData(1)]
+    public void A_clock_that_ran_ahead_keeps_nobody_waiting_once_it_is_right(int daysAhead)
+    {
+        using var rig = new BackendRig(PlayerPreset.Newcomer);
+        rig.Gain("/player/getDailyBonus");
+        rig.Wait(daysAhead * Day);
+        rig.Gain("/player/getDailyBonus");
+        rig.Call("/shop/buyModule", ("tankId", 1), ("module", "Cannon"), ("level", 1));
+        rig.Call("/gamble/wheel/roll");
+
+        rig.Wait(-daysAhead * Day);
+        rig.Call("/gamble/wheel/reward");
+        double now = new Jorvat.Server.Wire.Moment(DateTimeOffset.FromUnixTimeSeconds(rig.Now)).Stamp;
+        Assert.InRange(rig.Player.Vehicles[1].ModuleReadyTime - now, 1, 3600);
+        Assert.True(rig.Player.Today.NextSpin - now < Day);
+        // A single day ahead passes by itself.
+        Assert.Equal(daysAhead > 1, rig.Gain("/player/getDailyBonus") != (0, 0));
+        rig.Wait(2 * Day);
+        Assert.NotEqual((0, 0), rig.Gain("/player/getDailyBonus"));
+        Assert.Equal(1, rig.Player.Vehicles[1].ModuleLevels[ModuleKind.Cannon]);
+    }
+
     [Fact]
     public void Each_level_is_awarded_once()
     {

@@ -186,6 +186,24 @@ public sealed class LeaderboardTests
         }
     }
 
+    [Fact]
+    public void A_clock_that_ran_far_ahead_takes_the_week_and_its_scores_back()
+    {
+        using var rig = new BackendRig(editTuning: NoBots);
+        Earn(rig, rig.Client, 100);
+        rig.Wait(70 * Day);
+        Assert.Equal(["world  1 40 Gold"], PrizesOf(rig.Client));
+        Earn(rig, rig.Client, 200);
+
+        rig.Wait(-70 * Day);
+        Assert.Equal(rig.Now + UntilWeekEnds, (long)rig.Call("/tournament/info")["endTime"]!);
+        Assert.Equal(200, Rows(rig.Client, "week", "world").Single().Score);
+        Earn(rig, rig.Client, 50);
+        Assert.Equal(250, Rows(rig.Client, "week", "world").Single().Score);
+        rig.Wait(UntilWeekEnds);
+        Assert.Equal(["world  1 40 Gold"], PrizesOf(rig.Client));
+    }
+
     [Theory]
     [InlineData(true), InlineData(false)]
     public void A_clan_that_ends_leaves_nothing_behind(bool isDeletedByHost)
