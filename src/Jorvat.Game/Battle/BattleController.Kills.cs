@@ -23,6 +23,9 @@ public sealed partial class BattleController
     public static void RememberBonus(BonusType bonusType, int price) =>
         Instance?.afterRespawnBonuses.Enqueue(new(bonusType, price));
 
+    /// <summary>Nothing counts for a player whose time is up, but his client may still have the others' bots.</summary>
+    static bool IsScoredHere(VehicleController vehicle) => vehicle.IsMine && (vehicle.IsBot || !IsBattleFinished);
+
     static void AfterCountdown()
     {
         if (!IsBattleFinished)
@@ -34,6 +37,7 @@ public sealed partial class BattleController
         var damages = victim.KillersDamage;
         if (
             AssistKillOn
+            && !IsBattleFinished
             && killerId != MyPlayerId
             && MyVehicle is { } own
             && damages.TryGetValue(MyPlayerId, out var damage)
@@ -65,9 +69,9 @@ public sealed partial class BattleController
 
         var attacker = allVehicles.GetValueOrDefault(attackerId);
         victim.Explode();
-        if (victim.IsMine)
+        if (IsScoredHere(victim))
             OnMySideVictim(victim, attacker);
-        if (attacker is { IsMine: true })
+        if (attacker is not null && IsScoredHere(attacker))
             OnMySideAttacker(victim, attacker);
         CalculateAssistKill(victim, attackerId);
     }

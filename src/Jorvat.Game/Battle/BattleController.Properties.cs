@@ -81,10 +81,10 @@ public sealed partial class BattleController
         var row = vehicle.statistics;
         switch (key, ScoreCounter.CountOf(value))
         {
+            case (PlayerKeys.Score or PlayerKeys.Kills or PlayerKeys.Deaths, _) when IsBattleFinished:
+                return false;
             case (PlayerKeys.Score, { } published):
-                var score = vehicle.IsMain && TopPanelValues.Instance is { } panel ? (int)panel.Exp : published;
-                ScoreCounter.RecalcTeamScore(row.teamId, score - row.score);
-                row.score = score;
+                row.score = vehicle.IsMain && TopPanelValues.Instance is { } panel ? (int)panel.Exp : published;
                 return true;
             case (PlayerKeys.Kills, { } kills):
                 row.kills = kills;

@@ -19,4 +19,7 @@ public static class RoomKeys
     public const string LeftMaster = "lm";
     public const string BusyList = "bs";
     public const string BotPrefix = "bt";
+
+    /// <summary>What each team owes to those who are no longer in the room.</summary>
+    public const string ScoresLeftBehind = "slb";
 }

@@ -2,6 +2,7 @@ using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
 using Jorvat.Game.Platform;
 using Jorvat.Game.Vehicle;
+using Jorvat.Relay.Rooms;
 
 namespace Jorvat.Game.Bots;
 
@@ -46,7 +47,9 @@ public sealed partial class BotDispatcher
             return;
         }
         Instance?.botGenerationDelayed |= withGenerationDelay;
-        Multiplayer.Room?.SetProperties(new(PublishedKeys.ToDictionary(bot.GetStringKey, _ => (object?)null)));
+        var changes = new PropertyTable(PublishedKeys.ToDictionary(bot.GetStringKey, _ => (object?)null));
+        ScoreCounter.LeaveBehindScoreOf(bot, changes);
+        Multiplayer.Room?.SetProperties(changes);
         BotUnsubscribes(bot.BotAI);
         bot.View.Destroy();
     }

@@ -5,6 +5,7 @@ using Jorvat.Game.Hangar;
 using Jorvat.Game.Hud;
 using Jorvat.Game.Vehicle;
 using Jorvat.Playtest;
+using Jorvat.Tests.Hud;
 using static Jorvat.Game.Data.GameData;
 using static Jorvat.Tests.Battle.BattleRig;
 
@@ -22,7 +23,7 @@ public sealed class WholeBattleTests
     [Theory]
     [InlineData(GameMode.Team, 0, 0, Master.Stays)]
     [InlineData(GameMode.Deathmatch, 0, 0, Master.IsKilled)]
-    [InlineData(GameMode.Team, 200, 0.05, Master.IsKilled)]
+    [InlineData(GameMode.Team, 200, 0.05, Master.Leaves)]
     [InlineData(GameMode.Deathmatch, 200, 0.05, Master.Leaves)]
     public void Four_players_agree_on_the_fight_and_each_is_paid_once(
         GameMode mode,
@@ -74,6 +75,9 @@ public sealed class WholeBattleTests
         var scores = all[1].Get(() => Rows().Select(row => row.score).ToArray());
         AssertAllSee(stayers, scores, () => Rows().Select(row => row.score).ToArray());
         Assert.True(scores[^3] > scores[^2] && scores[^2] > 0, string.Join(' ', scores));
+        // Whoever joins late reads the same, also of what was earned by a player who has left since.
+        if (mode == GameMode.Team)
+            AssertAllSee(stayers, (scores[^2], scores[^3]), TeamScores);
 
         foreach (var player in stayers)
             rig.PlayOut(player);
@@ -83,13 +87,34 @@ public sealed class WholeBattleTests
             var account = rig.Bed.Backend.Read(id);
             var outcome = account.Battle!.Outcome!;
             Assert.Equal(places[id - 2], outcome.Place);
-            // Whoever joins late counts the teams' scores from then on, and has seen his side lose.
-            Assert.Equal(mode == GameMode.Deathmatch || id == 2, outcome.Award.Value > 0);
+            Assert.Equal(mode == GameMode.Deathmatch || id != 3, outcome.Award.Value > 0);
             Assert.Equal(4 - id, account.Battle.Frags);
             var quest = account.Battle.Quest is { IsComplete: true } done ? done.Quest.Reward.Value : 0;
             Assert.Equal(silverBefore[id - 1] + outcome.Silver + outcome.Award.Value + quest, account.Silver);
             Assert.Equal(account.Silver, all[id - 1].Get(() => ProfileInfo.Silver));
         }
+    }
+
+    [Fact]
+    public void Nothing_scores_for_a_player_whose_time_is_up_though_his_friend_fights_on()
+    {
+        using var rig = new BattleRig(tuning => Rules(tuning)["battleDuration"] = 40);
+        var players = rig.Enter(GameMode.Team, rig.InHangar(), rig.InHangar(), rig.InHangar());
+        var (me, foe, friend) = (players[0], players[1], players[2]);
+        rig.Kill(foe, me);
+        rig.Bed.Network.Delay = TimeSpan.FromMilliseconds(200);
+        me.Until(() => BattleController.IsBattleFinished);
+        var lost = me.Get(TeamScores);
+
+        friend.Do(() => ScoreCounter.ScoreInto(Own, 500));
+        me.Do(() => Dispatcher.Send(EventId.TankKilled, new EventInfo_II(2, 1)));
+        me.Until(() => StatTable.State == StatTable.TableState.BattleEnd);
+
+        Assert.Equal((lost, "Defeat"), (me.Get(TeamScores), me.Reads("Verdict")));
+        Assert.Equal((500, lost.Even), friend.Get(TeamScores));
+        me.Until(() => !GameData.InBattle);
+        var battle = rig.Bed.Backend.Read(1).Battle!;
+        Assert.Equal((0, 0), (battle.Frags, battle.Outcome!.Award.Value));
     }
 
     [Fact]
@@ -128,6 +153,13 @@ public sealed class WholeBattleTests
     }
 
     static int Stat(string name) => (int)BattleStatisticsManager.BattleStats[name];
+
+    /// <summary>Of the players with odd ids, and of the others.</summary>
+    static (int Odd, int Even) TeamScores()
+    {
+        var (own, enemy) = ((int)ScoreCounter.FriendTeamScore, (int)ScoreCounter.EnemyTeamScore);
+        return BattleController.MyPlayerId % 2 == 1 ? (own, enemy) : (enemy, own);
+    }
 
     static IEnumerable<PlayerStat> Rows() => BattleController.GameStat!.Values.OrderBy(row => row.playerId);
 

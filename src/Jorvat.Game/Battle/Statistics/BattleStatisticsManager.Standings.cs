@@ -32,7 +32,7 @@ public sealed partial class BattleStatisticsManager
         // Somebody who has only just finished still stands in both lists.
         var rows = BattleController.GameStat!.Values.Concat(OutOfTimeVehicles.Values).DistinctBy(row => row.playerId);
         AllVehiclesStatsSorted = [.. Ranked(rows).OrderBy(row => row.teamId)];
-        var hasLost = GameData.IsTeamMode && ScoreCounter.FriendTeamScore <= ScoreCounter.EnemyTeamScore;
+        var hasLost = GameData.IsTeamMode && !ScoreCounter.HasOwnTeamWon;
         StatTable.MyVehicleRank = hasLost
             ? PlaceWhenBeaten
             : 1 + AllVehiclesStatsSorted.TakeWhile(row => row != own).Count(row => row.teamId == own.teamId);

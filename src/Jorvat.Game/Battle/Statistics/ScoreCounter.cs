@@ -5,11 +5,14 @@ using Jorvat.Game.Vehicle;
 namespace Jorvat.Game.Battle;
 
 /// <summary>Publishes the kills, deaths and score of the vehicles this client owns, and sums the teams' scores.</summary>
-public sealed class ScoreCounter : Component
+public sealed partial class ScoreCounter : Component
 {
     public static float FriendTeamScore { get; private set; }
 
     public static float EnemyTeamScore { get; private set; }
+
+    /// <summary>A tie has no winner.</summary>
+    public static bool HasOwnTeamWon => FriendTeamScore > EnemyTeamScore;
 
     public static void DeathInto(VehicleController vehicle, float amount)
     {
@@ -53,7 +56,14 @@ public sealed class ScoreCounter : Component
             _ => null,
         };
 
-    protected override void OnCreated() => FriendTeamScore = EnemyTeamScore = 0;
+    protected override void OnCreated()
+    {
+        FriendTeamScore = EnemyTeamScore = 0;
+        Array.Clear(scoresLeftBehind);
+        Multiplayer.Listen(this);
+        this.Listen(EventId.MainTankAppeared, ReadTeamScores);
+        this.Listen<EventInfo_I>(EventId.TankLeftTheGame, OnVehicleLeft, priority: 1);
+    }
 
     static bool IsCountedHere(VehicleController vehicle) =>
         vehicle.IsMine
@@ -63,7 +73,8 @@ public sealed class ScoreCounter : Component
     /// <summary>A row changes only with the relay's echo, so two kills in one round trip would count as one by it.</summary>
     static int LastWritten(VehicleController vehicle, StatisticKey key)
     {
-        var properties = vehicle.IsBot ? Multiplayer.Room?.Properties : Multiplayer.LocalPlayer.Properties;
+        var room = Multiplayer.Room;
+        var properties = vehicle.IsBot ? room?.Properties : room?.Find(vehicle.data.playerId)?.Properties;
         return CountOf(properties?.GetValueOrDefault(vehicle.GetStringKey(key))) ?? 0;
     }
 }

@@ -85,7 +85,7 @@ public sealed class AfterBattleStatistic : Component
                     : Localizer.GetText("lblAwardAfterBattle", Localizer.GetPlaceText(result.place));
             ShowAward(result.award);
         }
-        else if (ScoreCounter.FriendTeamScore > ScoreCounter.EnemyTeamScore)
+        else if (ScoreCounter.HasOwnTeamWon)
         {
             ShowTeamOutcome("lblTeamWin", lblBattleResult_TeamMode_WinColor, winObjects);
             result.award.SetMoneySpecificColorIfCan(lblWinnerReward);

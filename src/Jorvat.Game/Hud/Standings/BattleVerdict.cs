@@ -15,11 +15,6 @@ public sealed class BattleVerdict : Component
         this.Listen<EventInfo_I>(EventId.SquadBattleEnd, Announce);
     }
 
-    static string TeamOutcome() =>
-        ScoreCounter.FriendTeamScore > ScoreCounter.EnemyTeamScore ? "lblTeamWin"
-        : ScoreCounter.FriendTeamScore < ScoreCounter.EnemyTeamScore ? "lblTeamLoose"
-        : "lblBattleIsOver";
-
     void Announce(EventInfo_I end) =>
         label.Text = (BattleController.EndBattleCause)end.int1 switch
         {
@@ -27,7 +22,7 @@ public sealed class BattleVerdict : Component
             BattleController.EndBattleCause.FinishedTutorial when ProfileInfo.IsBattleTutorialCompleted =>
                 Localizer.GetText("lblTeamWin"),
             not BattleController.EndBattleCause.BattleEnd => Localizer.GetText("lblBattleIsOver"),
-            _ when GameData.IsTeamMode => Localizer.GetText(TeamOutcome()),
+            _ when GameData.IsTeamMode => Localizer.GetText(ScoreCounter.HasOwnTeamWon ? "lblTeamWin" : "lblTeamLoose"),
             _ when StatTable.MyVehicleRank == 1 => Localizer.GetText("lblTeamWin"),
             _ => Localizer.GetText("lblFinishedInPlace", Localizer.GetPlaceText(StatTable.MyVehicleRank)),
         };
