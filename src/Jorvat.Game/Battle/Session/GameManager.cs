@@ -109,7 +109,7 @@ public sealed partial class GameManager : Component, IRelayListener
         this.Listen(EventId.RelayRoomListReceived, OnRoomListReceived);
         this.Listen<EventInfo_II>(
             EventId.ProfileMoneyChange,
-            money => GPGSWrapper.LogBalanceChange(money.int1, money.int2)
+            money => GPGSWrapper.LogBalanceChange(silverTotal: money.int2, goldTotal: money.int1)
         );
         this.Listen<EventInfo_I>(EventId.TakeYourTeamId, answer => matchedTeam = answer.int1);
         this.Listen(EventId.TankLeftTheGame, RecalcCountryMembers);
