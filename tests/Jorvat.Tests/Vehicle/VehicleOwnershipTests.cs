@@ -93,6 +93,29 @@ public class VehicleOwnershipTests
     }
 
     [Fact]
+    public void The_tracks_of_a_bot_that_turns_on_the_spot_run_on_every_client()
+    {
+        using var range = new FiringRange();
+        var master = range.Join(0, 0);
+        var other = range.Join(10, 0);
+        master.Do(SpawnBot);
+        range.Bed.Pass(1.5);
+        master.Do(() =>
+        {
+            Tank(Bot).Enabled = false;
+            Timers.EveryFrame(() => Tank(Bot).SceneObject.Turn(Vectors.Up, 1));
+        });
+        range.Bed.Pass(1);
+
+        float before = other.Get(TrackOffset);
+        range.Bed.Pass(0.5);
+        Assert.NotEqual(before, other.Get(TrackOffset), 0.05f);
+
+        static float TrackOffset() =>
+            Tank(Bot).SceneObject.Child("TrackLeft")!.Require<MeshRenderer>().Material!.MainTextureOffset.Y;
+    }
+
+    [Fact]
     public void A_bot_takes_no_damage_while_the_mastery_is_under_way()
     {
         using var range = new FiringRange();

@@ -117,13 +117,11 @@ public abstract partial class BotAI(VehicleController vehicle)
         CheckBotLifetime();
     }
 
+    /// <summary>Each frame on the other clients. Tracks and wheels follow in the physics step, as on a player's copy.</summary>
     public void OthersBotUpdate()
     {
-        if (vehicle.IsMine)
-            return;
-        vehicle.MoveClone();
-        vehicle.AnimateClone();
-        vehicle.StoreCloneRotation();
+        if (!vehicle.IsMine)
+            vehicle.MoveClone();
     }
 
     public virtual void CheckIfFireNeed()
