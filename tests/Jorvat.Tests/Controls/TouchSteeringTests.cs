@@ -48,8 +48,9 @@ public sealed class TouchSteeringTests : IDisposable
 
         OpenEditor();
         Assert.False(player.Client.Sees("Radar"));
-        player.Play("hold Escape 0.1");
-        Assert.True(player.Client.Sees("Radar"));
+        player.Client.Do(() => Dispatcher.Send(EventId.TankKilled, new EventInfo_II(998, 999)));
+        player.Play("wait 7 hold Escape 0.1");
+        Assert.Equal((true, false), (player.Client.Sees("Radar"), player.Client.Sees("Victim")));
 
         OpenEditor();
         BattleRig.Hit(player.Client, 1, 100_000);

@@ -24,10 +24,8 @@ public sealed class Alert : Component
             picture.SpriteName = "bonus_mine";
             picture.Color = Color.White;
         }
-    }
 
-    protected override void OnCreated()
-    {
+        // Here, as a line that is made while the HUD is hidden is created only when it shows again.
         this.Listen(
             EventId.OnKillAlertDestroy,
             () => SceneObject.LocalPosition += Vectors.Up * UpDistanceAfterAnotherAlertDestroy
