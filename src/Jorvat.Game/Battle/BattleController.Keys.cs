@@ -6,6 +6,11 @@ namespace Jorvat.Game.Battle;
 // The keys and the button that open and close the battle's windows.
 public sealed partial class BattleController
 {
+    /// <summary>Seconds from which on a held key shows the table only until it is let go.</summary>
+    const float PeekTime = 0.4f;
+
+    float tableOpenedAt;
+
     public void ShowStatTable()
     {
         if (!StatTable.OnScreen)
@@ -33,18 +38,38 @@ public sealed partial class BattleController
     {
         if (Input.GetButtonDown(ActionNames.OpenBattleSettings))
             ToggleQuitTable();
+        else if (Input.GetButtonUp(ActionNames.OpenBattleSettings) && Time.Now - tableOpenedAt >= PeekTime)
+            CloseQuitTable();
         if (Input.GetButtonDown(ActionNames.Back))
             GoBack();
         if (Input.GetButtonDown(ActionNames.OpenBattleChat))
-            BattleChatCommands.Instance?.OpenChatCommands();
+            OpenQuickChat();
+    }
+
+    static void CloseQuitTable()
+    {
+        if (StatTable.OnScreen && StatTable.State == StatTable.TableState.Quit)
+            StatTable.Hide();
+    }
+
+    /// <summary>The commands take the table's place. Over the other windows they would only be in the way.</summary>
+    static void OpenQuickChat()
+    {
+        if (BattleSettings.OnScreen || (StatTable.OnScreen && StatTable.State == StatTable.TableState.ExitWaiting))
+            return;
+
+        BattleChatCommands.Instance?.OpenChatCommands();
+        if (BattleChatCommands.OnScreen)
+            CloseQuitTable();
     }
 
     void ToggleQuitTable()
     {
-        if (!StatTable.OnScreen && MyVehicle is not null)
+        tableOpenedAt = Time.Now;
+        if (StatTable.OnScreen)
+            CloseQuitTable();
+        else if (MyVehicle is not null)
             ShowTable(StatTable.TableState.Quit);
-        else if (StatTable.OnScreen && StatTable.Instance?.quitPart is { IsActive: true })
-            StatTable.Hide();
     }
 
     void GoBack()
