@@ -140,7 +140,9 @@ public sealed partial class HangarController
         {
             _ when AdvertScreen.IsShown || PracticeDialog.IsOpen => true,
             GUIPager.MainMenu when SocialSettings.IsWebPlatform => true,
-            null or EnterNickName.PageName or DailyBonus.PageName or DownloadNewerVersion.PageName => true,
+            null or EnterNickName.PageName or DownloadNewerVersion.PageName => true,
+            // Closed without its button, an award would look lost.
+            DailyBonus.PageName or LevelUpAward.PageName => true,
             UserRemapKeyboard.PageName when UserRemapKeyboard.IsListening => true,
             _ => MessageBox.IsShown || CashDeskWindow.IsOpen || WaitingWindow.Instance?.IsWindowOpen == true,
         };

@@ -1,6 +1,7 @@
 using Jorvat.Game.Analytics;
 using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
 using Jorvat.Game.Signals;
 using Jorvat.Game.SocialNetworks;
 using Jorvat.Game.Tools;
@@ -50,7 +51,7 @@ public sealed class LevelUpAward : Component, IQueueablePage
         }
         else if (isShown)
             BeforeActivation();
-        else
+        else if (!GUIPager.QueueContainsPage(PageName))
             GUIPager.EnqueuePage(PageName, addToHistory: false, showBlackAlphaLayer: true);
     }
 
@@ -100,6 +101,7 @@ public sealed class LevelUpAward : Component, IQueueablePage
     {
         okBtn.Clicked += OnButtonClick;
         this.Listen(EventId.AfterHangarInit, CheckForLevelUpPopup);
+        this.Listen(EventId.PlayerLevelChanged, OnLevelChanged);
     }
 
     static void Post(string path, Action<Response, bool> finished) =>
@@ -117,6 +119,13 @@ public sealed class LevelUpAward : Component, IQueueablePage
         EventAnalyticsWrapper.LogEvent(report.SetLabel(AnalyticsEnums.Subject.VehicleID, ProfileInfo.CurrentVehicle));
         EventAnalyticsWrapper.LogEvent(report.SetLabel(AnalyticsEnums.Subject.GoldAmount, ProfileInfo.Gold));
         EventAnalyticsWrapper.LogEvent(report.SetLabel(AnalyticsEnums.Subject.SilverAmount, ProfileInfo.Silver));
+    }
+
+    /// <summary>A video can raise the level in the hangar. The window itself asks again after each award.</summary>
+    void OnLevelChanged()
+    {
+        if (HangarController.Instance is { IsInitialized: true } && GUIPager.ActivePageName != PageName)
+            CheckForLevelUpPopup();
     }
 
     void PresentLevel(int level)
