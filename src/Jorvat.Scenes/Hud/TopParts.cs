@@ -16,6 +16,8 @@ static class TopParts
     const float ButtonPitch = ButtonSide + 12;
     const float PurseHeight = 88;
     const float ButtonsTop = 18 + PurseHeight + 14;
+    const float ModeTop = 18 + Height + 2;
+    const float ModeHeight = 30;
 
     public static TopPanelValues Panel(JoystickManager? joysticks)
     {
@@ -23,7 +25,11 @@ static class TopParts
         var clock = Kit.Box("Clock", ClockWidth, Height, timer);
         // In a team battle the clock stands on the score board.
         if (!GameData.IsTeamMode)
-            timer.Holding(Kit.Sprite("panel", ClockWidth, Height).Adjust(back => back.Order = -1));
+            timer.Holding(Kit.Sprite("panel", ClockWidth, Height).Adjust(back => back.Order = -2));
+        var shade = Kit.Text("TimerShade", style: Theme.Title).Tinted(Theme.Soft with { A = 0.5f });
+        shade.Order = -1;
+        shade.Enabled = false;
+        timer.Holding(shade);
         var purse = Kit.Panel(
                 "Purse",
                 Kit.Box(
@@ -68,15 +74,16 @@ static class TopParts
         var holder = Kit.Page(
             "TopPanel",
             clock.Dock(Anchor.UpperCenter, 0, 18),
-            Mode().Dock(Anchor.UpperCenter, 0, 18 + Height + 2),
+            Mode().Dock(Anchor.UpperCenter, 0, ModeTop),
             purse.Dock(Anchor.UpperLeft, BattleHud.Edge, 18),
             goldRush.Dock(Anchor.UpperLeft, 400, 18),
-            prolong.Dock(Anchor.UpperCenter, 0, 18 + Height + 10).OnLayer(DrawLayer.Popup)
+            prolong.Dock(Anchor.UpperCenter, 0, ModeTop + ModeHeight + 8).OnLayer(DrawLayer.Popup)
         );
         var panel = holder.SceneObject.Add(
             new TopPanelValues
             {
                 timer = timer,
+                timerShade = shade,
                 earnedGold = gold,
                 earnedSilver = silver,
                 earnedExperience = experience,
@@ -162,7 +169,8 @@ static class TopParts
     static StackLayout Mode()
     {
         var line = Kit.Row(Kit.Text("Mode", style: Theme.Caption).Tinted(Theme.Ink).As(out var label))
-            .Pad(14, 1)
+            .Pad(14, 0)
+            .Sized(0, ModeHeight)
             .Backed("white", Theme.Dimming);
         line.SceneObject.Add(new ModeCaption { label = label });
         return line;

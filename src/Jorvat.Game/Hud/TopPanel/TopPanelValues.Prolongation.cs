@@ -69,6 +69,7 @@ public sealed partial class TopPanelValues
         criticalSince = Time.Now;
         timer.Enabled = true;
         timer.Color = on ? Color.Red : normTimerColor;
+        timerShade?.Enabled = on;
         BtnProlongGame.IsActive = sprProlongGame.SceneObject.IsActive = on;
         m_joystickManager?.ReplaceButtons();
     }

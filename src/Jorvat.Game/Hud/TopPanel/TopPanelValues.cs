@@ -12,6 +12,9 @@ public sealed partial class TopPanelValues : AbstractClassForButtons
     const int NickNameLength = 14;
 
     public required Label timer;
+
+    /// <summary>Stays while the timer blinks, so that the last seconds can be read at any moment.</summary>
+    public Label? timerShade;
     public required Label earnedExperience;
     public required Label earnedGold;
     public required Label earnedSilver;
@@ -48,6 +51,7 @@ public sealed partial class TopPanelValues : AbstractClassForButtons
         set
         {
             Instance?.timer.Text = value;
+            Instance?.timerShade?.Text = value;
             Instance?.goldRushTimer?.Text = value;
         }
     }
