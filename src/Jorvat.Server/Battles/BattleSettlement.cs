@@ -32,7 +32,7 @@ static class BattleSettlement
         var isPaid = isProper && (!battle.IsTutorial || !player.TutorialPaid);
         player.TutorialPaid |= isProper && battle.IsTutorial;
 
-        var scale = pay.GroupScale[battle.VehicleGroup - 1];
+        var scale = pay.ScaleOf(battle);
         var wages = battle.Frags * pay.SilverPerKill + (isPaid ? pay.SilverForFinishing : 0);
         var silver = battle.Silver + (int)(wages * scale);
         var experience =
@@ -57,17 +57,17 @@ static class BattleSettlement
         PayIncome(player, battle, outcome.Less(battle.Advance));
     }
 
-    /// <summary>Pays the income of a closed battle a second time.</summary>
-    public static void PayAgain(Call call, BattleRecord battle, BattleOutcome outcome) =>
-        PayIncome(
-            call.Player,
-            battle,
-            outcome.WithIncome(
-                Allow(call, battle, Ration.Silver, outcome.Silver),
-                Allow(call, battle, Ration.Experience, outcome.Experience),
-                call.Tuning.Options.ProfileInfo
-            )
+    /// <summary>Pays the income of a closed battle a second time, and tells how much of it.</summary>
+    public static BattleOutcome PayAgain(Call call, BattleRecord battle, BattleOutcome outcome)
+    {
+        var paid = outcome.WithIncome(
+            Allow(call, battle, Ration.Silver, outcome.Silver),
+            Allow(call, battle, Ration.Experience, outcome.Experience),
+            call.Tuning.Options.ProfileInfo
         );
+        PayIncome(call.Player, battle, paid);
+        return paid;
+    }
 
     /// <summary>As much of a claim from the battle as the player's allowance still holds.</summary>
     public static int Allow(Call call, BattleRecord battle, Ration ration, int claimed) =>

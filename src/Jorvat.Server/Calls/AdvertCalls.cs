@@ -38,7 +38,14 @@ static class AdvertCalls
         if (call.Player.Battle is not { CanBeDoubled: true, Outcome: { } outcome } battle)
             throw new Refusal(ErrorCode.AdvertAlreadyRewarded);
         battle.CanBeDoubled = false;
-        BattleSettlement.PayAgain(call, battle, outcome);
+        var paid = BattleSettlement.PayAgain(call, battle, outcome);
+        call.Answer["paid"] = new
+        {
+            SilverBase = paid.Silver,
+            SilverVIP = paid.VipSilver,
+            ExperienceBase = paid.Experience,
+            ExperienceVIP = paid.VipExperience,
+        };
         call.Report(ProfileParts.Money | ProfileParts.Experience | ProfileParts.Adverts);
     }
 }

@@ -22,7 +22,10 @@ sealed record BattleRules(
         int[] SilverByPlace,
         int SilverForTeamWin,
         double[] GroupScale
-    );
+    )
+    {
+        public double ScaleOf(BattleRecord battle) => GroupScale[battle.VehicleGroup - 1];
+    }
 
     /// <summary>Silver and experience are for group 1 too, and before a VIP's bonus.</summary>
     public sealed record Limits(int Kills, int Silver, int Experience, int Gold, int Fuel);

@@ -5,6 +5,7 @@ using Jorvat.Game.Hangar;
 using Jorvat.Game.Onboarding;
 using Jorvat.Scenes.Economy;
 using Jorvat.Tests.Hangar;
+using Jorvat.Tests.Hud;
 
 namespace Jorvat.Tests.Economy;
 
@@ -76,6 +77,7 @@ public sealed class AdvertTests
         Assert.True(income > 0);
         Assert.Equal((income, 0), rig.Gain("click btnDoubleIncome wait 17"));
         Assert.Equal((false, true), (rig.Shows("btnDoubleIncome"), rig.Shows("lblIncomeDoubled")));
+        Assert.Contains($"|{2 * income:N0}|", rig.Client.Reads("lblIncomePlain"));
 
         rig.Play("click btnAfterBattleOk click btnBack click btnYes until shown Advert");
         Assert.False(rig.Client.Get(() => App.HasQuit));

@@ -67,6 +67,15 @@ public sealed class BattleResult
             questAll = answer.ValuePrice("quest/all") ?? questAll;
     }
 
+    /// <summary>Adds what the backend has paid for the battle later.</summary>
+    public void AddIncome(JsonPrefs paid)
+    {
+        silverBase += paid.ValueInt("silverBase");
+        silverVIP += paid.ValueInt("silverVIP");
+        experienceBase += paid.ValueInt("experienceBase");
+        experienceVIP += paid.ValueInt("experienceVIP");
+    }
+
     static int Percent(int part, int whole) => whole == 0 ? 0 : (int)(part * 100f / whole);
 
     void LoadStats(JsonPrefs stats)

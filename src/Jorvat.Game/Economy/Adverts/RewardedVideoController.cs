@@ -2,6 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
 using Jorvat.Game.Hangar;
+using Jorvat.Game.Hud;
 using Jorvat.Game.Ui;
 using ModuleType = Jorvat.Game.Data.TankModuleInfos.ModuleType;
 
@@ -135,14 +136,14 @@ public sealed class RewardedVideoController : Component
         var (state, (vehicleId, module)) = (_state, delivery);
         Manager.StartAsyncRequest(
             Report("/ads/watching/finished"),
-            _ =>
+            answer =>
             {
                 if (IsDestroyed)
                     return;
                 if (state == State.Delivery)
                     AnnounceDelivery(Shop.GetVehicle(vehicleId), module);
                 else
-                    AnnounceDoubledIncome();
+                    AnnounceDoubledIncome(answer.Prefs.Section("paid"));
             }
         );
     }
@@ -153,8 +154,10 @@ public sealed class RewardedVideoController : Component
         Dispatcher.Send(EventId.DeliveryForADS, new EventInfo_II((int)module, vehicle.GetModuleLevel(module)));
     }
 
-    void AnnounceDoubledIncome()
+    void AnnounceDoubledIncome(JsonPrefs paid)
     {
+        Manager.BattleServer.result.AddIncome(paid);
+        AfterBattleStatistic.Instance?.ShowRaisedIncome();
         btnAfterBattleScreen.SceneObject.IsActive = false;
         lblIncomeDoubled?.SceneObject.IsActive = true;
         MenuController.BuyingSound();

@@ -33,15 +33,15 @@ public sealed class AfterBattleIncomeFrame : Component
     /// <summary>Rows that bring their own picture.</summary>
     public Dictionary<RowType, Template<IncomeFrameRow>> customRowTemplates = [];
 
-    public bool NotEmpty { get; private set; }
+    readonly Dictionary<RowType, IncomeFrameRow> rows = [];
+
+    public bool NotEmpty => rows.Count > 0;
 
     public void Init(bool isVipFrame)
     {
         var result = Manager.BattleServer.result;
-        var (silver, experience) = isVipFrame
-            ? (result.silverVIP, result.experienceVIP)
-            : (result.silverBase, result.experienceBase);
-        Data[] rows =
+        var (silver, experience) = EarnedInBattle(result, isVipFrame);
+        Data[] income =
         [
             new(RowType.Experience, experience, "Experience"),
             new(RowType.Gold, result.gold, "gold"),
@@ -50,7 +50,7 @@ public sealed class AfterBattleIncomeFrame : Component
             .. QuestRows(result, isVipFrame),
         ];
         SceneObject.IsActive = true;
-        foreach (var row in rows.Where(row => row.Value > 0))
+        foreach (var row in income.Where(row => row.Value > 0))
             AddRow(row);
         vipBaskground?.IsActive = isVipFrame;
         dimmerBackground.IsActive = isVipFrame != result.isBattleAsVip;
@@ -63,6 +63,19 @@ public sealed class AfterBattleIncomeFrame : Component
         HudAnalytics.Earned(Category.GoldEarnedInBattle, Subject.GoldAmount, result.gold);
         HudAnalytics.Earned(Category.ExperienceEarnedInBattle, Subject.ExperienceAmount, experience);
     }
+
+    /// <summary>Counts up to what the battle has earned by now.</summary>
+    public void Recount(bool isVipFrame)
+    {
+        var (silver, experience) = EarnedInBattle(Manager.BattleServer.result, isVipFrame);
+        if (rows.TryGetValue(RowType.Silver, out var silverRow))
+            CountUp.Start(silverRow.incomeValue, silver, minStep: 1);
+        if (rows.TryGetValue(RowType.Experience, out var experienceRow))
+            CountUp.Start(experienceRow.incomeValue, experience, minStep: 1);
+    }
+
+    static (int Silver, int Experience) EarnedInBattle(BattleResult result, bool vip) =>
+        vip ? (result.silverVIP, result.experienceVIP) : (result.silverBase, result.experienceBase);
 
     static IEnumerable<Data> QuestRows(BattleResult result, bool vip)
     {
@@ -78,10 +91,8 @@ public sealed class AfterBattleIncomeFrame : Component
 
     void AddRow(Data row)
     {
-        NotEmpty = true;
-        if (customRowTemplates.TryGetValue(row.Type, out var custom))
-            custom.Instantiate(columnWrapper).Init(row with { SpriteName = null });
-        else
-            incomeFrameRow.Instantiate(columnWrapper).Init(row);
+        bool hasOwnPicture = customRowTemplates.TryGetValue(row.Type, out var custom);
+        var line = rows[row.Type] = (custom ?? incomeFrameRow).Instantiate(columnWrapper);
+        line.Init(hasOwnPicture ? row with { SpriteName = null } : row);
     }
 }

@@ -58,6 +58,13 @@ public sealed class AfterBattleStatistic : Component
         Achievments.Instance?.Review();
     }
 
+    /// <summary>The backend has paid more for the battle that is on screen.</summary>
+    public void ShowRaisedIncome()
+    {
+        commonIncomeFrame.Recount(isVipFrame: false);
+        vipIncomeFrame.Recount(isVipFrame: true);
+    }
+
     public void OnOkClick()
     {
         MenuController.ShowUserInfo();
