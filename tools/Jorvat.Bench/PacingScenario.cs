@@ -70,7 +70,7 @@ sealed class PacingScenario
         client.Play("follow btnToBattle");
         var start = bed.Clock.GetUtcNow();
         Console.WriteLine(
-            "battle minute kills deaths place income level silver gold fuel vehicle modules delivery_s quests "
+            "battle minute kills assists deaths place income level silver gold fuel vehicle modules delivery_s quests "
                 + "experience week_place replays"
         );
         for (int battle = 1; bed.Clock.GetUtcNow() - start < Duration; battle++)
@@ -147,7 +147,7 @@ sealed class PacingScenario
         double delivery = Math.Max(0, Vehicle.ModuleReadyTime - client.Get(() => GameData.CurrentTimeStamp));
         int replays = client.Get(() => Newcomer.Trail.Count(cue => cue == ScoresAnimationManager.PageName));
         Console.WriteLine(
-            $"{number, 6} {played.TotalMinutes, 6:0} {battle.Frags, 5} {battle.Deaths, 6} {outcome.Place, 5} "
+            $"{number, 6} {played.TotalMinutes, 6:0} {battle.Frags, 5} {battle.Assists, 7} {battle.Deaths, 6} {outcome.Place, 5} "
                 + $"{outcome.Silver + outcome.Award.Value, 6} {player.Level, 5} {player.Silver, 6} {player.Gold, 4} "
                 + $"{fuel, 4:0.0} {player.CurrentVehicle, 7} {modules, 7} {delivery, 10:0} {quests, 6} "
                 + $"{player.Experience, 10} {WeekPlaceOf(player), 10} {replays, 7}"

@@ -9,6 +9,8 @@ sealed record BattleEvent(string Path, int EventId)
     public int VictimId { get; init; }
     public int KillerId { get; init; }
     public int Experience { get; init; }
+    public int AllHealth { get; init; }
+    public int GivenAssistDamage { get; init; }
     public int ConsumableId { get; init; }
     public string Item { get; init; } = "";
     public int Amount { get; init; }

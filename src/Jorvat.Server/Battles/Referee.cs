@@ -48,6 +48,7 @@ sealed class Referee(Call call, BattleRecord battle)
                 break;
             case "/battle/assistKill":
                 battle.Assists++;
+                battle.Silver += Plausible(PayForAssist(report));
                 GainExperience((int)MathF.Round(report.Experience * Rules.PercentageExpForAssist));
                 break;
             case "/battle/death":
@@ -76,6 +77,14 @@ sealed class Referee(Call call, BattleRecord battle)
                 Charge(Rules.HastenPrice);
                 break;
         }
+    }
+
+    /// <summary>A kill's pay, by the share of the victim's armour. The killer has his in full all the same.</summary>
+    int PayForAssist(BattleEvent report)
+    {
+        var pay = call.Tuning.Battles.Pay;
+        var share = Math.Clamp(report.GivenAssistDamage / Math.Max(report.AllHealth, 1.0), 0, 1);
+        return (int)(share * pay.SilverPerKill * pay.ScaleOf(battle));
     }
 
     void CountKill(BattleEvent report)

@@ -15,7 +15,7 @@ public sealed class BattleCallTests
     const string Item = "'path':'/battle/takeItem','item':";
 
     [Theory]
-    [InlineData(false, 700 + 2 * 110 + 200, 2 * (120 + 100 + 25)), InlineData(true, 1344, 735)]
+    [InlineData(false, 500 + 2 * 91 + 200 + 36, 2 * (120 + 100 + 25)), InlineData(true, 1102, 735)]
     public void A_battle_pays_once_however_often_it_is_reported(bool isVip, int silver, int experience)
     {
         using var rig = WithoutQuests();
@@ -27,7 +27,7 @@ public sealed class BattleCallTests
             Kill,
             Item + "'Silver','amount':200",
             Kill,
-            "'path':'/battle/assistKill','experience':50",
+            "'path':'/battle/assistKill','experience':50,'allHealth':1000,'givenAssistDamage':400",
             End,
         ];
 
@@ -40,7 +40,7 @@ public sealed class BattleCallTests
 
         var (stats, changes) = (answer["stats"]!, answer["profileChanges"]!);
         Assert.Equal(2, (int)stats["frags"]!);
-        Assert.Equal((1120, 1344), ((int)stats["silverBase"]!, (int)stats["silverVIP"]!));
+        Assert.Equal((918, 1102), ((int)stats["silverBase"]!, (int)stats["silverVIP"]!));
         Assert.Equal(400, (int)answer["result"]!["award"]!["value"]!);
         Assert.Equal(
             (before.Silver + silver + 400, before.Experience + experience),
@@ -106,9 +106,9 @@ public sealed class BattleCallTests
         "'path':'/battle/unheardOf'",
         "'path':'/battle/end','place':1,'isProperBattleEnd':0,'isEnoughPlayers':true"
     )]
-    [InlineData(1100, 12, Item + "'GoldRush','amount':4", Item + "'GoldRush','amount':12", End)]
-    [InlineData(1100, 90, Item + "'GoldRush','amount':140", End)]
-    [InlineData(1100, 0, Item + "'GoldRush','amount':12", Death, End)]
+    [InlineData(900, 12, Item + "'GoldRush','amount':4", Item + "'GoldRush','amount':12", End)]
+    [InlineData(900, 90, Item + "'GoldRush','amount':140", End)]
+    [InlineData(900, 0, Item + "'GoldRush','amount':12", Death, End)]
     public void Reports_move_money_within_limits_also_when_the_battle_is_abandoned(
         int silver,
         int gold,
@@ -251,7 +251,7 @@ public sealed class BattleCallTests
         using var rig = new BackendRig(PlayerPreset.Newcomer);
         void Play() =>
             rig.Call("/battle/events", Batch(Start(rig, vehicle: 9, fuel: 0), Item + "'Gold','amount':1", Kill, End));
-        Assert.Equal(((1100, 0), (0, 0)), (rig.Gain(Play), rig.Gain(Play)));
+        Assert.Equal(((900, 0), (0, 0)), (rig.Gain(Play), rig.Gain(Play)));
         Assert.Equal(10, rig.Player.Fuel);
         Assert.Equal(12000, rig.Refused("/battle/start", Request(vehicle: 9)));
     }
