@@ -60,7 +60,9 @@ public static partial class VehicleTemplates
         foreach (var tyre in left.Children.Concat(right.Children))
         {
             var steering = tyre.Name.StartsWith("Steered", StringComparison.Ordinal) ? Wheel.Mode.Turning : 0;
-            tyre.Add(new Wheel { mode = Wheel.Mode.Driving | steering });
+            // Its touch with the ground makes it bounce.
+            var collider = tyre.Add(new SphereCollider { Radius = RadiusOf(tyre) });
+            tyre.Add(new Wheel { mode = Wheel.Mode.Driving | steering, collider = collider });
         }
         model.Add(new TransmissionControllerKQ { tankController = hull });
     }

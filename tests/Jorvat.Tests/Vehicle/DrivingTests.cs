@@ -1,3 +1,4 @@
+using Jorvat.Game.Vehicle;
 using Jorvat.Scenes.Battle;
 using Jorvat.Scenes.Presentation;
 using Jorvat.Scenes.Vehicle;
@@ -29,6 +30,37 @@ public class DrivingTests
                 tank.View.Destroy();
                 Isolated.Tick();
             }
+        });
+
+    [Fact]
+    public void Tyres_bounce_when_they_hit_the_ground() =>
+        Isolated.Run(() =>
+        {
+            ScriptedTank.OpenGround(Yard);
+            int bouncing = 0;
+            foreach (int model in BakedModels.VehicleNames.Select(BakedModels.IdOf))
+            {
+                var tank = ScriptedTank.Spawn(model, speed: 60, new(0, 0, -60), Quaternion.Identity);
+                tank.Drive(0, 0, 0.5);
+                var tyres = tank.SceneObject.GetAllBelow<Wheel>();
+                var rest = tyres.Select(tyre => tyre.SceneObject.LocalPosition.Y).ToArray();
+                tank.SceneObject.Place(new(0, 2, -60), Quaternion.Identity);
+
+                float highest = 0;
+                for (double time = 0; time < 1.5; time += 0.05)
+                {
+                    tank.Drive(0, 0, 0.05);
+                    highest = tyres
+                        .Select((tyre, i) => tyre.SceneObject.LocalPosition.Y - rest[i])
+                        .Append(highest)
+                        .Max();
+                }
+                Assert.InRange(highest, tyres.Length > 0 ? 0.02f : 0, 0.05f);
+                bouncing += tyres.Length;
+                tank.View.Destroy();
+                Isolated.Tick();
+            }
+            Assert.True(bouncing > 0);
         });
 
     [Theory]
