@@ -25,10 +25,10 @@ static class TopParts
         var clock = Kit.Box("Clock", ClockWidth, Height, timer);
         // In a team battle the clock stands on the score board.
         if (!GameData.IsTeamMode)
-            timer.Holding(Kit.Sprite("panel", ClockWidth, Height).Adjust(back => back.Order = -2));
+            timer.Holding(Kit.Sprite("panel", ClockWidth, Height).Adjust(back => back.Order = -1));
         var shade = Kit.Text("TimerShade", style: Theme.Title).Tinted(Theme.Soft with { A = 0.5f });
-        shade.Order = -1;
         shade.Enabled = false;
+        timer.Order = 1;
         timer.Holding(shade);
         var purse = Kit.Panel(
                 "Purse",
