@@ -27,6 +27,23 @@ public sealed class WebLine(Testbed testbed, PlayerPreset player) : HttpMessageH
     /// <summary>The paths that reached the backend, in order.</summary>
     public List<string> Calls { get; } = [];
 
+    /// <summary>Keeps a path's requests from the backend, or its answers from the game, until the source is set.</summary>
+    public TaskCompletionSource Hold(string path, bool holdsRequests = false)
+    {
+        var release = new TaskCompletionSource();
+        Carries = async (request, send) =>
+        {
+            bool isHeld = request.RequestUri!.AbsolutePath == path;
+            if (isHeld && holdsRequests)
+                await release.Task.ConfigureAwait(false);
+            var answer = await send().ConfigureAwait(false);
+            if (isHeld)
+                await release.Task.ConfigureAwait(false);
+            return answer;
+        };
+        return release;
+    }
+
     protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel) =>
         Carries(request, () => Pass(request, cancel));
 

@@ -198,6 +198,17 @@ public sealed class ShopTests
     }
 
     [Fact]
+    public void Paint_is_on_the_tank_though_another_shop_was_opened_before_the_answer()
+    {
+        using var rig = new HangarRig();
+        var answer = rig.Client.Web.Hold("/shop/buyCamouflage");
+        rig.Play("click btnPattern wait 1 click btnRent click btnBack click btnDecal wait 0.5");
+        answer.SetResult();
+        rig.Play("wait 0.5");
+        Assert.Equal(1, rig.Client.Get(() => Looks(Shop.CurrentVehicle!.HangarVehicle!.SceneObject).Camouflage));
+    }
+
+    [Fact]
     public void Hidden_paint_is_listed_only_for_the_owner_of_that_kind()
     {
         using var rig = new HangarRig(tuning =>

@@ -120,6 +120,31 @@ public class HangarStepTests
         Assert.Equal(Tutorials.goToBattle, bed.FirstOpenTutorial());
     }
 
+    [Theory]
+    [InlineData(Tutorials.enterName, "/player/rejectNickName", "until page MainMenu", false)]
+    [InlineData(Tutorials.enterName, "/player/rejectNickName", "until page MainMenu", true)]
+    [InlineData(
+        Tutorials.buyCamouflage,
+        "/shop/buyCamouflage",
+        "follow btnRent click btnRent wait 1 click btnOk",
+        true
+    )]
+    public void One_lost_call_stops_no_tutorial(Tutorials due, string path, string steps, bool isAnswerLost)
+    {
+        using var bed = Rookie.Bed();
+        var player = bed.EnlistAt(due);
+        bool isLost = false;
+        bool LosesOnce(string call) => call == path && !isLost && (isLost = true);
+        player.ExpectedFaults.Add(path);
+        if (isAnswerLost)
+            player.Web.LosesAnswer = LosesOnce;
+        else
+            player.Web.LosesRequest = LosesOnce;
+
+        player.Play($"{steps} wait 12");
+        Assert.Equal((true, (int)due + 1), (isLost, player.Get(() => ProfileInfo.TutorialIndex)));
+    }
+
     sealed class CountingStep() : Tutorial(Tutorials.goToBattle, TutorialPages.MainMenu)
     {
         public int Builds { get; private set; }

@@ -1,10 +1,13 @@
 using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
 using Jorvat.Game.SocialNetworks;
+using Jorvat.Game.Squads;
 using Jorvat.Game.Ui;
 using Jorvat.Playtest;
 using Jorvat.Server.Players;
 using Jorvat.Server.Storage;
 using Jorvat.Tests.Hangar;
+using Jorvat.Tests.Squads;
 
 namespace Jorvat.Tests.Robustness;
 
@@ -18,7 +21,7 @@ public sealed class LateAnswerTests
     {
         using var rig = new HangarRig();
         rig.Edit(player => player.GiveVehicle(3).ModuleLevels[ModuleKind.Cannon] = 3);
-        var answer = Hold(rig.Client, "/shop/installTank");
+        var answer = rig.Client.Web.Hold("/shop/installTank");
         rig.Play(
             "click btnShopWindow click btnVehicle_3 wait 1 click btnInstall click btnBack click btnArmory wait 0.5"
         );
@@ -35,7 +38,7 @@ public sealed class LateAnswerTests
     public void An_overtaken_answer_restores_no_old_balance()
     {
         using var rig = new HangarRig();
-        var answer = Hold(rig.Client, "/shop/buyTank");
+        var answer = rig.Client.Web.Hold("/shop/buyTank");
         rig.Play("click btnShopWindow click btnVehicle_2 wait 1 click btnBuy wait 0.5 click btnBack");
         rig.Play("click btnToBattle wait 1 click btnTakeMap wait 1 click Consumable_1/btnBuy wait 1");
         answer.SetResult();
@@ -50,7 +53,7 @@ public sealed class LateAnswerTests
     public void What_changes_while_a_save_is_under_way_outlives_an_answer_with_the_whole_profile()
     {
         using var rig = new HangarRig();
-        var answer = Hold(rig.Client, "/player/save");
+        var answer = rig.Client.Web.Hold("/player/save");
         rig.Bed.Backend.Edit(1, player => player.Silver = 5);
         rig.Client.Do(() => ProfileInfo.SaveToServer());
         rig.Play("wait 0.2");
@@ -68,7 +71,7 @@ public sealed class LateAnswerTests
     {
         using var rig = new HangarRig();
         var (other, logIn) = Register(rig);
-        var order = Hold(rig.Client, "/shop/buyTank", isRequestLate);
+        var order = rig.Client.Web.Hold("/shop/buyTank", isRequestLate);
         int silver = rig.Player.Silver;
         rig.Play($"click btnShopWindow click btnVehicle_2 wait 1 click btnBuy wait 0.5 click btnBack {logIn}");
         rig.Play("until scene Loading until page MainMenu wait 2");
@@ -119,7 +122,7 @@ public sealed class LateAnswerTests
     public void An_answer_does_not_tear_the_player_off_another_page(string path, string question)
     {
         using var rig = new HangarRig();
-        var answer = Hold(rig.Client, path);
+        var answer = rig.Client.Web.Hold(path);
         if (question == "")
             rig.Client.Do(() => PlayerInfo.Instance!.Show(1, "Ann"));
         else
@@ -130,24 +133,21 @@ public sealed class LateAnswerTests
         rig.Play("wait 0.5");
         if (rig.Client.Get(() => MessageBox.IsShown))
             rig.Play("click btnOk wait 0.5");
-        Assert.Equal("Armory", rig.Page);
+        Assert.Equal(ModuleShop.PageName, rig.Page);
     }
 
-    /// <summary>Keeps a path's next request from the backend, or its answer from the game, until the source is set.</summary>
-    static TaskCompletionSource Hold(GameClient client, string path, bool holdsRequest = false)
+    [Fact]
+    public void A_squad_is_joined_without_closing_the_page_that_was_opened_meanwhile()
     {
-        var release = new TaskCompletionSource();
-        client.Web.Carries = async (request, send) =>
-        {
-            if (request.RequestUri!.AbsolutePath != path || release.Task.IsCompleted)
-                return await send().ConfigureAwait(false);
-            if (holdsRequest)
-                await release.Task.ConfigureAwait(false);
-            var answer = await send().ConfigureAwait(false);
-            await release.Task.ConfigureAwait(false);
-            return answer;
-        };
-        return release;
+        using var rig = new SquadRig();
+        rig.Create();
+        rig.Invite(rig.Mate);
+        var answer = rig.Mate.Web.Hold("/platoons/player/accept/invite");
+        rig.Mate.Play("click btnSquadAccept click btnArmory wait 0.5");
+        answer.SetResult();
+        rig.Captain.Until(() => SquadFacade.ContainsPlayer(2), 10);
+        Assert.Equal(ModuleShop.PageName, rig.Mate.Get(() => GUIPager.ActivePageName));
+        rig.Mate.Play("go home click btnSquad").Until(() => ScreenReport.IsShown("btnSquadReady"), 10);
     }
 
     /// <summary>Another player, and the steps that log in as him.</summary>

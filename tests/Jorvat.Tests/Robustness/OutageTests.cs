@@ -78,8 +78,13 @@ public sealed class OutageTests : IDisposable
         Answer("OrderUnanswered", "btnOk");
 
         bed.StartServer();
-        client.Play("wait 6");
+        client.Do(GUIPager.ToMainMenu);
+        client.Play("wait 0.1 click btnSettings wait 6");
         Assert.Equal(("Tanker1X", gold - 10), client.Get(() => (ProfileInfo.PlayerName, ProfileInfo.Gold)));
+
+        // The old name must not be bought back by who only looks at his settings.
+        client.Play("click btnSubmit wait 1");
+        Assert.Equal(("Tanker1X", gold - 10), (Stored.NickName, Stored.Gold));
     }
 
     [Theory]
