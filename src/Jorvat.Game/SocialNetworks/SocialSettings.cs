@@ -55,8 +55,11 @@ public sealed partial class SocialSettings : Component
             service = Adopt(create);
     }
 
+    /// <summary>Whoever is entering a battle comes back to a new hangar anyway.</summary>
     public static void ReloadHangar()
     {
+        if (HangarController.Instance is { IsBattleEntering: true })
+            return;
         HangarController.IsHangarReloadRequired = true;
         Loading.gotoLoadingScene();
     }

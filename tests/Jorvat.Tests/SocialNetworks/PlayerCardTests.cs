@@ -85,7 +85,11 @@ public sealed class PlayerCardTests
         var ann = bed.Join().Play("until page MainMenu");
         bed.Join().Play("until page MainMenu");
         Open(ann, 2);
-        ann.Play("click btnFriend until MessageBox.IsShown click btnOk");
+        var answer = ann.Web.Hold("/player/addFriend");
+        ann.Play("click btnFriend click btnFriend wait 0.5");
+        answer.SetResult();
+        ann.Play("until MessageBox.IsShown click btnOk wait 0.5");
+        Assert.False(ann.Get(() => MessageBox.IsShown));
 
         ann.Do(() => PlayerInfo.Instance!.Show(99, "Nobody"));
         ann.Play("until MessageBox.IsShown click btnOk click btnUnfriend wait 0.5");

@@ -23,7 +23,7 @@ public sealed class Request(string url, IMailRuData? gameCentre = null)
     public bool IsQuery { get; init; }
 
     /// <summary>The player who asked is still the one who plays. Somebody else may have logged in meanwhile.</summary>
-    public bool IsOwn => askingPlayer == ProfileInfo.profileId;
+    public bool IsOwn => askingPlayer == 0 || askingPlayer == ProfileInfo.profileId;
 
     public static string computeRequestHash(string? key, RequestForm form) => Manager.computeHash(key + form.Body);
 

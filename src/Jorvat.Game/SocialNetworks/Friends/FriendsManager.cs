@@ -8,6 +8,8 @@ namespace Jorvat.Game.SocialNetworks;
 /// <summary>Keeps the friends table as the backend reports it. The table outlives the hangar, for battles ask it too.</summary>
 public sealed partial class FriendsManager : Component
 {
+    /// <summary>What has been asked and not answered. Another press of the same button asks nothing.</summary>
+    static readonly HashSet<string> underWay = [];
     static bool friendsUpdateInProgress;
 
     public static FriendsManager? Instance
@@ -112,15 +114,23 @@ public sealed partial class FriendsManager : Component
     /// <summary>Every call about friends is answered with the whole table.</summary>
     static void Send(Request request, Action? succeeded, Request.WWWResultCallback failed)
     {
+        string question = $"{request.Url} {request.Form.Body}";
+        if (!underWay.Add(question) && !request.IsQuery)
+            return;
         AddSocialFriendsToRequest(request);
         Manager.StartAsyncRequest(
             request,
             answer =>
             {
+                underWay.Remove(question);
                 RoutineHelper.Start(FriendsUpdated(answer));
                 succeeded?.Invoke();
             },
-            failed
+            answer =>
+            {
+                underWay.Remove(question);
+                failed(answer);
+            }
         );
     }
 
