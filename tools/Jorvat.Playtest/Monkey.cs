@@ -95,6 +95,7 @@ sealed class Monkey
             Note($"pressed {name}");
         }
         InputQueue.SetButton(MouseButton.Left, true);
+        Steps.LastInputAt = Time.RealPrecise;
         InputQueue.MoveMouse(releaseAt);
         yield return null;
         InputQueue.SetButton(MouseButton.Left, false);

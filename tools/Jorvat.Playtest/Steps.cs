@@ -48,6 +48,9 @@ public static partial class Steps
         new("hold KEY S", words => Hold(words[0], Number(words[1]))),
     ];
 
+    /// <summary>When a key or a button was last pressed, on the clock of <see cref="Time.RealPrecise"/>.</summary>
+    public static double LastInputAt { get; internal set; }
+
     public static IEnumerable Pause(double seconds)
     {
         for (double end = Time.RealPrecise + seconds; Time.RealPrecise < end && !App.HasQuit; )
@@ -75,6 +78,7 @@ public static partial class Steps
             : down =>
                 InputQueue.SetKey(Enum.Parse<Key>(name is [>= '0' and <= '9'] ? "Digit" + name : name, true), down);
         set(true);
+        LastInputAt = Time.RealPrecise;
         yield return null;
         foreach (object frame in Pause(seconds - Time.UnscaledDelta))
             yield return frame;

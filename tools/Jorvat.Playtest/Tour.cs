@@ -1,5 +1,6 @@
 using Jorvat.Engine.Interface;
 using Jorvat.Game.Data;
+using Jorvat.Game.Economy;
 using Jorvat.Game.Foundation;
 using Jorvat.Game.Ui;
 
@@ -21,6 +22,7 @@ public static class Tour
         ("btnVipShop", null),
         (FuelButton, null),
         ("btnGoldBalance", null),
+        ("btnGoldBalance", "btnKitsMode"),
         ("btnSettings", null),
         ("btnToBattle", null),
     ];
@@ -66,6 +68,16 @@ public static class Tour
             yield return frame;
     }
 
+    /// <summary>How much of a list is in view depends on where it was scrolled, but all kits fit on one page. Invitations lapse.</summary>
+    static IEnumerable<string> SteadyButtons() =>
+        ScreenReport
+            .Pressables()
+            .Where(item => item.SceneObject.GetAbove<ScrollArea>() is null || Whereabouts.Place is Bank.PageName)
+            .Select(item => item.SceneObject.Name)
+            .Where(name => name != "Scrollbar" && !name.StartsWith("btnSquad", StringComparison.Ordinal))
+            .Distinct()
+            .Order(StringComparer.Ordinal);
+
     static void CountBelongings()
     {
         foreach (var (id, vehicle) in ProfileInfo.vehicleUpgrades)
@@ -92,5 +104,7 @@ public static class Tour
             );
         foreach (var label in labels)
             Notes.Add($"{Whereabouts.Place}: {label.SceneObject.Path}\t{label.PlainText.ReplaceLineEndings(" ")}");
+        if (Whereabouts.Place is not GUIPager.MainMenu)
+            Notes.Add($"{Whereabouts.Place}: buttons\t{string.Join(' ', SteadyButtons())}");
     }
 }

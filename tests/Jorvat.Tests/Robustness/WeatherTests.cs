@@ -6,12 +6,12 @@ namespace Jorvat.Tests.Robustness;
 public sealed class WeatherTests
 {
     [Theory]
-    [InlineData(2, 1), InlineData(3, 1), InlineData(8, 1)]
+    [InlineData(2, 1), InlineData(10, 1), InlineData(3, 3)]
     public void Nothing_is_amiss_after_minutes_of_bad_weather(int seed, int players)
     {
         List<string> findings = [];
         using var expedition = new Expedition(seed, players, new() { Print = findings.Add });
         expedition.Play(minutes: 8);
-        Assert.Empty(findings);
+        Assert.Equal("", string.Join('\n', findings));
     }
 }

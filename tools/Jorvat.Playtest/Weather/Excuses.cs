@@ -5,16 +5,27 @@ static class Excuses
 {
     public static string[] All { get; } =
     [
-        "The connection to the relay was lost",
-        "Reconnecting to the squad",
-        "Request for http",
-        "Battle result load failed!",
-        "gave no relay region",
+        // How a call fails.
+        "Connection refused",
+        "Connection reset",
+        "Request timeout",
+        "Wrong check answer signature",
+        "INTERNAL_SERVER_ERROR",
+        // What follows from that.
         "OnPurchaseFailed",
+        "Battle result load failed!",
         "Failed to obtain daily bonus",
         "Failed to get weeklyTournamentEndTime",
+        "gave no relay region",
+        "The connection to the relay was lost",
+        "Reconnecting to the squad",
+        "Fail!", // to hand out the wheel's prize
         "Не смог создать взвод",
+        "Не смог принять приглашение",
+        "Не смог пригласить игрока",
         "Не смог распустить взвод",
+        // No fault at all: a squad's member is short of fuel.
+        "не хватает топлива",
     ];
 
     /// <summary>The backend also logs what games report to it.</summary>

@@ -1,5 +1,7 @@
 using System.Text.Json.Nodes;
 using Jorvat.Engine.Hosting;
+using Jorvat.Game.Battle;
+using Jorvat.Server.Players;
 
 namespace Jorvat.Playtest.Weather;
 
@@ -10,6 +12,24 @@ public sealed class Expedition : IDisposable
     const double LongestFrame = 1;
 
     const double LongestStretch = 400;
+    const int BattleSeconds = 120;
+
+    /// <summary>Pages on which the player only looks for a while.</summary>
+    static readonly string[] Sights =
+    [
+        "btnShopWindow",
+        "btnArmory",
+        "btnPattern",
+        "btnDecal",
+        "btnVipShop",
+        "btnFuel",
+        "btnBank",
+        "btnSettings",
+        "btnChat",
+        "btnBaseKit",
+        "btnSale",
+        "btnSquad",
+    ];
 
     readonly ScratchFolder serverFolder = new();
     readonly Random random;
@@ -20,6 +40,8 @@ public sealed class Expedition : IDisposable
     readonly Sky sky;
     readonly List<Traveller> players = [];
     readonly Inspection inspection;
+    readonly Company company;
+    readonly Accounts accounts;
 
     public Expedition(int seed, int playerCount, ClientOptions options)
     {
@@ -40,9 +62,13 @@ public sealed class Expedition : IDisposable
         log = new(bed.Clock, $"with --seed {seed} --players {playerCount}", options.Print, options.Verbose);
         book = new(bed, log);
         sky = new(bed, agenda, random, Tally);
-        inspection = new(bed, log, Tick);
+        company = new(bed, log, players);
+        accounts = new(bed);
+        inspection = new(bed, log, company, Tick);
         for (int number = 1; number <= playerCount; number++)
             Admit(new(bed.Join(options with { Verbose = false }), $"Player {number}", Tally, log));
+        if (playerCount > 1)
+            company.Befriend();
     }
 
     internal Tally Tally { get; } = new();
@@ -57,10 +83,11 @@ public sealed class Expedition : IDisposable
             sky.Darken();
             for (double end = Tally.Seconds + LongestStretch * (0.3 + 0.7 * random.NextDouble()); Tally.Seconds < end; )
             {
-                players.ForEach(GiveErrand);
+                GiveErrands();
                 Tick();
             }
             sky.Clear();
+            FinishBattles();
             // What ends during an inspection would look like a difference.
             while (bed.Clock.GetUtcNow() < sky.LastEnd)
                 Tick();
@@ -86,7 +113,15 @@ public sealed class Expedition : IDisposable
         };
     }
 
-    static void ShortenBattles(JsonObject tuning) => tuning["options"]!["GameData"]!["battleDuration"] = 120;
+    static void ShortenBattles(JsonObject tuning) => tuning["options"]!["GameData"]!["battleDuration"] = BattleSeconds;
+
+    /// <summary>Gives him a choice of tanks, and a reason to look after his fuel.</summary>
+    void Equip(PlayerState player)
+    {
+        foreach (int vehicle in new[] { 2, 3, 4 })
+            player.GiveVehicle(vehicle);
+        player.Fuel = random.Next(1, 10);
+    }
 
     void TakeServerLine(string line)
     {
@@ -97,9 +132,58 @@ public sealed class Expedition : IDisposable
     void Admit(Traveller player)
     {
         players.Add(player);
+        player.Arrived += TakeNoteOf;
+        player.Client.Play("until page MainMenu wait 1");
+        bed.Backend.Edit(player.ShownId, Equip);
+        player.StartAnew();
         player.Client.Play("until page MainMenu wait 1");
         book.Open(player.ShownId);
+        book.Open(accounts.Open(player));
         sky.Cover(player, (request, send) => book.Enter(player, request, send));
+    }
+
+    void FinishBattles()
+    {
+        company.Disperse();
+        for (
+            double end = Tally.Seconds + BattleSeconds;
+            players.Exists(player => player.IsFighting) && Tally.Seconds < end;
+
+        )
+        {
+            foreach (var player in players.Where(player => player.IsFighting && !player.Client.IsBusy))
+                player.Client.Begin("roam 5");
+            Tick();
+        }
+    }
+
+    void GiveErrands()
+    {
+        const double GatheringsPerSecond = 1 / 300.0;
+        if (
+            players.Count > 1
+            && !company.IsGathering
+            && random.NextDouble() < GatheringsPerSecond * bed.Frame.TotalSeconds
+        )
+            company.Gather(players[random.Next(players.Count)]);
+        if (company.IsGathering)
+            company.Tick();
+        else
+            players.ForEach(GiveErrand);
+    }
+
+    void TakeNoteOf(Traveller player)
+    {
+        if (player.Place == Whereabouts.Battle)
+        {
+            Tally.BattlesEntered++;
+            company.NoteEntry(player);
+        }
+        else if (player.Place == Whereabouts.Results && player.Client.Get(() => BattleController.BattleAccomplished))
+        {
+            Tally.BattlesFought++;
+            company.NoteEnd(player);
+        }
     }
 
     void GiveErrand(Traveller player)
@@ -107,10 +191,12 @@ public sealed class Expedition : IDisposable
         if (player.IsAway || player.Client.IsBusy)
             return;
         player.Client.Begin(
-            random.Next(10) switch
+            random.Next(20) switch
             {
-                < 2 when player.Place is not (Whereabouts.Battle or Whereabouts.Results) => "seek battle 60",
-                2 => $"wait {random.Next(1, 60)}",
+                < 2 when !player.IsFighting => accounts.LogIn(player, random),
+                < 6 when !player.IsFighting => "seek battle 60",
+                < 9 when !player.IsFighting =>
+                    $"seek home 20 press {Sights[random.Next(Sights.Length)]} wait {random.Next(5, 40)}",
                 _ => $"roam {random.Next(5, 60)}",
             }
         );

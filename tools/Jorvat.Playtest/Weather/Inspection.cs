@@ -4,7 +4,7 @@ using Jorvat.Server.Players;
 namespace Jorvat.Playtest.Weather;
 
 /// <summary>Checks what must hold whenever the weather has cleared up.</summary>
-sealed class Inspection(Testbed bed, Logbook log, Action tick)
+sealed class Inspection(Testbed bed, Logbook log, Company company, Action tick)
 {
     /// <summary>Seconds in which a game must have caught up with the server.</summary>
     const double CatchingUp = 20;
@@ -14,11 +14,12 @@ sealed class Inspection(Testbed bed, Logbook log, Action tick)
     public void Inspect(List<Traveller> players)
     {
         // A start that met with trouble closes the game, or asks to start it again.
-        PlayAll(players, "seek home 60");
+        PlayAll(players, "seek home 60 wait 5");
         foreach (var player in players.Where(player => player.IsAway || player.ShownId == 0))
             player.StartAnew();
         PlayAll(players, $"go home wait {CatchingUp} go home");
         players.ForEach(CompareBalance);
+        company.Compare();
 
         // From here on nothing has an excuse.
         players.ForEach(player => player.Client.ExpectedFaults.Clear());

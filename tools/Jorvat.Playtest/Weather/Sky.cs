@@ -93,10 +93,11 @@ sealed class Sky
         var player = lines[random.Next(lines.Count)].Player;
         if (player.IsAway || !bed.IsServerUp)
             return;
-        bool isFighting = player.Place is Whereabouts.Battle or Whereabouts.Results;
-        if (isFighting && random.Next(4) > 0)
+        // Most battles must come to their end.
+        bool isBattleOn = lines.Exists(line => line.Player.IsFighting);
+        if (isBattleOn && random.Next(5) > 0)
             return;
-        var kind = Rarest(isFighting ? Blows : [.. Blows, .. Ends], player.Place);
+        var kind = Rarest(isBattleOn ? Blows : [.. Blows, .. Ends], player.Place);
         Tell(kind, player, "");
         switch (kind)
         {

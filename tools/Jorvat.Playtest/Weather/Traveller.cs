@@ -8,7 +8,7 @@ sealed class Traveller
     readonly Tally tally;
     readonly Logbook log;
     readonly Dictionary<string, int> presses = [];
-    Func<string>? place;
+    Func<string>? look;
 
     public Traveller(GameClient client, string name, Tally tally, Logbook log)
     {
@@ -16,9 +16,17 @@ sealed class Traveller
         Settle();
     }
 
+    public event Action<Traveller>? Arrived;
+
     public GameClient Client { get; }
     public string Name { get; }
     public string Place { get; private set; } = Whereabouts.Loading;
+
+    /// <summary>His last battle.</summary>
+    public string Room { get; set; } = "";
+    public int Team { get; set; }
+
+    public bool IsFighting => Place is Whereabouts.Battle or Whereabouts.Results;
     public bool IsAway => !Client.IsRunning;
 
     /// <summary>The player whose name and balances are on screen; 0 before the first answer.</summary>
@@ -29,22 +37,19 @@ sealed class Traveller
     /// <summary>Notices when another screen has come up.</summary>
     public void LookAround()
     {
-        string now = place?.Invoke() ?? Whereabouts.Closed;
+        string now = look?.Invoke() ?? Whereabouts.Closed;
         if (now == Place)
             return;
         tally.Leave(Place);
         tally.Open(now);
-        if (now == Whereabouts.Battle)
-            tally.BattlesEntered++;
-        if (now == Whereabouts.Results)
-            tally.BattlesFought++;
         Place = now;
         Note($"sees {now}");
+        Arrived?.Invoke(this);
     }
 
     public void Leave(bool inOrder)
     {
-        place = null;
+        look = null;
         try
         {
             if (inOrder && Client.IsRunning)
@@ -74,11 +79,13 @@ sealed class Traveller
         Return();
     }
 
+    void Complain(string what) => log.Find("surprise", $"{what} ({Name})");
+
     void Settle()
     {
         // Only locals can be carried into the client.
-        var (note, known) = ((Action<string>)Note, presses);
-        Client.Do(() => (Monkey.Note, Monkey.Presses) = (note, known));
-        place = Client.Get(() => (Func<string>)(() => Whereabouts.Place));
+        var (note, complain, known) = ((Action<string>)Note, (Action<string>)Complain, presses);
+        Client.Do(() => (Monkey.Note, Monkey.Presses, Witness.Complain) = (note, known, complain));
+        look = Client.Get(() => (Func<string>)Witness.Look);
     }
 }

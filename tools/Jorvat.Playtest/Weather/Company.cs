@@ -1,0 +1,150 @@
+using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Squads;
+using Jorvat.Server.Friends;
+
+namespace Jorvat.Playtest.Weather;
+
+/// <summary>The players as friends of one clan, who go out as a squad now and then and must agree on what they see.</summary>
+sealed class Company(Testbed bed, Logbook log, List<Traveller> players)
+{
+    /// <summary>Points that are no matter of a message under way.</summary>
+    const int Clear = 60;
+
+    IEnumerator<object?>? outing;
+
+    public bool IsGathering => outing is not null;
+
+    public void Befriend()
+    {
+        var (backend, ids) = (bed.Backend, players.ConvertAll(player => player.ShownId));
+        backend.Database.Transact(() =>
+        {
+            int clan = backend.Database.AddClan("Weatherproof", "", "");
+            foreach (int id in ids)
+            {
+                backend.Database.AddMember(clan, id);
+                foreach (int other in ids.Where(other => other != id))
+                    backend.Database.SetStatus(id, other, FriendStatus.Accepted, backend.Now);
+            }
+        });
+        players.ForEach(player => player.StartAnew());
+    }
+
+    public void Gather(Traveller captain) => outing = GoOut(captain).GetEnumerator();
+
+    /// <summary>Goes on with the gathering, if there is one.</summary>
+    public void Tick()
+    {
+        if (outing?.MoveNext() == false)
+            outing = null;
+    }
+
+    public void Disperse() => outing = null;
+
+    /// <summary>Once all is calm, everybody names the same comrades as the server.</summary>
+    public void Compare()
+    {
+        foreach (var player in players.Where(player => !player.IsAway))
+        {
+            int id = player.ShownId;
+            int[] stored = bed.Backend.Platoons.Of(id)?.Members.Select(member => member.Id).Order().ToArray() ?? [];
+            int[] shown = player.Client.Get(() => SquadFacade.Players.Select(member => member.ID).Order().ToArray());
+            if (!shown.SequenceEqual(stored))
+                log.Find(
+                    "squad",
+                    $"{player.Name} sees the members [{string.Join(' ', shown)}] of [{string.Join(' ', stored)}]"
+                );
+
+            int clan = bed.Backend.Database.Transact(() => bed.Backend.Database.ClanIdOf(id)) ?? 0;
+            if (player.Client.Get(() => ProfileInfo.Clan?.Id ?? 0) != clan)
+                log.Find("clan", $"{player.Name} does not see that his clan is {clan}");
+        }
+    }
+
+    public void NoteEntry(Traveller player)
+    {
+        var (room, team) = player.Client.Get(() => (Multiplayer.Room?.Name, BattleController.MyVehicle!.data.teamId));
+        player.Room = room ?? "";
+        player.Team = team;
+        foreach (var mate in players.Where(mate => mate != player && mate.Place == Whereabouts.Battle))
+        {
+            int id = mate.ShownId;
+            if (
+                mate.Room == player.Room
+                && mate.Team != team
+                && player.Client.Get(() => SquadFacade.ContainsPlayer(id))
+            )
+                log.Find("squad", $"{player.Name} fights against {mate.Name}, who is in his squad");
+        }
+    }
+
+    /// <summary>Whoever is still in that battle must see the same team ahead. Each player fights for a time of his own.</summary>
+    public void NoteEnd(Traveller player)
+    {
+        int lead = LeadSeenBy(player);
+        foreach (var other in players.Where(other => other != player && other.Place == Whereabouts.Battle))
+            if (
+                other.Room == player.Room
+                && LeadSeenBy(other) is var seen
+                && Math.Min(lead, seen) < -Clear
+                && Math.Max(lead, seen) > Clear
+            )
+                log.Find(
+                    "result",
+                    $"{player.Name} ends with the first team {lead} points ahead, and {other.Name} sees {seen}"
+                );
+    }
+
+    IEnumerable<object?> GoOut(Traveller captain)
+    {
+        var mates = players.FindAll(player => player != captain);
+        foreach (var player in players)
+            Tell(player, "seek home 60 wait 6");
+        foreach (object? frame in UntilIdle())
+            yield return frame;
+
+        Tell(captain, "press btnSquad wait 4");
+        foreach (object? frame in UntilIdle())
+            yield return frame;
+        captain.Note("calls his friends");
+        foreach (var mate in mates.Where(mate => !mate.IsAway && !captain.IsAway))
+        {
+            int id = mate.ShownId;
+            string name = mate.Name;
+            captain.Client.Do(() => SquadFacade.SendInviteTo(new(id, name)));
+            Tell(captain, "wait 2 press btnOk wait 1");
+            foreach (object? frame in UntilIdle())
+                yield return frame;
+        }
+
+        // Any answer of the backend brings the invitation.
+        foreach (var mate in mates.Where(mate => !mate.IsAway))
+            mate.Client.Do(() => ProfileInfo.SaveToServer());
+        foreach (var mate in mates)
+            Tell(mate, "wait 3 press btnSquadAccept wait 4 press btnSquad wait 1 press btnSquadReady wait 20");
+        Tell(captain, "wait 10 seek battle 60");
+        foreach (object? frame in UntilIdle())
+            yield return frame;
+    }
+
+    IEnumerable<object?> UntilIdle()
+    {
+        while (players.Exists(player => !player.IsAway && player.Client.IsBusy))
+            yield return null;
+    }
+
+    /// <summary>The points by which the first team leads.</summary>
+    static int LeadSeenBy(Traveller player)
+    {
+        int lead = (int)player.Client.Get(() => ScoreCounter.FriendTeamScore - ScoreCounter.EnemyTeamScore);
+        return player.Team == 0 ? lead : -lead;
+    }
+
+    static void Tell(Traveller player, string steps)
+    {
+        if (!player.IsAway)
+            player.Client.Begin(steps);
+    }
+}
