@@ -53,6 +53,13 @@ public sealed partial class HangarController
     public void GoToBank(ProfileInfo.PriceCurrency currency, bool addToHistory = true, bool voiceRequired = false) =>
         GoToBank(Bank.CurrencyToTab(currency), addToHistory, voiceRequired);
 
+    /// <summary>For a player who cannot pay. The bank says how much is missing.</summary>
+    public void GoToBankFor(ProfileInfo.Price price, bool voiceRequired = true)
+    {
+        GoToBank(price.currency, addToHistory: true, voiceRequired);
+        Bank.Instance?.ShowMissing(price);
+    }
+
     public void NavigateToVipShop(
         bool showMessageBox,
         Action? negativeCallback = null,
@@ -197,7 +204,7 @@ public sealed partial class HangarController
         if (ProfileInfo.Level < rules.playerLevel)
             MessageBox.Show(MessageBox.Type.Info, Localizer.GetText("squadLevelMessageError", rules.playerLevel));
         else if (rules.price is { } price && !ProfileInfo.CanBuy(price))
-            GoToBank(price.currency, voiceRequired: true);
+            GoToBankFor(price);
         else if (SquadFacade.InSquad || SquadFacade.ReadyToCreate())
         {
             if (!SquadFacade.InSquad)

@@ -18,13 +18,15 @@ public static class BankPage
             Kit.Tab("btnVipMode"),
             Tab("btnKitsMode")
         );
+        var missing = Kit.Text("Missing", "", Theme.Strong).Tinted(Theme.Gold).Hidden();
+        var playMoney = Kit.Text("PlayMoneyLeft", "", Theme.Caption).Tinted(Theme.Green);
         var adsFree = Kit.Text("lblAdsFree", "", Theme.Caption).Tinted(Theme.Gold);
         var window = Window(
             "lblBank",
-            Kit.Spread(RowWidth - 2 * Theme.Gap, tabs, Money()),
+            Kit.Spread(RowWidth - 2 * Theme.Gap, tabs, Kit.Row(missing, Money()).Gap(Theme.Margin)),
             Kit.Box("Lots", RowWidth, gold.Area.Item.Height, silver.Area, gold.Area, kits.Area),
             adsFree,
-            Kit.Label("lblPlayMoneyNote", Theme.Caption)
+            Kit.Row(Kit.Label("lblPlayMoneyNote", Theme.Caption), playMoney).Gap(Theme.Gap)
         );
         frame.Menu.bankCurrencyToggle = tabs;
         frame.Drawer.btnBaseKit = frame.AddSideButton("btnBaseKit", "crate", "lblKitsMode", priority: 30).SceneObject;
@@ -41,6 +43,8 @@ public static class BankPage
                     kitsPage = kits.Area.SceneObject,
                     tabsGroup = tabs,
                     lblAdsFree = adsFree,
+                    lblMissing = missing,
+                    lblPlayMoney = playMoney,
                     bankLotTemplate = new(() => Lot(isFlashSale: false)),
                     bankLotFlashSaleTemplate = new(() => Lot(isFlashSale: true)),
                     freeTankOfferTemplate = new(FreeVehiclePage.Card),

@@ -18,6 +18,7 @@ static class BillingCalls
         var player = call.Player.Id;
         var day = call.Now.Day;
         Refusal.Unless(call.Tuning.Store.CashDeskIsOpen, ErrorCode.WrongPayment);
+        PlayMoney.Check(call.Player, call.Tuning.Store, product, call.Now);
         if (product.Type == ProductKind.Kit)
         {
             var kitsLeft = new KitShelf(call.Player, call.Tuning.Store, call.Now).PurchasesLeft(product.Id);
@@ -31,7 +32,10 @@ static class BillingCalls
         call.Answer["receipt"] = call.Database.IssueReceipt(player, product.Id, offersLeft > 0 ? day : null);
     }
 
-    /// <summary>A receipt does not run out: a purchase that was cut off is delivered at the next start.</summary>
+    /// <summary>
+    /// A receipt does not run out: a purchase that was cut off is delivered at a later start. It is paid for only here,
+    /// so hoarded receipts bring no more than the play money allows, and nothing once the cash desk has closed.
+    /// </summary>
     public static void Redeem(Call call)
     {
         var product = ProductOf(call);
@@ -40,6 +44,8 @@ static class BillingCalls
         var receipt =
             call.Database.FindReceipt(code, player.Id, product.Id) ?? throw new Refusal(ErrorCode.WrongPayment);
         Refusal.Unless(!receipt.Redeemed && !player.BoughtStarterKits.Contains(product.Id), ErrorCode.PaymentRepeated);
+        Refusal.Unless(call.Tuning.Store.CashDeskIsOpen, ErrorCode.WrongPayment);
+        PlayMoney.Spend(player, call.Tuning.Store, product, call.Now);
         call.Database.RedeemReceipt(code);
 
         if (receipt.OfferDay == call.Now.Day)

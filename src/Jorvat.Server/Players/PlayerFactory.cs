@@ -9,6 +9,7 @@ static class PlayerFactory
     const int StartSilver = 5000;
     const int VeteranExperience = 600_000;
     const int VeteranBattles = 200;
+    const decimal VeteranPlayMoney = 1000;
 
     static readonly string[] TutorialSteps =
     [
@@ -29,6 +30,7 @@ static class PlayerFactory
             Joined = now.Unix,
             SavedAt = (long)now.Stamp,
             Silver = StartSilver,
+            PlayMoneyDay = now.Day - 1,
             CurrentVehicle = Catalogue.StarterVehicle,
             ClientData =
             {
@@ -48,6 +50,7 @@ static class PlayerFactory
     static void MakeVeteran(PlayerState player, GameTuning tuning)
     {
         (player.Silver, player.Gold, player.Experience) = (1_000_000, 5000, VeteranExperience);
+        player.PlayMoney = VeteranPlayMoney;
         player.LastLevelUpAward = player.Level;
         player.NickEntered = player.AcceptedAgreement = player.IsGameRated = player.TutorialPaid = true;
         player.Today.BonusTaken = true;

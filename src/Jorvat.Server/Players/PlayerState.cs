@@ -85,6 +85,10 @@ public sealed class PlayerState
 
     /// <summary>Unix time of the last delivery from the cash desk.</summary>
     public long LastPurchase { get; set; }
+
+    /// <summary>What he could spend at the cash desk on a game day, which was his last one there.</summary>
+    public decimal PlayMoney { get; set; }
+    public int PlayMoneyDay { get; set; }
     public HashSet<string> BoughtStarterKits { get; init; } = [];
     public int GoldKitDaysLeft { get; set; }
     public int GoldKitWaiting { get; set; }

@@ -68,6 +68,8 @@ sealed class ProfileWriter(PlayerState player, GameTuning tuning, Moment now, lo
             case ProfileParts.Money:
                 keys["Gold"] = player.Gold;
                 keys["Silver"] = player.Silver;
+                if (PlayMoney.Left(player, tuning.Store, now) is { } playMoney)
+                    keys["PlayMoney"] = playMoney;
                 break;
             case ProfileParts.Experience:
                 keys["Experience"] = player.Experience;

@@ -23,6 +23,7 @@ sealed partial class Database
             GivePlayersGameOffers,
             ClearUpAfterClans,
             RememberErrands,
+            GivePlayersPlayMoney,
         ];
 
     /// <summary>The new members have defaults, so no row changes.</summary>
@@ -30,4 +31,7 @@ sealed partial class Database
 
     /// <inheritdoc cref="GivePlayersGameOffers"/>
     static void RememberErrands() { }
+
+    /// <inheritdoc cref="GivePlayersGameOffers"/>
+    static void GivePlayersPlayMoney() { }
 }

@@ -9,7 +9,8 @@ sealed record StoreRules(
     StoreRules.Subscription GoldKit,
     StoreRules.BaseKit[] BaseKits,
     StoreRules.OfferRules Offers,
-    int AdvertDeliverySeconds
+    int AdvertDeliverySeconds,
+    decimal? PlayMoneyPerDay = null
 )
 {
     /// <summary>The starter kit that pays gold on each of so many days on which the player comes.</summary>

@@ -134,6 +134,8 @@ static class TuningCheck
         var catalogue = tuning.Catalogue;
         yield return (AreUnique(store.Products.Select(product => product.Id)), "product ids must be unique");
 
+        yield return (store.PlayMoneyPerDay is null or >= 0, "playMoneyPerDay may not be negative");
+
         var kits = store.StarterKits.Keys.Concat(store.BaseKits.Select(kit => kit.ItemId));
         var kitProducts = store
             .Products.Where(product => product.Type == ProductKind.Kit)

@@ -129,6 +129,48 @@ public sealed class EconomyCallTests
     }
 
     [Fact]
+    public void Play_money_comes_by_the_day_and_is_saved_up_and_receipts_neither_stretch_it_nor_outlive_the_desk()
+    {
+        var deskIsOpen = true;
+        using var folder = new ScratchFolder();
+        BackendRig Open() =>
+            new(
+                PlayerPreset.Newcomer,
+                tuning =>
+                {
+                    BackendRig.NoSales(tuning);
+                    tuning["store"]!["playMoneyPerDay"] = 4;
+                    tuning["store"]!["cashDeskIsOpen"] = deskIsOpen;
+                },
+                folder.Path
+            );
+        (string, object)[][] hoard;
+        string device;
+        using (var rig = Open())
+        {
+            device = rig.Client.Device;
+            hoard = [.. Enumerable.Range(0, 4).Select(_ => CheckOut(rig, "korvix.120_gold"))];
+            Assert.Equal((0, 120), rig.Gain("/billing/purchase", hoard[0]));
+            Assert.Equal(3000, rig.Refused("/billing/purchase", hoard[1]));
+            Assert.Equal(3000, rig.Refused("/billing/checkout", ("productId", "korvix.25_gold")));
+            rig.Wait(Day);
+            rig.Client.LoadOptions();
+            Assert.Equal((0, 120), rig.Gain("/billing/purchase", hoard[1]));
+
+            rig.Wait(30 * Day);
+            rig.Client.LoadOptions();
+            Assert.Equal((0, 1300), Buy(rig, "korvix.1300_gold"));
+            Assert.Equal(3000, rig.Refused("/billing/purchase", hoard[2]));
+        }
+
+        deskIsOpen = false;
+        using var closed = Open();
+        closed.Client.Device = device;
+        closed.Client.LoadOptions();
+        Assert.Equal(7000, closed.Refused("/billing/purchase", hoard[3]));
+    }
+
+    [Fact]
     public void A_bank_offer_gives_what_it_announces_until_its_limit()
     {
         using var rig = new BackendRig();

@@ -5,12 +5,16 @@ public static partial class ProfileInfo
 {
     const int GoldForFullFuelTankBase = 3;
     const int LargestFuelTank = 20;
+    const double UnlimitedPlayMoney = -1;
 
     static double fuel;
     static int maxFuel;
 
     public static int Silver { get; private set; }
     public static int Gold { get; private set; }
+
+    /// <summary>What may be spent at the cash desk; negative where the backend sets no limit.</summary>
+    public static double PlayMoney { get; private set; } = UnlimitedPlayMoney;
     public static bool IsGoldDiscountLimitReached { get; private set; }
     public static bool IsSilverDiscountLimitReached { get; private set; }
     public static bool IsVipDiscountLimitReached { get; private set; }

@@ -66,6 +66,7 @@ public static partial class ProfileInfo
     {
         Gold = Changed(changes, "Gold", Gold);
         Silver = Changed(changes, "Silver", Silver);
+        PlayMoney = changes.ValueDouble("PlayMoney", PlayMoney);
         IsGoldDiscountLimitReached = changes.ValueBool("IsGoldDiscountLimitReached", IsGoldDiscountLimitReached);
         IsSilverDiscountLimitReached = changes.ValueBool("IsSilverDiscountLimitReached", IsSilverDiscountLimitReached);
         IsVipDiscountLimitReached = changes.ValueBool("IsVipDiscountLimitReached", IsVipDiscountLimitReached);

@@ -151,6 +151,7 @@ public static partial class ProfileInfo
     {
         Gold = document.ValueInt("Gold");
         Silver = document.ValueInt("Silver");
+        PlayMoney = document.ValueDouble("PlayMoney", UnlimitedPlayMoney);
         PlayerName = document.ValueString("NickName");
         PlayerEmail = document.ValueString("Email");
         Experience = document.ValueInt("Experience");

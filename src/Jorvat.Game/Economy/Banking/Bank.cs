@@ -1,5 +1,7 @@
 using Jorvat.Game.Data;
 using Jorvat.Game.Hangar;
+using Jorvat.Game.Platform;
+using Jorvat.Game.Tools;
 using Jorvat.Game.Ui;
 using static Jorvat.Game.Data.ProfileInfo;
 
@@ -23,6 +25,8 @@ public sealed partial class Bank : Component
     public required SceneObject goldPage;
     public required SceneObject silverPage;
     public required Label lblAdsFree;
+    public required Label lblMissing;
+    public required Label lblPlayMoney;
 
     /// <summary>In the order of <see cref="Tab"/>.</summary>
     public required ToggleGroup tabsGroup;
@@ -34,6 +38,8 @@ public sealed partial class Bank : Component
         get => field.IfAlive();
         private set;
     }
+
+    Price? wanted;
 
     public SceneObject? FreeTankGold { get; private set; }
     public SceneObject? FreeTankSilver { get; private set; }
@@ -56,6 +62,13 @@ public sealed partial class Bank : Component
     }
 
     public void OpenBankCustom(Tab page) => tabsGroup.SelectedIndex = (int)page;
+
+    /// <summary>Tells the player what he lacks for this price, until he has it or leaves.</summary>
+    public void ShowMissing(Price price)
+    {
+        wanted = price;
+        ShowMoney();
+    }
 
     public void SetNeededBankLot(PriceCurrency currency, string billingId)
     {
@@ -81,11 +94,16 @@ public sealed partial class Bank : Component
         this.Listen(EventId.ProfileInfoLoadedFromServer, CheckFlashSale);
         this.Listen(EventId.BankInitialized, OnBankInitialized);
         this.Listen(EventId.BaseKitBought, OnBuyKit);
+        this.Listen(EventId.ProfileMoneyChange, ShowMoney);
         tabsGroup.Changed += OnBankModeChanged;
         OnBankModeChanged(tabsGroup);
         KitsManager.Instance?.OnModelDelete += OnDeleteModel;
         KitsManager.Instance?.OnModelUpdate += DeleteAllBaseKits;
     }
+
+    protected override void OnEnabled() => ShowMoney();
+
+    protected override void OnDisabled() => wanted = null;
 
     protected override void OnDestroyed()
     {
@@ -156,6 +174,26 @@ public sealed partial class Bank : Component
         ShowAdsFreeNotice();
         SetBankLotsOfGivenCurrency(PriceCurrency.Silver);
         SetBankLotsOfGivenCurrency(PriceCurrency.Gold);
+    }
+
+    void ShowMoney()
+    {
+        int missing = wanted is null
+            ? 0
+            : wanted.value - (wanted.currency == PriceCurrency.Gold ? ProfileInfo.Gold : ProfileInfo.Silver);
+        lblMissing.SceneObject.IsActive = missing > 0;
+        if (missing > 0)
+            lblMissing.Text = Localizer.GetText(
+                "lblMoneyMissing",
+                Localizer.GetText($"lblProduct{wanted!.currency}", MiscTools.GetCultureSpecificFormatOfNumber(missing))
+            );
+
+        lblPlayMoney.SceneObject.IsActive = ProfileInfo.PlayMoney >= 0;
+        string currency = GameData.productCatalog.Values.FirstOrDefault()?.Currency ?? "";
+        lblPlayMoney.Text = Localizer.GetText(
+            "lblPlayMoneyLeft",
+            ((decimal)ProfileInfo.PlayMoney).FormatCurrency(currency)
+        );
     }
 
     void ShowAdsFreeNotice()

@@ -56,7 +56,7 @@ public sealed class RefillGasTank : Component
         if (ProfileInfo.Gold < ProfileInfo.GoldForFullFuelTank)
         {
             MenuController.NextSound();
-            HangarController.Instance!.GoToBank(Bank.Tab.Gold, voiceRequired: true);
+            HangarController.Instance!.GoToBankFor(new(ProfileInfo.GoldForFullFuelTank, ProfileInfo.PriceCurrency.Gold));
             return;
         }
 

@@ -92,10 +92,20 @@ public sealed class CashDesk(string storeName) : IStoreService
 
     void OnRefused(StoreItem item, Response refusal)
     {
-        listener.OnPurchaseFailed(item, refusal.IsNetworkError ? StoreFailure.Unreachable : StoreFailure.Declined);
+        bool isTooDear = refusal.ServerError == Error.SHOP_NOT_ENOUGH_MONEY;
+        listener.OnPurchaseFailed(
+            item,
+            isTooDear ? StoreFailure.NotEnoughMoney
+                : refusal.IsNetworkError ? StoreFailure.Unreachable
+                : StoreFailure.Declined
+        );
         MessageBox.Show(
             MessageBox.Type.Info,
-            Localizer.GetText(refusal.IsUnanswered ? "OrderUnanswered" : "lblCashDeskDeclined")
+            Localizer.GetText(
+                refusal.IsUnanswered ? "OrderUnanswered"
+                : isTooDear ? "lblPlayMoneySpent"
+                : "lblCashDeskDeclined"
+            )
         );
     }
 }

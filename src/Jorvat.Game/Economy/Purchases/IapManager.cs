@@ -62,7 +62,7 @@ public sealed partial class IapManager : Component, IStoreListener
     {
         EndOrder(item);
         string line = $"OnPurchaseFailed: FAIL. Product: '{item.IdInStore}', PurchaseFailureReason: {reason}";
-        if (reason == StoreFailure.Cancelled)
+        if (reason is StoreFailure.Cancelled or StoreFailure.NotEnoughMoney)
             Log.Info(line);
         else
             Log.Error(line);

@@ -51,7 +51,7 @@ public abstract partial class BodyKitShop
         var price = offer?.DiscountPrice ?? bodykit.Price;
         if (!ProfileInfo.CanBuy(price))
         {
-            HangarController.Instance!.GoToBank(price.currency, addToHistory: true, voiceRequired: true);
+            HangarController.Instance!.GoToBankFor(price);
             Report(AnalyticsEnums.Action.NotEnoughMoney, bodykit);
             return;
         }

@@ -54,7 +54,7 @@ public sealed class ConsumablesPage : Component
         var price = GameData.consumableInfos[id].Price.ToPrice();
         if (!ProfileInfo.CanBuy(price))
         {
-            HangarController.Instance!.GoToBank(price.currency);
+            HangarController.Instance!.GoToBankFor(price, voiceRequired: false);
             return;
         }
 

@@ -116,7 +116,7 @@ public sealed partial class ModuleShop
             return true;
         }
 
-        HangarController.Instance!.GoToBank(price.currency, addToHistory: true, voiceRequired: true);
+        HangarController.Instance!.GoToBankFor(price);
         Report(category, AnalyticsEnums.Action.NotEnoughMoney, type);
         return false;
     }

@@ -6,5 +6,6 @@ public enum StoreFailure
     NothingToSell,
     Unreachable,
     Declined,
+    NotEnoughMoney,
     Cancelled,
 }
