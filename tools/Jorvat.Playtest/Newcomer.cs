@@ -1,5 +1,6 @@
 using Jorvat.Engine.Hosting;
 using Jorvat.Engine.Interface;
+using Jorvat.Engine.Scenes;
 using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
 using Jorvat.Game.Hangar;
@@ -50,8 +51,9 @@ public static partial class Newcomer
         : GUIPager.ActivePageName ?? Waiting;
 
     static UiItem? PointedButton =>
-        TutorialsController
-            .Instance?.SceneObject.GetAllBelow<TutorialPointer>()
+        ((SceneObject?[])[TutorialsController.Instance?.SceneObject, MenuController.Instance?.installBox.Parent])
+            .SelectMany(place => place?.GetAllBelow<TutorialPointer>() ?? [])
+            .Where(pointer => pointer.IsRunning)
             .Select(pointer => pointer.Target)
             .SingleOrDefault(target => target is not null);
 

@@ -67,12 +67,16 @@ public static class GuidanceTemplates
             .Add(new TutorialSprite { Sprite = bubble.SceneObject.Require<Sprite>() });
     }
 
-    static TutorialSprite Arrow()
+    public static TutorialPointer Pointer()
     {
         var arrow = Kit.Sprite("arrow", 112, 112).Aligned(Anchor.UpperCenter);
         var frame = Kit.Sprite("frame").Tinted(Theme.Gold);
-        var pointer = Kit.Group("ArrowPointerWrapper", frame, arrow);
-        pointer.Add(new TutorialPointer { arrow = arrow, frame = frame });
-        return pointer.Add(new TutorialSprite { Sprite = arrow });
+        return Kit.Group("ArrowPointerWrapper", frame, arrow).Add(new TutorialPointer { arrow = arrow, frame = frame });
+    }
+
+    static TutorialSprite Arrow()
+    {
+        var pointer = Pointer();
+        return pointer.SceneObject.Add(new TutorialSprite { Sprite = pointer.arrow });
     }
 }

@@ -140,6 +140,31 @@ public sealed class ShopTests
     }
 
     [Fact]
+    public void The_bank_says_what_is_missing_and_leads_back_to_the_chosen_vehicle()
+    {
+        using var rig = new HangarRig();
+        rig.Edit(player => player.Silver = 450);
+        rig.Play("click btnShopWindow wait 1 click btnVehicle_2 wait 1 click btnBuy wait 0.5");
+        Assert.Equal("You are 14,550 silver short", rig.Client.Get(() => Bank.Instance!.lblMissing.Text));
+
+        rig.Play("click korvix.25000_silver/btnBuyLot click btnPay wait 2");
+        Assert.False(rig.Shows("Missing"));
+        rig.Play("click btnClose wait 1");
+        Assert.Equal((VehicleShop.PageName, 2), (rig.Page, rig.Client.Get(() => Shop.VehicleInView!.Info.id)));
+    }
+
+    [Fact]
+    public void A_delivery_renews_the_figures_while_another_module_is_in_view()
+    {
+        using var rig = new HangarRig();
+        float Damage() => rig.Client.Get(() => MenuController.Instance!.attackBar.PrimaryValue);
+        rig.Play("click btnArmory wait 1 click btnBuy wait 1 click btnEngine wait 1");
+        float before = Damage();
+        rig.Play("wait 32");
+        Assert.InRange(Damage(), before + 1, before + 100);
+    }
+
+    [Fact]
     public void A_module_arrives_once_after_a_failed_hurry_and_many_refills()
     {
         using var rig = new HangarRig();

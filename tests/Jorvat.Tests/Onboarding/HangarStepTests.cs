@@ -45,8 +45,11 @@ public class HangarStepTests
             Tutorials.buyVehicle,
             state => (state.Silver, state.Experience) = (50_000, ExperienceOfLevelThree)
         );
-        player.Play("follow btnToBattle");
-        Assert.Equal("btnShopWindow btnVehicle_2 btnBuy btnBack", player.TakeTrail());
+        Assert.True(player.Play("follow btnShopWindow").Get(() => ScreenReport.IsShown("btnScores")));
+        player.Play("follow btnInstall click btnBack wait 1");
+        Assert.Equal("btnShopWindow", player.Get(() => Newcomer.Cue));
+        player.Play("click btnShopWindow follow btnToBattle");
+        Assert.Equal("btnShopWindow btnVehicle_2 btnBuy btnInstall btnBack", player.TakeTrail());
         Assert.Null(bed.FirstOpenTutorial());
 
         player.Restart().Play("follow Free");

@@ -1,8 +1,10 @@
 using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
+using Jorvat.Game.Hud;
 using Jorvat.Game.Onboarding;
 using Jorvat.Game.Platform;
 using Jorvat.Playtest;
+using Jorvat.Scenes.Onboarding;
 using Jorvat.Server;
 using Jorvat.Tests.Hud;
 using Jorvat.Tests.Scenes;
@@ -37,6 +39,27 @@ public class NewcomerTests
         player.Play("follow btnBack follow Battle");
         Assert.Equal("Battle Results btnPattern btnRent btnBack btnToBattle", player.TakeTrail());
         Assert.Equal(Tutorials.buyVehicle, bed.FirstOpenTutorial());
+    }
+
+    [Theory]
+    [InlineData(6, 0), InlineData(12, 0), InlineData(8, 180)]
+    public void The_arrow_points_from_the_tank_to_a_near_bonus(float metres, float bearing)
+    {
+        using var bed = Rookie.Bed();
+        var player = bed.Enlist().Play("follow tutorialMessage_8 wait 2");
+        player.Do(() =>
+        {
+            var ahead = BattleCamera.Instance!.SceneObject.Forward with { Y = 0 };
+            var way = Vector3.Transform(Vector3.Normalize(ahead), Rotations.About(Vectors.Up, bearing)) * metres;
+            // A bonus that nobody can pick up.
+            BonusDispatcher.Instance!.BonusItems[0].SceneObject.Position =
+                BattleController.MyVehicle!.SceneObject.Position + way + Vectors.Up;
+        });
+        player.Play("wait 2");
+        var tip = player.Get(() =>
+            Vector3.Transform(Vectors.Forward, BattleTutorial.Instance!.arrow.Require<CompassTilt>().Needle.LocalRotation)
+        );
+        Assert.InRange(tip.Y * (bearing == 0 ? 1 : -1), 0.8f, 1);
     }
 
     [Fact]

@@ -107,5 +107,6 @@ public sealed class DeltaProgressBar : ProgressBar
 
     float Share(float value) => HelpTools.Approximately(Max, 0) ? 0 : value / Max;
 
-    string Rounded(float value) => Math.Round(value * shownPerUnit, decimalDigits).ToString(GameData.cultureInfo);
+    /// <summary>A value in the unit and precision of this bar's labels.</summary>
+    public string Rounded(float value) => Math.Round(value * shownPerUnit, decimalDigits).ToString(GameData.cultureInfo);
 }

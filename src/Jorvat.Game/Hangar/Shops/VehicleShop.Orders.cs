@@ -10,6 +10,12 @@ namespace Jorvat.Game.Hangar;
 // Buying and installing.
 public sealed partial class VehicleShop
 {
+    /// <summary>Bought in this visit to the hangar, while another vehicle still goes into battle. 0 if there is none.</summary>
+    int unusedPurchaseId;
+
+    public bool HasUnusedPurchase => unusedPurchaseId != 0;
+    public bool IsUnusedPurchaseInView => HasUnusedPurchase && Shop.VehicleInView?.Info.id == unusedPurchaseId;
+
     public void OnBuyClick(string buttonName)
     {
         if (
@@ -39,7 +45,8 @@ public sealed partial class VehicleShop
         }
         else
         {
-            HangarController.Instance!.GoToBank(vehicle.Info.price.currency, addToHistory: true, voiceRequired: true);
+            wishedVehicleId = vehicle.Info.id;
+            HangarController.Instance!.GoToBankFor(price);
             Report(AnalyticsEnums.Action.NotEnoughMoney, vehicle.Info.id);
         }
     }
@@ -87,6 +94,7 @@ public sealed partial class VehicleShop
 
     void OnBought(int id)
     {
+        unusedPurchaseId = id == ProfileInfo.CurrentVehicle ? 0 : id;
         MenuController.TankSelectionSound();
         MenuController.SetActiveDoubleExpText(id);
         Selectors.GetValueOrDefault(id)?.sprDoubleExp.IsActive = true;
@@ -100,6 +108,7 @@ public sealed partial class VehicleShop
 
     void OnInstalled(int id)
     {
+        unusedPurchaseId = 0;
         foreach (var marked in Selectors.Values)
             marked.ShowOwnership();
         if (IsInShop && Selectors.TryGetValue(id, out var cell))
@@ -107,6 +116,8 @@ public sealed partial class VehicleShop
             SelectToggle(cell.toggle, immediately: false, out _);
             ShowVehicle(id, showPrice: true);
         }
+        PatternOffersController.Instance?.RefreshOffers();
+        DecalOffersController.Instance?.RefreshOffers();
         Dispatcher.Send(EventId.VehicleInstalled, new EventInfo_I(id));
         ModuleShop.Instance!.CheckIfModuleUpgradePossible();
     }

@@ -62,8 +62,13 @@ public sealed partial class ModuleShop : Component
 
     public void ModuleReceived(UserVehicle vehicle, ModuleType moduleType)
     {
-        if (IsRunning && vehicle == Shop.CurrentVehicle && moduleType == ModuleInView?.type)
-            ModuleClick($"btn{moduleType}", clickSimulate: true);
+        if (IsRunning && vehicle == Shop.CurrentVehicle && ModuleInView is { type: var shown })
+        {
+            if (moduleType == shown)
+                ModuleClick($"btn{moduleType}", clickSimulate: true);
+            else
+                OnModuleLevelChanged(shown, HangarModuleWindow.Level);
+        }
         RefreshArrows();
         Dispatcher.Send(EventId.ModuleReceived);
         MenuController.ModuleInstallSound();

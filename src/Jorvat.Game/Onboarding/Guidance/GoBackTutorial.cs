@@ -1,3 +1,5 @@
+using Jorvat.Game.Hangar;
+
 namespace Jorvat.Game.Onboarding;
 
 /// <summary>Points the way out of a shop once its purchase is made. Its maker gives it the page and the tutorial.</summary>
@@ -7,7 +9,8 @@ public sealed class GoBackTutorial() : Tutorial(default, default)
         IsRecent
         && IsOnPage
         && (BuyModuleUpgradeTutorial.Instance ?? BuyPatternTutorial.Instance ?? (Tutorial?)BuyVehicleTutorial.Instance)
-            != null;
+            != null
+        && VehicleShop.Instance is not { IsInShop: true, IsUnusedPurchaseInView: true };
 
     protected override void Subscribe()
     {

@@ -42,9 +42,11 @@ public abstract partial class Tutorial
         message.Descendant("Message")!.Add(new LabelLocalizationAgent { key = messageKey });
     }
 
-    protected void AddBattleArrow() => AddArrow(Buttons.GoToBattleBtn, Vector2.UnitY, ArrowYOffset);
+    protected void AddBattleArrow(Func<bool>? isDue = null) =>
+        AddArrow(Buttons.GoToBattleBtn, Vector2.UnitY, ArrowYOffset, isDue);
 
-    protected void AddShopArrow(SceneObject button) => AddArrow(button, Vector2.UnitX, ArrowYOffset);
+    protected void AddShopArrow(SceneObject button, Func<bool>? isDue = null) =>
+        AddArrow(button, Vector2.UnitX, ArrowYOffset, isDue);
 
     protected void AddBackArrow() => AddArrow(Buttons.BackBtn, -Vector2.UnitY, BackArrowYOffset).Name = "backArrow";
 
@@ -55,7 +57,8 @@ public abstract partial class Tutorial
     protected SceneObject AddCellArrow(Func<ShopItemCell?> cell) =>
         AddArrow(() => cell()?.toggle, Vector2.UnitY, ArrowYOffset);
 
-    SceneObject AddArrow(SceneObject button, Vector2 side, float gap) => AddArrow(button.Require<UiItem>, side, gap);
+    SceneObject AddArrow(SceneObject button, Vector2 side, float gap, Func<bool>? isDue = null) =>
+        AddArrow(() => isDue?.Invoke() == false ? null : button.Require<UiItem>(), side, gap);
 
     SceneObject AddArrow(Func<Component?> target, Vector2 side, float gap)
     {

@@ -16,6 +16,9 @@ public sealed partial class MenuController
     public HangarRentedBox rentedBox = null!;
     public SceneObject installBox = null!;
     public SceneObject installedBox = null!;
+
+    /// <summary>In the install box, for a vehicle that has just been bought.</summary>
+    public SceneObject newVehicleNotice = null!;
     public SceneObject inaccessibleBox = null!;
     public SceneObject recieveFreeTankBox = null!;
     public SceneObject TankKitBox = null!;
@@ -65,6 +68,7 @@ public sealed partial class MenuController
             return;
         var type = BoxFor(vehicle);
         SetActionBoxType(type);
+        Instance.newVehicleNotice.IsActive = VehicleShop.Instance is { IsUnusedPurchaseInView: true };
         if (type == ActionBoxType.Inaccessible)
             Instance.inaccessibleBoxLabel.Parameter = $"{vehicle.availabilityLevel}";
         if (type is ActionBoxType.Buy or ActionBoxType.Sale && CurrentActionBox is { } box)

@@ -1,5 +1,6 @@
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Ui;
+using Jorvat.Scenes.Onboarding;
 using Jorvat.Scenes.Ui;
 
 namespace Jorvat.Scenes.Hangar;
@@ -46,7 +47,7 @@ public static class ActionBoxes
                 spare,
                 Kit.MainButton("btnResumeRenting").Reported().Activatable()
             ),
-            menu.installBox = Box("InstallBox", Kit.MainButton("btnInstall").Reported()),
+            menu.installBox = InstallBox(menu, out var pointer),
             menu.installedBox = Box("InstalledBox", Fitted()),
             menu.inaccessibleBox = Box("InaccessibleBox", Kit.Icon("icon_lock").Tinted(Theme.Soft), needed),
             menu.comingSoonBox = Box("ComingSoonBox", Kit.Label("lblMapSoon", Theme.Strong)),
@@ -62,7 +63,24 @@ public static class ActionBoxes
                 Kit.MainButton("btnBaseKitDetails", caption: "lblShopDetails").Reported()
             ),
         ];
-        return Kit.Box("ActionBoxes", 0, Height, boxes).Dock(Anchor.LowerCenter, 0, ShopPages.StripHeight + Theme.Gap);
+        return Kit.Box("ActionBoxes", 0, Height, [.. boxes, pointer]).Dock(Anchor.LowerCenter, 0, ShopPages.StripHeight + Theme.Gap);
+    }
+
+    /// <summary>Until a vehicle that has just been bought is taken, an arrow points at the button, with the tutor or without.</summary>
+    static SceneObject InstallBox(MenuController menu, out SceneEntity pointer)
+    {
+        const float Gap = 30;
+        var notice = Kit.Label("lblNewVehicleReady", Theme.Strong).Tinted(Theme.Gold);
+        var use = Kit.MainButton("btnInstall").Reported();
+        var arrow = GuidanceTemplates.Pointer();
+        arrow.PointAt(
+            () => VehicleShop.Instance is { IsUnusedPurchaseInView: true } ? use : null,
+            standsAt: Vector2.UnitX,
+            Gap
+        );
+        menu.newVehicleNotice = notice.SceneObject;
+        pointer = arrow.OnLayer(DrawLayer.Bars, 100);
+        return Box("InstallBox", notice, use);
     }
 
     static SceneObject Box(string name, params SceneEntity[] content) =>

@@ -2,6 +2,7 @@ using Jorvat.Game.Hangar;
 using Jorvat.Game.Ui;
 using Jorvat.Game.Vehicle;
 using Jorvat.Scenes.Ui;
+using VehicleParameter = Jorvat.Game.Data.VehicleInfo.VehicleParameter;
 
 namespace Jorvat.Scenes.Hangar;
 
@@ -14,6 +15,7 @@ public static class ParameterPanel
     {
         var name = Kit.Text("Name", "", Theme.Title).Sized(Width, 0).Aligned(Anchor.MiddleLeft);
         var kind = Kit.Text("Kind", "", Theme.Caption).Sized(Width, 0).Aligned(Anchor.MiddleLeft);
+        var note = Kit.Text("Note", "", Theme.Tiny).Tinted(Theme.Soft).Wrapped(Width).Aligned(Anchor.UpperLeft);
         var panel = Kit.Panel(
             "Parameters",
             Kit.Column(name, kind).Gap(4),
@@ -23,9 +25,24 @@ public static class ParameterPanel
             menu.speedBar = Bar("SpeedBar", "lblSpeedParameter", decimals: 1, TankController.KilometresPerHourPerPoint),
             // No tank carries rockets or counter-measures.
             menu.rocketAttackBar = Bar("RocketAttackBar", "lblDamageParameter").Hidden(),
-            menu.ircmRofBar = Bar("IRCMROFBar", "lblRofParameter").Hidden()
+            menu.ircmRofBar = Bar("IRCMROFBar", "lblRofParameter").Hidden(),
+            note
         );
-        panel.SceneObject.Add(new VehiclePlate { Name = name, Kind = kind });
+        panel.SceneObject.Add(
+            new VehiclePlate
+            {
+                Name = name,
+                Kind = kind,
+                Note = note,
+                Bars = new()
+                {
+                    [VehicleParameter.Armor] = menu.armorBar,
+                    [VehicleParameter.Damage] = menu.attackBar,
+                    [VehicleParameter.RoF] = menu.rofBar,
+                    [VehicleParameter.Speed] = menu.speedBar,
+                },
+            }
+        );
         return panel.Gap(20).Blocking().Dock(Anchor.UpperRight, Theme.Margin, Theme.TopBarHeight + Theme.Margin);
     }
 

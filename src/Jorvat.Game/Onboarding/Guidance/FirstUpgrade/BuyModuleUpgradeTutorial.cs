@@ -1,3 +1,5 @@
+using Jorvat.Game.Presentation;
+
 namespace Jorvat.Game.Onboarding;
 
 /// <summary>Points at the button that buys a module.</summary>
@@ -10,6 +12,7 @@ public sealed class BuyModuleUpgradeTutorial() : GoToModuleShopTutorial(Tutorial
     }
 
     protected override Type[] HiddenPanels => [];
+    protected override VoiceEventKey? Voice => null;
 
     protected override void Subscribe()
     {

@@ -1,3 +1,4 @@
+using Jorvat.Game.Presentation;
 using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.Onboarding;
@@ -14,6 +15,7 @@ public sealed class GoToBattleAfterModuleUpgradeTutorial : GoToModuleShopTutoria
     public override bool IsActive => IsRecent && IsOnPage && IsModuleUpgraded;
 
     protected override Type[] HiddenPanels => [typeof(RightPanel)];
+    protected override VoiceEventKey? Voice => null;
 
     protected override void Subscribe()
     {

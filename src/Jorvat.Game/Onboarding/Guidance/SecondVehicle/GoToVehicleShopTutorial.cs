@@ -2,7 +2,6 @@ using Jorvat.Game.Data;
 using Jorvat.Game.Economy;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Presentation;
-using Jorvat.Game.Scores;
 
 namespace Jorvat.Game.Onboarding;
 
@@ -24,7 +23,6 @@ public class GoToVehicleShopTutorial(TutorialPages page) : Tutorial(Tutorials.bu
 
     protected bool IsDueAndAffordable => IsDue && IsOnPage && HasEnoughMoneyToBuyVehicle;
 
-    protected override Type[] HiddenPanels => [typeof(ScoresController)];
     protected override VoiceEventKey? Voice => VoiceEventKey.BuyNewVehicleLesson;
 
     static int FreeVehicleId =>

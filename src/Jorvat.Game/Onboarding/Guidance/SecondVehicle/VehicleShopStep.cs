@@ -9,7 +9,6 @@ public abstract class VehicleShopStep() : GoToVehicleShopTutorial(TutorialPages.
 
     protected bool IsNeededSelected => selectedVehicleCellId == NeededShopVehicleCellId;
 
-    protected override Type[] HiddenPanels => [];
     protected override VoiceEventKey? Voice => null;
 
     protected override void Subscribe()
