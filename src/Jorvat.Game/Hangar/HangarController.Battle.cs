@@ -37,7 +37,7 @@ public sealed partial class HangarController
     {
         if (!SettingsStore.GetBool(FirstBattleKey) && !App.IsDevelopmentBuild && !SquadFacade.InSquad)
             EnterFirstBattle();
-        else if (QuestsInfo.IsAllQuestsCompleted)
+        else if (QuestsInfo.IsAllQuestsCompleted || !QuestsInfo.HasNews)
             OnBattleClick();
         else
         {

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.Tools;
@@ -25,6 +26,10 @@ public static class Clock
             _ => Join(minutes, rest, default, trimmedResult),
         };
     }
+
+    /// <summary>As the game's language writes a date.</summary>
+    public static string GetDateString(DateTime date) =>
+        date.ToString(Localizer.GetText("ChatDatePattern"), CultureInfo.InvariantCulture);
 
     public static DateTime UnixTimeStampToDateTime(double seconds) => DateTime.UnixEpoch.AddSeconds(seconds);
 

@@ -57,7 +57,7 @@ public static class WheelPage
         );
 
         var holder = frame.AddWindow(WheelOfFortunePage.PageName, window, prize);
-        var menuTimer = Kit.Text("WheelTimer", "", Theme.Tiny).Dock(Anchor.LowerRight, 14, 2).Hidden();
+        var menuTimer = Kit.Text("WheelTimer", "", Theme.Tiny).Tinted(Theme.Soft).Hidden();
         var page = holder.Add(
             new WheelOfFortunePage
             {
@@ -73,8 +73,8 @@ public static class WheelPage
             }
         );
         frame
-            .AddSideButton("btnWheel", "icon_wheel", "lblWheelButton", page.OpenPage, priority: 10)
-            .Holding(menuTimer, page._openPageButtonIndicator);
+            .AddSideButton("btnWheel", "icon_wheel", "lblWheelButton", page.OpenPage, priority: 10, menuTimer)
+            .Holding(page._openPageButtonIndicator);
     }
 
     static WheelController Wheel()

@@ -18,7 +18,10 @@ static class PlayMoney
     }
 
     public static void Check(PlayerState player, StoreRules store, StoreProduct product, Moment now) =>
-        Refusal.Unless((Left(player, store, now) ?? product.CostForPlayer) >= product.CostForPlayer, ErrorCode.NotEnoughMoney);
+        Refusal.Unless(
+            (Left(player, store, now) ?? product.CostForPlayer) >= product.CostForPlayer,
+            ErrorCode.NotEnoughMoney
+        );
 
     public static void Spend(PlayerState player, StoreRules store, StoreProduct product, Moment now)
     {

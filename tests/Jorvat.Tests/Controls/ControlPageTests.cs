@@ -90,8 +90,9 @@ public sealed class ControlPageTests : IDisposable
         toucher.OpenPage(AdvancedSettingsUserInput.PageName);
         toucher.Play("click btnJoystickTab click sldSteeringZone click btnCancelTuning");
         Assert.Equal(0.07f, DeadZone());
-        toucher.OpenPage(AdvancedSettingsUserInput.PageName);
-        toucher.Play("click sldSteeringZone click btnSaveTuning");
+        toucher.Play("until page MainMenu click btnSettings click tabControls click btnAdvancedInput wait 0.5");
+        Assert.True(toucher.Client.Get(() => ScreenReport.IsShown("TurretType")));
+        toucher.Play("click btnJoystickTab click sldSteeringZone click btnSaveTuning");
         Assert.Equal(0.5f, DeadZone(), 0.02f);
     }
 

@@ -101,8 +101,9 @@ public sealed class AwardTests
 
         foreach (var (done, deed) in deeds.Index())
         {
-            player.Play("until page MainMenu click btnToBattle until page Quests click btnCloseQuests");
+            player.Play("until page MainMenu click btnToBattle until page Quests click btnCloseQuests wait 0.5");
             Assert.Equal(done, player.Get(() => QuestsInfo.CurrentQuestIndex));
+            player.Play("click btnToBattle until page MapSelection go home");
             int gold = rig.Bed.Backend.Read(1).Gold;
             rig.Enter(GameData.GameMode.Deathmatch, player, foe);
             deed();

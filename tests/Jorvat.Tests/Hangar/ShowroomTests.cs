@@ -50,14 +50,23 @@ public sealed class ShowroomTests
             ZoomAt(640, 360, 50)
         );
 
-        float before = Yaw();
-        rig.Client.Do(() => InputQueue.SetButton(MouseButton.Left, true));
-        foreach (int step in Enumerable.Range(1, 20))
+        float TurnOfDrag(int fromX, int stepX)
         {
-            rig.Client.Do(() => InputQueue.MoveMouse(new(640 - 10 * step, 360)));
-            rig.Bed.Tick();
+            rig.Play("wait 5");
+            float before = Yaw();
+            rig.Client.Do(() => InputQueue.MoveMouse(new(fromX, 360)));
+            rig.Client.Do(() => InputQueue.SetButton(MouseButton.Left, true));
+            foreach (int step in Enumerable.Range(1, 20))
+            {
+                rig.Client.Do(() => InputQueue.MoveMouse(new(fromX + stepX * step, 360)));
+                rig.Bed.Tick();
+            }
+            rig.Client.Do(() => InputQueue.SetButton(MouseButton.Left, false));
+            return Maths.AngleDifference(before, Yaw());
         }
-        Assert.InRange(Maths.AngleDifference(before, Yaw()), -90, -30);
+        Assert.InRange(TurnOfDrag(640, -10), -90, -30);
+        const int OnPanel = 240;
+        Assert.InRange(TurnOfDrag(OnPanel, 10), -10, 10);
     }
 
     [Theory]

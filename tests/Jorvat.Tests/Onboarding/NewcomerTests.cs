@@ -57,7 +57,10 @@ public class NewcomerTests
         });
         player.Play("wait 2");
         var tip = player.Get(() =>
-            Vector3.Transform(Vectors.Forward, BattleTutorial.Instance!.arrow.Require<CompassTilt>().Needle.LocalRotation)
+            Vector3.Transform(
+                Vectors.Forward,
+                BattleTutorial.Instance!.arrow.Require<CompassTilt>().Needle.LocalRotation
+            )
         );
         Assert.InRange(tip.Y * (bearing == 0 ? 1 : -1), 0.8f, 1);
     }

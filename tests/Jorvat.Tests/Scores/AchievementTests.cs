@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json.Nodes;
 using Jorvat.Game.Data;
 using Jorvat.Game.Platform;
@@ -76,7 +77,7 @@ public sealed class AchievementTests
         hunter.Play("wait 4");
         Assert.Equal("Double Blow", TextOf(hunter, "AchievementNotice", "Title"));
 
-        string today = hunter.Get(() => Time.UtcNow.ToString("d", GameData.cultureInfo));
+        string today = hunter.Get(() => Time.UtcNow.ToString("d MMMM yyyy", CultureInfo.InvariantCulture));
         hunter.Quit();
         rig.Bed.Skip(TimeSpan.FromDays(2));
         hunter.Restart().Play($"until page DailyBonus go home {OpenStatistics} click btnAchievements wait 0.5");

@@ -83,7 +83,7 @@ public sealed class MenuPlayTests : IDisposable
         client.Do(() => MessageBox.Show(MessageBox.Type.Info, "Second"));
         Assert.False(client.Get(() => ScreenReport.IsShown("MessageBox/btnOk")));
 
-        Assert.Equal("Second", client.Play("wait 0.1 click btnNo").Get(() => MessageBox.Instance!.textMesh.Text));
+        Assert.Equal("Second", client.Play("wait 0.1 hold Escape 0.1").Get(() => MessageBox.Instance!.textMesh.Text));
         Assert.Equal("MainMenu", PageOf(client.Play("wait 0.1 click MessageBox/btnOk")));
         Assert.False(client.Get(() => MessageBox.IsShown || App.HasQuit));
 

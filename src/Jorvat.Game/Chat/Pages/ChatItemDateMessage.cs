@@ -1,5 +1,4 @@
-using System.Globalization;
-using Jorvat.Game.Ui;
+using Jorvat.Game.Tools;
 
 namespace Jorvat.Game.Chat;
 
@@ -8,6 +7,5 @@ public sealed class ChatItemDateMessage : Component
 {
     public required Label dateMessageLabel;
 
-    public void Init(DateTime date) =>
-        dateMessageLabel.Text = date.ToString(Localizer.GetText("ChatDatePattern"), CultureInfo.InvariantCulture);
+    public void Init(DateTime date) => dateMessageLabel.Text = Clock.GetDateString(date);
 }

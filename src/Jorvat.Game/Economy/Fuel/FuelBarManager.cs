@@ -56,7 +56,7 @@ public class FuelBarManager : Component
             Resize(vipFuelCan, GameData.EXTRA_FUEL_CAN_AMOUNT);
             vipFuelCan.Alpha = GreyedAlpha;
         }
-        vipOnlyMark?.IsActive = !Refuelling.HasExtraCans;
+        ShowVipOnlyMark();
         Resize(commonFuelCan, Math.Min(FilledCanAmount, Standard));
         Resize(emptyFuelCan, TotalCanAmount);
     }
@@ -67,6 +67,7 @@ public class FuelBarManager : Component
         this.Listen(EventId.FuelUpdated, UpdateFuelCans);
         this.Listen(EventId.MaxFuelUpdated, UpdateFuelCans);
         this.Listen(EventId.ApplyLoadedData, RefuelAfterLogIn);
+        this.Listen(EventId.PageChanged, ShowVipOnlyMark);
         UpdateFuelCans();
     }
 
@@ -76,6 +77,9 @@ public class FuelBarManager : Component
             ProfileInfo.MaxFuel = START_MAX_FUEL;
         Refuelling.Credit(GameData.CurrentTimeStamp - ProfileInfo.lastVisit);
     }
+
+    /// <summary>The VIP page has the cans themselves blink.</summary>
+    void ShowVipOnlyMark() => vipOnlyMark?.IsActive = !Refuelling.HasExtraCans && !VipShopPage.IsOnScreen;
 
     void Resize(Sprite strip, int cans) => strip.Size = new(fuelCanWidth * Math.Max(cans, 0), fuelCanHeight);
 }

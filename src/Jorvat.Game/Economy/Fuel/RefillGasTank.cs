@@ -56,7 +56,9 @@ public sealed class RefillGasTank : Component
         if (ProfileInfo.Gold < ProfileInfo.GoldForFullFuelTank)
         {
             MenuController.NextSound();
-            HangarController.Instance!.GoToBankFor(new(ProfileInfo.GoldForFullFuelTank, ProfileInfo.PriceCurrency.Gold));
+            HangarController.Instance!.GoToBankFor(
+                new(ProfileInfo.GoldForFullFuelTank, ProfileInfo.PriceCurrency.Gold)
+            );
             return;
         }
 

@@ -18,6 +18,8 @@ public sealed partial class HangarCameraController
     Vector2 idleRotationSpeed;
     float camBeforeZoomZPos;
     float initialZoomFingersDist;
+    bool isDragged;
+    bool isDragOurs;
 
     /// <summary>Spins the orbit as a drag at that speed would, and lets it idle on in the same direction.</summary>
     public void SetRotationSpeed(Vector2 delta)
@@ -39,6 +41,7 @@ public sealed partial class HangarCameraController
     internal void ManualControl()
     {
         ApproximateToDefaultRotationSpeed();
+        NoteDrag();
         if (ScoresPage.IsScrolling)
             return;
 
@@ -53,9 +56,18 @@ public sealed partial class HangarCameraController
             ZoomTo(Depth + Mouse.Wheel * zoomSpeed);
     }
 
+    /// <summary>A list's row or a slider that is dragged off its panel does not turn the hall.</summary>
+    void NoteDrag()
+    {
+        bool wasDragged = isDragged;
+        isDragged = Touches.Count > 0 || Mouse.IsHeld(MouseButton.Left);
+        if (isDragged && !wasDragged)
+            isDragOurs = IsFree(Touches.Count > 0 ? Touches.All[0].Position : Mouse.Position);
+    }
+
     void Swipe(Vector2 position, Vector2 movement)
     {
-        if (IsFree(position))
+        if (isDragOurs && IsFree(position))
             SetRotationSpeed(InNativeUnits(movement) * swipeSpeedQualifier);
     }
 

@@ -108,5 +108,6 @@ public sealed class DeltaProgressBar : ProgressBar
     float Share(float value) => HelpTools.Approximately(Max, 0) ? 0 : value / Max;
 
     /// <summary>A value in the unit and precision of this bar's labels.</summary>
-    public string Rounded(float value) => Math.Round(value * shownPerUnit, decimalDigits).ToString(GameData.cultureInfo);
+    public string Rounded(float value) =>
+        Math.Round(value * shownPerUnit, decimalDigits).ToString(GameData.cultureInfo);
 }

@@ -95,8 +95,8 @@ public sealed class AfterBattleStatistic : Component
         else if (ScoreCounter.HasOwnTeamWon)
         {
             ShowTeamOutcome("lblTeamWin", lblBattleResult_TeamMode_WinColor, winObjects);
-            result.award.SetMoneySpecificColorIfCan(lblWinnerReward);
             ShowAward(result.award);
+            result.award.SetMoneySpecificColorIfCan(lblWinnerReward);
         }
         else
             ShowTeamOutcome("lblTeamLoose", lblBattleResult_TeamMode_DefeatColor, defeatObjects);

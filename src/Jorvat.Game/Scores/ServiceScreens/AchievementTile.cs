@@ -1,5 +1,5 @@
-using Jorvat.Game.Data;
 using Jorvat.Game.Platform;
+using Jorvat.Game.Tools;
 using Jorvat.Game.Ui;
 using static Jorvat.Game.Scores.AchievementsIds;
 
@@ -36,5 +36,5 @@ public sealed class AchievementTile : Component
     }
 
     static string LocalDate(DateTimeOffset time) =>
-        TimeZoneInfo.ConvertTime(time, App.Host.Clock.LocalTimeZone).ToString("d", GameData.cultureInfo);
+        Clock.GetDateString(TimeZoneInfo.ConvertTime(time, App.Host.Clock.LocalTimeZone).DateTime);
 }

@@ -1,4 +1,6 @@
+using Jorvat.Game.Controls;
 using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
 using Jorvat.Game.Scores;
 
 namespace Jorvat.Game.Ui;
@@ -40,6 +42,7 @@ public sealed class MessageBox : Component
     public required SceneObject wrapper;
 
     readonly Queue<Data> queue = [];
+    bool wasShown;
     bool wasBlackAlphaLayerEnabled;
     string? pageOverMessageBoxStartShow;
 
@@ -90,6 +93,20 @@ public sealed class MessageBox : Component
     {
         Instance = this;
         SetActive(false);
+    }
+
+    /// <summary>The Back key answers No, or OK. Late, so that the hangar leaves the press to the box.</summary>
+    protected override void OnLateFrame()
+    {
+        // The box that this press has just opened stays.
+        if (
+            wasShown
+            && data is { type: Type.Question or Type.Info }
+            && HangarController.Instance != null
+            && Input.GetButtonDown(ActionNames.Back)
+        )
+            Close(Answer.No);
+        wasShown = wrapper.IsActive;
     }
 
     protected override void OnStarted() => SceneObject.Get<ShowHideGUIPage>()?.MoveToDefaultPosition();

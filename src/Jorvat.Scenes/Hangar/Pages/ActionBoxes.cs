@@ -63,7 +63,8 @@ public static class ActionBoxes
                 Kit.MainButton("btnBaseKitDetails", caption: "lblShopDetails").Reported()
             ),
         ];
-        return Kit.Box("ActionBoxes", 0, Height, [.. boxes, pointer]).Dock(Anchor.LowerCenter, 0, ShopPages.StripHeight + Theme.Gap);
+        return Kit.Box("ActionBoxes", 0, Height, [.. boxes, pointer])
+            .Dock(Anchor.LowerCenter, 0, ShopPages.StripHeight + Theme.Gap);
     }
 
     /// <summary>Until a vehicle that has just been bought is taken, an arrow points at the button, with the tutor or without.</summary>

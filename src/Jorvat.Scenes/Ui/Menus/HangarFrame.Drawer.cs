@@ -14,23 +14,42 @@ public sealed partial class HangarFrame
     public ScrollableVerticalPanel SidePanel { get; private set; } = null!;
 
     /// <summary>Adds a button to the drawer; lower priorities stand higher. Without a handler it reports its clicks by name.</summary>
-    public UiItem AddSideButton(string name, string icon, string caption, Action? onClick = null, int priority = 0)
+    /// <param name="note">A second line, which may be hidden at times.</param>
+    public UiItem AddSideButton(
+        string name,
+        string icon,
+        string caption,
+        Action? onClick = null,
+        int priority = 0,
+        Label? note = null
+    )
     {
         var button = SideButton(
                 name,
                 Kit.Icon(icon).Tinted(icon.StartsWith("icon_", StringComparison.Ordinal) ? Theme.Gold : Color.White),
-                caption
+                caption,
+                note: note
             )
             .Pressable(onClick);
         SidePanel.AddButton(button.SceneObject.Add(new PanelButton { height = SideButtonHeight, priority = priority }));
         return onClick is null ? button.Reported() : button;
     }
 
-    static StackLayout SideButton(string name, Sprite icon, string caption, float width = SideButtonWidth) =>
-        Kit.Row(icon, Kit.Label(caption, Theme.Strong).Aligned(Anchor.MiddleLeft).Sized(width - 96, 0))
+    static StackLayout SideButton(
+        string name,
+        Sprite icon,
+        string caption,
+        float width = SideButtonWidth,
+        Label? note = null
+    )
+    {
+        Label Line(Label text) => text.Aligned(Anchor.MiddleLeft).Sized(width - 96, 0);
+        var title = Line(Kit.Label(caption, Theme.Strong));
+        return Kit.Row(icon, note is null ? title : Kit.Column(title, Line(note)).Gap(-4))
             .Named(name)
             .Sized(width, SideButtonHeight)
             .Backed("panel");
+    }
 
     SceneObject BuildDrawer()
     {

@@ -30,7 +30,8 @@ public static class SettingsPage
                     "lblSettingsLanguage",
                     Kit.IconButton("btnPreviousLanguage", "icon_left").As(out var previous),
                     Kit.Text("lblLanguageName", "", Theme.Strong).Sized(280, 0).As(out var language),
-                    Kit.IconButton("btnNextLanguage", "icon_right").As(out var next)
+                    Kit.IconButton("btnNextLanguage", "icon_right").As(out var next),
+                    OwnLanguageName.Build()
                 ),
                 Kit.Divider(Width),
                 Kit.Checkbox("chkHideMyFlag", "lblSettingsHideFlag").As(out var hideFlag),
@@ -169,7 +170,7 @@ public static class SettingsPage
                     "btnAdvancedInput",
                     "lblSettingsSensitivity",
                     "icon_sliders",
-                    () => GUIPager.SetActivePage(AdvancedSettingsUserInput.PageName, false, true)
+                    () => AdvancedSettingsUserInput.Instance!.OpenPage()
                 )
             ),
             frame.Opening(
