@@ -83,7 +83,7 @@ static class StandingsWindow
 
         var table = Kit.Page("StatTable", window, afterDeath)
             .OnLayer(DrawLayer.Page)
-            .SceneObject.With(killer, new BattleVerdict { label = verdict })
+            .SceneObject.With(killer, new BattleVerdict { label = verdict, heading = header })
             .Add(
                 new StatTable
                 {

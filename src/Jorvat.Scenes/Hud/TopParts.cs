@@ -46,7 +46,9 @@ static class TopParts
                     330,
                     Kit.Amount("gold", out _, out var gold, Theme.Caption),
                     Kit.Amount("silver", out _, out var silver, Theme.Caption),
+                    // What is learnt in the training is not kept as experience.
                     Kit.Amount("Experience", out _, out var experience, Theme.Caption)
+                        .Adjust(row => row.SceneObject.IsActive = !ProfileInfo.IsBattleTutorial)
                 )
             )
             .Gap(4)

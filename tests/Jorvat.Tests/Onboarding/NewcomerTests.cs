@@ -24,7 +24,7 @@ public class NewcomerTests
         Assert.InRange(player.Get(() => BattleController.MyVehicle!.SceneObject.Forward.Y), -0.07f, 0.07f);
 
         player.Play("follow Results until shown btnEnd");
-        Assert.Equal(("Victory!", false), (player.Reads("Verdict"), player.CanPress("btnAddToFriends")));
+        Assert.Equal(("Victory!", false), (player.Reads("lblHeader"), player.CanPress("btnAddToFriends")));
         player.Play("follow Battle");
         Assert.Equal(
             "Agreement tutorialMessage_5 tutorialMessageKey_86 tutorialMessageKey_87 tutorialMessage_8 "

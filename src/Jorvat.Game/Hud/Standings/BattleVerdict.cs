@@ -9,14 +9,25 @@ public sealed class BattleVerdict : Component
 {
     public required Label label;
 
+    /// <summary>The table's title, which names the mode. The training is no battle of that mode, and ends with the verdict.</summary>
+    public required Label heading;
+
     protected override void OnCreated()
     {
         this.Listen<EventInfo_I>(EventId.BattleEnd, Announce);
         this.Listen<EventInfo_I>(EventId.SquadBattleEnd, Announce);
     }
 
-    void Announce(EventInfo_I end) =>
-        label.Text = (BattleController.EndBattleCause)end.int1 switch
+    void Announce(EventInfo_I end)
+    {
+        var cause = (BattleController.EndBattleCause)end.int1;
+        bool isTraining = cause == BattleController.EndBattleCause.FinishedTutorial;
+        label.SceneObject.IsActive = !isTraining;
+        (isTraining ? heading : label).Text = TextFor(cause);
+    }
+
+    static string TextFor(BattleController.EndBattleCause cause) =>
+        cause switch
         {
             BattleController.EndBattleCause.Inactivity => Localizer.GetText("lblKickedForIdling"),
             BattleController.EndBattleCause.FinishedTutorial when ProfileInfo.IsBattleTutorialCompleted =>
