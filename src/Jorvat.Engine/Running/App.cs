@@ -74,10 +74,11 @@ public static class App
     public static void AnnouncePause(bool paused) => Component.AnnouncePause(paused);
 
     /// <summary>Opens a web page. Anything but an absolute http or https address is logged and refused.</summary>
-    public static bool OpenUrl(string? address)
+    /// <param name="then">Runs once the page is open, or once <see cref="PageNotOpened"/> has told of the failure.</param>
+    public static bool OpenUrl(string? address, Action? then = null)
     {
         if (WebCall.TryParseAddress(address, out var page))
-            Browse(page).Forget();
+            Browse(page, then).Forget();
         else
             Log.Warning("Refused to open an address that is not http or https.");
         return page is not null;
@@ -102,9 +103,10 @@ public static class App
         Component.AnnounceFocus(HasFocus);
     }
 
-    static async Task Browse(Uri page)
+    static async Task Browse(Uri page, Action? then)
     {
         if (!await Host.OpenPage(page))
             PageNotOpened?.Invoke(page);
+        then?.Invoke();
     }
 }

@@ -11,6 +11,7 @@ namespace Jorvat.Tests.Ui;
 public sealed class MenuPlayTests : IDisposable
 {
     const string OpenDrawer = "click btnPullPanel wait 0.5";
+    const string Market = "https://example.org/jorvat";
 
     readonly Testbed bed = new();
 
@@ -103,8 +104,8 @@ public sealed class MenuPlayTests : IDisposable
         });
         client.Play("hold Escape 0.1 wait 0.1");
         Assert.Equal(
-            [wayOut, "btnUpdate"],
-            client.Get(() => ScreenReport.Pressables().Select(item => item.SceneObject.Name).Order().ToArray())
+            [wayOut],
+            client.Get(() => ScreenReport.Pressables().Select(item => item.SceneObject.Name).ToArray())
         );
         Assert.Equal(important, client.Play($"click {wayOut} wait 5").Get(() => App.HasQuit));
         if (!important)
@@ -115,14 +116,21 @@ public sealed class MenuPlayTests : IDisposable
     [InlineData("9.0", "btnUpdate"), InlineData("1.0.0", "btnToBattle")]
     public void An_important_update_stops_the_start_of_older_games_only(string newest, string button)
     {
-        using var updated = new Testbed(server: settings =>
-            settings with
-            {
-                EditTuning = tuning =>
-                    tuning["options"]!["Version"] = new JsonObject { ["version"] = newest, ["important"] = 1 },
-            }
-        );
+        using var updated = BedWithUpdate(newest);
         Assert.True(updated.Join().Play($"until shown {button} wait 5").CanPress(button));
+    }
+
+    [Fact]
+    public void The_game_ends_for_an_update_only_when_the_player_knows_where_to_find_it()
+    {
+        using var updated = BedWithUpdate("9.0");
+        var client = updated.Join().Play("until shown btnUpdate wait 1 click btnUpdate wait 1");
+        Assert.True(client.Get(() => App.HasQuit));
+        Assert.Equal(Market, client.OpenedPages.Single().AbsoluteUri);
+
+        client = updated.Join(new() { HasBrowser = false }).Play("until shown btnUpdate wait 1 click btnUpdate wait 1");
+        Assert.Equal((false, true), client.Get(() => (App.HasQuit, MessageBox.IsShown)));
+        Assert.True(client.Play("click btnOk wait 1").Get(() => App.HasQuit));
     }
 
     [Fact]
@@ -304,6 +312,20 @@ public sealed class MenuPlayTests : IDisposable
             FormattableString.Invariant(
                 $"{Localizer.Language} {Settings.MusicVolume:F2} {Settings.SoundVolume:F2} {GraphicsQuality.Level} {Settings.Instance!.turretButton!.IsOn} {ProfileInfo.PlayerName}"
             )
+        );
+
+    static Testbed BedWithUpdate(string newest) =>
+        new(server: settings =>
+            settings with
+            {
+                EditTuning = tuning =>
+                    tuning["options"]!["Version"] = new JsonObject
+                    {
+                        ["version"] = newest,
+                        ["important"] = 1,
+                        ["market"] = Market,
+                    },
+            }
         );
 
     GameClient Join() => bed.Join().Play("until page MainMenu wait 0.5");

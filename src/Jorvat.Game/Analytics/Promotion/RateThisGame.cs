@@ -30,7 +30,7 @@ public sealed class RateThisGame : Component, IQueueablePage
         && StatTable.MyVehicleRank == 1
         && !ProfileInfo.ratedForBonus
         && (GameData.isAwardForRateGameEnabled || !ProfileInfo.isGameRated)
-        && WebCall.TryParseAddress(ProfileInfo.MarketURL, out _);
+        && ProfileInfo.HasMarket;
 
     public static void RedirectToPlayMarket()
     {

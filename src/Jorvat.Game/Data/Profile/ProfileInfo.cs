@@ -93,6 +93,7 @@ public static partial class ProfileInfo
     /// <summary>The newest version of the game that the backend knows.</summary>
     public static string? Version { get; set; }
     public static string? MarketURL { get; set; }
+    public static bool HasMarket => WebCall.TryParseAddress(MarketURL, out _);
 
     public static PlayerPrivileges PlayerPrivilege { get; private set; }
     public static string PlayerEmail { get; private set; } = "";

@@ -13,17 +13,16 @@ public sealed class DownloadNewerVersion : Component, IQueueablePage
     public required Label lblDescription;
     public required SceneObject btnBack;
     public required SceneObject btnQuitGame;
+    public required SceneObject btnUpdate;
     public Color lblDescriptionColor = Color.White;
     public Color lblDescription_GameNameColor = Color.White;
 
     public static bool IsNeededToShowUpdateGameWindow =>
         !SocialSettings.IsWebPlatform && (ProfileInfo.ImportantUpdate || !string.IsNullOrEmpty(ProfileInfo.Version));
 
-    public static void RedirectToPlayMarket()
-    {
-        App.OpenUrl(ProfileInfo.MarketURL);
-        QuitGame();
-    }
+    /// <summary>The game ends once the page is open, or once the player has read where to find it.</summary>
+    public static void RedirectToPlayMarket() =>
+        App.OpenUrl(ProfileInfo.MarketURL, () => RoutineHelper.Start(QuitAfterNotice()));
 
     public static void ClosePopUpWindow() => GUIPager.ToMainMenu();
 
@@ -41,6 +40,7 @@ public sealed class DownloadNewerVersion : Component, IQueueablePage
         );
         btnBack.IsActive = !ProfileInfo.ImportantUpdate;
         btnQuitGame.IsActive = ProfileInfo.ImportantUpdate;
+        btnUpdate.IsActive = ProfileInfo.HasMarket;
     }
 
     public void Activated() { }
@@ -50,6 +50,12 @@ public sealed class DownloadNewerVersion : Component, IQueueablePage
         this.Listen(EventId.GameUpdateRequired, () => Offer(GUIPager.SetActivePage));
         this.Listen(EventId.AfterHangarInit, () => Offer(GUIPager.EnqueuePage));
         this.Listen(EventId.OnLanguageChange, BeforeActivation);
+    }
+
+    static IEnumerator QuitAfterNotice()
+    {
+        yield return Wait.While(() => MessageBox.IsShown);
+        QuitGame();
     }
 
     void Offer(Action<string, bool, bool, int> open)

@@ -16,6 +16,7 @@ public static class UpdatePage
                 Kit.Button("btnLater", DownloadNewerVersion.ClosePopUpWindow, "lblUpdateLater").As(out var later),
                 Kit.Button("btnQuitGame", DownloadNewerVersion.QuitGame, "lblUpdateQuit").As(out var quit),
                 Kit.MainButton("btnUpdate", DownloadNewerVersion.RedirectToPlayMarket, "lblUpdateNow")
+                    .As(out var update)
             )
         );
         frame
@@ -28,6 +29,7 @@ public static class UpdatePage
                     lblDescription_GameNameColor = Theme.Gold,
                     btnBack = later.SceneObject,
                     btnQuitGame = quit.SceneObject,
+                    btnUpdate = update.SceneObject,
                 }
             );
     }
