@@ -65,10 +65,10 @@ public abstract class NetworkService : Component, ISocialService
 
     protected void RaiseLoginFail() => LoginFail();
 
-    /// <summary>For a log-in that the network granted but could not describe. At the start the game just goes on without it.</summary>
+    /// <summary>For a log-in that the network granted but could not describe. The player is told only if he asked for it.</summary>
     protected void RaiseProfileUnavailable()
     {
-        if (GameData.IsHangarScene)
+        if (!IsLoginSetAside && GameData.IsHangarScene)
             NetworkTrouble.Tell();
         LoginFail();
     }

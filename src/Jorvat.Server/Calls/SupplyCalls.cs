@@ -26,20 +26,23 @@ static class SupplyCalls
 
     public static void BuyFullFuel(Call call)
     {
-        if (call.Player.Fuel < call.Player.MaxFuel(call.Now))
+        if (HasRoomForFuel(call))
             PayMultiplied(call, FullTankPrice);
         call.Player.FillTank(call.Now);
         call.Report(ProfileParts.Money | ProfileParts.Fuel);
     }
 
-    /// <summary>One invitation a day earns fuel.</summary>
+    /// <summary>One invitation a day earns fuel. With a full tank it earns none, and the next one may.</summary>
     public static void FuelForInvite(Call call)
     {
-        if (!call.Player.Today.InviteFuelTaken)
-            call.Player.AddFuel(call.Tuning.Options.GameData.FuelForInvite, call.Now);
-        call.Player.Today.InviteFuelTaken = true;
         call.Report(ProfileParts.Fuel);
+        if (call.Player.Today.InviteFuelTaken || !HasRoomForFuel(call))
+            return;
+        call.Player.AddFuel(call.Tuning.Options.GameData.FuelForInvite, call.Now);
+        call.Player.Today.InviteFuelTaken = true;
     }
+
+    static bool HasRoomForFuel(Call call) => call.Player.Fuel < call.Player.MaxFuel(call.Now);
 
     static void PayMultiplied(Call call, Money price) =>
         call.Player.Pay(

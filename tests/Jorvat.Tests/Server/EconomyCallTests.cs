@@ -60,6 +60,19 @@ public sealed class EconomyCallTests
         Assert.Equal(10, rig.Player.Fuel);
     }
 
+    [Fact]
+    public void An_invitation_earns_fuel_once_a_day_when_the_tank_has_room()
+    {
+        using var rig = new BackendRig(PlayerPreset.Newcomer);
+        double InviteWith(double cans)
+        {
+            rig.Edit(player => player.Fuel = cans);
+            rig.Call("/shop/fuelForInvite");
+            return rig.Player.Fuel;
+        }
+        Assert.Equal([10, 10, 0], new[] { 10.0, 0, 0 }.Select(InviteWith));
+    }
+
     [Theory]
     [
         InlineData(1, 750, 0, 0, 0, 0),

@@ -8,7 +8,7 @@ namespace Jorvat.Tests.SocialNetworks;
 public class OkTokenTests
 {
     [Fact]
-    public void An_expired_token_is_renewed_in_the_hangar_only_and_not_for_ever_against_the_players_will()
+    public void A_player_is_asked_to_renew_his_token_in_the_hangar_only_and_not_for_ever()
     {
         using var bed = new Testbed();
         var client = bed.Join().Play("until page MainMenu");
@@ -17,8 +17,12 @@ public class OkTokenTests
         client.Do(() => StingySdk.Instance.AccessTokenExpiresAt = DateTime.MinValue);
         client.Play("wait 1");
         Assert.Equal(0, client.Get(() => StingySdk.Instance.Refusals));
+        client.Do(() => StingySdk.Instance.IsRefreshTokenValid = true);
+        client.Play("wait 1");
+        Assert.Contains("refresh", client.Get(() => StingySdk.Instance.Methods.ToArray()));
+        client.Do(() => StingySdk.Instance.IsRefreshTokenValid = false);
 
-        client.Play("go home");
+        client.Play("go home wait 60");
         List<int> refusals = [];
         for (int minute = 0; minute < 3; minute++, bed.Skip(TimeSpan.FromSeconds(61)))
             refusals.Add(client.Play("wait 0.5").Get(() => StingySdk.Instance.Refusals));
@@ -61,7 +65,7 @@ public class OkTokenTests
         public bool IsInitialized => true;
         public bool IsLoggedIn => true;
         public DateTime AccessTokenExpiresAt { get; set; } = DateTime.MaxValue;
-        public bool IsRefreshTokenValid { get; init; }
+        public bool IsRefreshTokenValid { get; set; }
         public int Refusals { get; private set; }
         public List<string> Methods { get; } = [];
 

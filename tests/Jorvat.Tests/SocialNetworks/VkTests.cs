@@ -54,6 +54,15 @@ public class VkTests
 
         rig.LogIn();
         Assert.Equal((gold + 57, 3), client.Get(() => (ProfileInfo.Gold, VkMobile.FriendsToInvite.Count)));
+
+        // Nobody is told that a log-in of an earlier run failed, and the next start tries it again.
+        client.ExpectedFaults.AddRange(["Request timeout", "Can't load profile info."]);
+        client.Web.Hangs = path => path.EndsWith("/users.get", StringComparison.Ordinal);
+        client.Restart().Play("until page MainMenu wait 25");
+        Assert.False(rig.IsLoggedIn || client.Get(() => MessageBox.IsShown));
+        client.Web.Hangs = _ => false;
+        client.Restart().Play("until page MainMenu");
+        Assert.True(rig.IsLoggedIn);
     }
 
     [Fact]

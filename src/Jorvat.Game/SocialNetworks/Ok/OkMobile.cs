@@ -27,6 +27,13 @@ public sealed partial class OkMobile(IOkSdk sdk) : NetworkService
         new(SocialPlatform.Odnoklassniki, "Одноклассники", "linkPanelok");
     public bool hasPhotoContentPermission { get; private set; }
 
+    bool IsRefreshDue =>
+        !isTokenRefreshing
+        && sdk.IsInitialized
+        && sdk.AccessTokenExpiresAt < Time.LocalNow
+        && Time.Real >= nextRefreshTime
+        && refusals < MaxRefusals;
+
     public override void Login() =>
         sdk.Authorize(isGranted =>
         {
@@ -88,10 +95,10 @@ public sealed partial class OkMobile(IOkSdk sdk) : NetworkService
         });
     }
 
-    // Never in a battle, which a new log-in would cover.
+    // A battle must not be covered by a new log-in, for which the player is asked when the token cannot be refreshed.
     protected override void OnFrame()
     {
-        if (me is not null && GameData.IsHangarScene && IsLoggedIn)
+        if (me is not null && IsRefreshDue && IsLoggedIn && (GameData.IsHangarScene || sdk.IsRefreshTokenValid))
             RefreshToken();
     }
 
@@ -120,7 +127,8 @@ public sealed partial class OkMobile(IOkSdk sdk) : NetworkService
 
     IEnumerator Init(bool isKept)
     {
-        RefreshToken();
+        if (IsRefreshDue)
+            RefreshToken();
         yield return Wait.While(() => isTokenRefreshing);
         yield return LoadMyInfo();
         bool? hasAccess = null;
@@ -152,14 +160,6 @@ public sealed partial class OkMobile(IOkSdk sdk) : NetworkService
 
     void RefreshToken()
     {
-        if (
-            isTokenRefreshing
-            || !sdk.IsInitialized
-            || sdk.AccessTokenExpiresAt >= Time.LocalNow
-            || Time.Real < nextRefreshTime
-            || refusals >= MaxRefusals
-        )
-            return;
         isTokenRefreshing = true;
         if (sdk.IsRefreshTokenValid)
             sdk.RefreshAccessToken(OnAccessTokenRefreshed);

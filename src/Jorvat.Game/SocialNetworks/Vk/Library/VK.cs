@@ -106,7 +106,7 @@ public static class VK
     static BaseVKWrapper CreateWrapper()
     {
         BaseVKWrapper wrapper = VKSettings.Site == "" ? new UnsupportedVKWrapper() : new AndroidVkWrapper();
-        wrapper.OnLogin += FinishLogin;
+        wrapper.OnLogin += () => FinishLogin(() => OnFailLogin?.Invoke(ProfileUnavailable));
         wrapper.OnLoginFailed += code => OnFailLogin?.Invoke(code);
         wrapper.OnLogout += () =>
         {
@@ -116,11 +116,12 @@ public static class VK
         wrapper.OnTokenExpired += () => OnTokenExpired?.Invoke();
         wrapper.OnInitialize += () =>
         {
+            // Nobody waits for the log-in of an earlier run. If it fails, the next start tries it again.
             if (wrapper.IsLoggedIn)
-                FinishLogin();
+                FinishLogin(failed: null);
         };
         return wrapper;
     }
 
-    static void FinishLogin() => GetProfileInfo(_ => OnLogin?.Invoke(), () => OnFailLogin?.Invoke(ProfileUnavailable));
+    static void FinishLogin(Action? failed) => GetProfileInfo(_ => OnLogin?.Invoke(), failed);
 }
