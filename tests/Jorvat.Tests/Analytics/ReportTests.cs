@@ -1,6 +1,7 @@
 using Jorvat.Desktop;
 using Jorvat.Game.Analytics;
 using Jorvat.Game.Backend;
+using Jorvat.Game.Data;
 using Jorvat.Game.Onboarding;
 using Jorvat.Game.Platform;
 using Jorvat.Game.Signals;
@@ -88,6 +89,30 @@ public sealed class ReportTests
             );
         string all = string.Concat(Files.Select(file => File.ReadAllText(player.ReportPath(file))));
         Assert.All([receipt, player.Get(() => Manager.SessionToken)], secret => Assert.DoesNotContain(secret, all));
+    }
+
+    [Fact]
+    public void A_start_tells_the_level_and_only_progress_counts_as_reaching_one()
+    {
+        using var bed = new Testbed();
+        var client = bed.Join(new() { ChoosesServer = true });
+        client.Play($"until shown btnServer_Europe wait 1 click btnServer_Europe {HangarRig.Start}");
+        int level = bed.Backend.Read(1).Level;
+        client
+            .Reports("events")
+            .AssertInOrder($"Choose Server ,eventAction:Region Europe,eventLabel:Player Level {level},");
+
+        Assert.Equal(0, LevelReports());
+        bed.Backend.Edit(1, player => player.Experience *= 2);
+        client.Do(() => ProfileInfo.SaveToServer());
+        client.Play("wait 0.3");
+        Assert.Equal(2, LevelReports());
+
+        int LevelReports() =>
+            client
+                .Reports("events")
+                .Concat(client.Reports("attribution"))
+                .Count(report => report.StartsWith("LevelUp") || report.StartsWith("kx_level_reached"));
     }
 
     [Fact]

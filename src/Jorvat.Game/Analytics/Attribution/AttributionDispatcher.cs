@@ -8,8 +8,12 @@ namespace Jorvat.Game.Analytics;
 /// <summary>Turns the milestones among the bus's events into attribution events.</summary>
 public sealed class AttributionDispatcher : Component
 {
+    /// <summary>Whose progress is followed. Loading a profile, at the start or for another player, changes the level too.</summary>
+    int player;
+
     protected override void OnCreated()
     {
+        this.Listen(EventId.AfterHangarInit, () => player = ProfileInfo.profileId);
         this.Listen<EventInfo_I>(EventId.TutorialCompleted, step => OnTutorialCompleted((Tutorials)step.int1));
         this.Listen(EventId.EnterNickName, OnNickNameManuallyChanged);
         this.Listen(EventId.AppInstalled, OnAppInstalled);
@@ -50,9 +54,6 @@ public sealed class AttributionDispatcher : Component
     static void OnVehicleBought(EventInfo_I vehicle) =>
         Track(Prefix + "vehicle_bought", (Prefix + "vehicle_id", vehicle.int1));
 
-    static void OnPlayerLevelChanged() =>
-        Track(LevelAchieved, (Level, ProfileInfo.Level), (Score, ProfileInfo.Experience));
-
     static void OnStarterKitBought(EventInfo_S product) =>
         Track(Prefix + "on_starter_kit_bought", (ContentType, product.str1));
 
@@ -77,4 +78,10 @@ public sealed class AttributionDispatcher : Component
 
     static void Track(string name, params (string Key, object? Value)[] values) =>
         AttributionImpl.TrackRichEvent(name, values.ToDictionary(entry => entry.Key, entry => $"{entry.Value}"));
+
+    void OnPlayerLevelChanged()
+    {
+        if (ProfileInfo.profileId == player)
+            Track(LevelAchieved, (Level, ProfileInfo.Level), (Score, ProfileInfo.Experience));
+    }
 }

@@ -20,6 +20,9 @@ public sealed class AnalyticsDispatcher : Component
 
     static readonly Dictionary<Enum, EventChain> events = [];
 
+    /// <summary>Whose progress is followed. A log-in as another player changes the level too.</summary>
+    readonly int player = ProfileInfo.profileId;
+
     public static event Action<EventChain>? EventChainCompleted;
 
     /// <summary>A chain that is open already keeps its first arguments.</summary>
@@ -44,7 +47,7 @@ public sealed class AnalyticsDispatcher : Component
 
     protected override void OnCreated()
     {
-        this.Listen(EventId.PlayerLevelChanged, () => EventAnalyticsWrapper.LevelUp(ProfileInfo.Level));
+        this.Listen(EventId.PlayerLevelChanged, OnPlayerLevelChanged);
         this.Listen<EventInfo_I>(EventId.BattleLessonAccomplished, OnLessonAccomplished);
         this.Listen<EventInfo_I>(EventId.TutorialCompleted, OnTutorialCompleted);
         this.Listen(EventId.PlayerFled, OnPlayerFled);
@@ -158,4 +161,10 @@ public sealed class AnalyticsDispatcher : Component
     /// <summary>The player's level is the number.</summary>
     static void SendLabelled(AnalyticsEventParameters report, Subject subject, object id) =>
         EventAnalyticsWrapper.LogEvent(report.SetLabel(subject, id).SetValue(ProfileInfo.Level));
+
+    void OnPlayerLevelChanged()
+    {
+        if (ProfileInfo.profileId == player)
+            EventAnalyticsWrapper.LevelUp(ProfileInfo.Level);
+    }
 }

@@ -1,9 +1,8 @@
 namespace Jorvat.Game.Analytics;
 
 /// <summary>
-/// Reports the choice of server from the loading scene, once that server has answered: at the choice itself the
-/// analytics are not ready and the player's level is unknown. A whole <see cref="AnalyticsDispatcher"/> there would take
-/// the loading of the profile for a level-up.
+/// Reports the choice of server from the loading scene, once that server has sent the profile: before, the player's
+/// level is unknown. A whole <see cref="AnalyticsDispatcher"/> there would take the loading of the profile for a level-up.
 /// </summary>
 public sealed class ServerChoiceReporter : Component
 {
@@ -12,7 +11,7 @@ public sealed class ServerChoiceReporter : Component
     protected override void OnCreated()
     {
         this.Listen(EventId.ProfileServerChoosed, () => isDue = true);
-        this.Listen(EventId.ServerDataReceived, Report);
+        this.Listen(EventId.ApplyLoadedData, Report);
     }
 
     void Report()
