@@ -21,7 +21,7 @@ public sealed class DesktopWindow : IWindow, IDisposable
             height,
             ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint
         );
-        FitToScale(width, height);
+        FitToDisplay(width, height);
         mouse = new MouseReader();
         Raylib.SetExitKey(Raylib_cs.KeyboardKey.Null);
         WindowIcon.Show();
@@ -97,14 +97,17 @@ public sealed class DesktopWindow : IWindow, IDisposable
 
     public void Dispose() => canvas.Dispose();
 
-    /// <summary>Sizes are in pixels, which are tiny on a display that shows all else enlarged. A Mac counts in larger units itself.</summary>
-    void FitToScale(int width, int height)
+    /// <summary>
+    /// Sizes are in pixels, which are tiny on a display that shows all else enlarged; a Mac counts in larger units itself.
+    /// On a small display Windows alone lets a window reach beyond the edges.
+    /// </summary>
+    void FitToDisplay(int width, int height)
     {
         const float LargestShare = 0.85f;
         var (displayWidth, displayHeight) = DisplaySize;
         float roomForBars = LargestShare * Math.Min((float)displayWidth / width, (float)displayHeight / height);
         float scale = Math.Min(Raylib.GetWindowScaleDPI().X, roomForBars);
-        if (scale <= 1 || OperatingSystem.IsMacOS())
+        if (scale == 1 || OperatingSystem.IsMacOS() || (scale < 1 && !OperatingSystem.IsWindows()))
             return;
         width = (int)(width * scale);
         height = (int)(height * scale);
