@@ -31,6 +31,28 @@ public partial class SpareComponentTests
             fader.SetAlpha(0.5f);
             return () => faded == Color.Red && fader.sprite!.Alpha == 0.5f;
         },
+        [nameof(InterfaceElementBase)] = node =>
+        {
+            var element = node.Add(new InterfaceElementBase());
+            element.SetColor(Color.Red);
+            element.SetText("Jorvat");
+            return () => (element.GetColor(), element.GetText()) == (Color.White, "");
+        },
+        [nameof(VTest)] = _ =>
+        {
+            bool isPressed = false;
+            VTest.Init();
+            VTest.SetView(true);
+            VTest.SetViewGroup("Tank", true);
+            VTest.SetOrdGroup("Tank", 1);
+            VTest.Show("Speed", 7);
+            VTest.ShowG("Tank", "Speed", 7);
+            VTest.SetSepLastVar();
+            VTest.CounterG("Tank", "Shots");
+            VTest.ResetCounterG("Tank", "Shots");
+            VTest.AddBtn("Fire", () => isPressed = true);
+            return () => !isPressed && Stage.Find("Fire") == null;
+        },
         [nameof(SpriteGroup)] = node =>
         {
             var (first, second) = (Dot(node), Dot(node));
