@@ -57,7 +57,7 @@ sealed class SoloGame : IDisposable
     public static void BeginAsVeteran()
     {
         SettingsStore.SetInt(ServerChooser.PREFS_KEY, (int)WorldRegion.Europe);
-        SettingsStore.SetBool(HangarController.FirstBattleKey, true);
+        Seat.RememberVeteran();
         Launch.Begin();
     }
 

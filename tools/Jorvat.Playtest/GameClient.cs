@@ -2,7 +2,6 @@ using Jorvat.Engine.Running;
 using Jorvat.Engine.Storage;
 using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
-using Jorvat.Game.Hangar;
 using Jorvat.Game.Platform;
 using Jorvat.Relay.Transports;
 
@@ -30,7 +29,7 @@ public sealed class GameClient : IDisposable
         if (!options.ChoosesServer)
             Do(() => SettingsStore.SetInt(ServerChooser.PREFS_KEY, (int)WorldRegion.Europe));
         if (options.Player == Jorvat.Server.PlayerPreset.Veteran)
-            Do(() => SettingsStore.SetBool(HangarController.FirstBattleKey, true));
+            Do(Seat.RememberVeteran);
     }
 
     public WebLine Web { get; }

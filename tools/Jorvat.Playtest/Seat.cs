@@ -1,6 +1,9 @@
 using Jorvat.Engine.Hosting;
 using Jorvat.Engine.Running;
+using Jorvat.Engine.Storage;
 using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.SocialNetworks;
 using Jorvat.Scenes;
 using Jorvat.Server;
 
@@ -25,6 +28,13 @@ public static class Seat
         ClientSettings.Current.SigningKey = ServerSettings.DefaultSigningKey;
         App.Start(host);
         Launch.Begin();
+    }
+
+    /// <summary>What a veteran's own computer knows: he has fought, and has been asked to link an account.</summary>
+    public static void RememberVeteran()
+    {
+        SettingsStore.SetBool(HangarController.FirstBattleKey, true);
+        SettingsStore.SetBool(LinkSuggestionTrigger.SuggestedKey, true);
     }
 
     /// <summary>One frame and the script's share of it. Returns what went wrong, if anything did.</summary>

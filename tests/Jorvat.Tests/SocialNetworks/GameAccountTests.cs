@@ -7,6 +7,7 @@ using Jorvat.Scenes.SocialNetworks;
 using Jorvat.Scenes.Ui;
 using Jorvat.Server;
 using Jorvat.Tests.Backend;
+using Jorvat.Tests.Battle;
 using Jorvat.Tests.Hud;
 using Jorvat.Tests.Scenes;
 
@@ -170,12 +171,23 @@ public class GameAccountTests
     public void Linking_is_suggested_once_after_a_battle()
     {
         const string Battle = "battle 701 Team until shown btnEnd click btnEnd until scene Hangar";
-        using var rig = new NetworkRig();
-        var client = rig.Client.Play($"until page MainMenu {Battle}");
+        using var bed = new Testbed(server: settings =>
+            settings with
+            {
+                EditTuning = tuning =>
+                {
+                    BattleRig.Rules(tuning)["battleDuration"] = 10;
+                    tuning["battles"]!["quests"] = new System.Text.Json.Nodes.JsonArray();
+                },
+            }
+        );
+        var client = bed.Join();
+        client.Do(() => SettingsStore.Delete(LinkSuggestionTrigger.SuggestedKey));
+        client.Play($"until page MainMenu {Battle}");
         client.Until(() => GUIPager.QueueContainsPage(LinkSuggestion.PageName));
         client.Do(() => GUIPager.SetActivePage(LinkSuggestion.PageName));
         Assert.Empty(ScreenChecks.AtEverySize(client));
-        Assert.True(client.CanPress("btnLoginFacebook"));
+        Assert.True(client.CanPress("btnOpenGameAccount"));
         client.Play($"go home {Battle} until shown btnAfterBattleOk wait 1");
         Assert.False(client.Get(() => GUIPager.QueueContainsPage(LinkSuggestion.PageName)));
     }

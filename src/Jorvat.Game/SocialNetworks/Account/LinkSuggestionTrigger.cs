@@ -8,7 +8,8 @@ namespace Jorvat.Game.SocialNetworks;
 /// <summary>Queues the link suggestion once on a device: after a battle of a player who has something to lose by now.</summary>
 public sealed class LinkSuggestionTrigger : Component
 {
-    const string SuggestedKey = "LinkSuggested";
+    public const string SuggestedKey = "LinkSuggested";
+
     const int FirstLevel = 3;
 
     /// <summary>Read before the hangar starts, which forgets why it was loaded.</summary>
@@ -30,7 +31,6 @@ public sealed class LinkSuggestionTrigger : Component
             || HasLinked
             || ProfileInfo.Level < FirstLevel
             || ProfileInfo.TutorialIndex < (int)Tutorials.buyVehicle
-            || !SocialSettings.AvailableSocialServices().Any()
             || SettingsStore.GetBool(SuggestedKey)
         )
             return;
