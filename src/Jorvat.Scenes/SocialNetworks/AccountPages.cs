@@ -63,9 +63,11 @@ public static class AccountPages
     static void AddSuggestion(HangarFrame frame)
     {
         var area = Area(out var row, out var column, out var account);
+        var networks = Kit.Paragraph("lblLinkSuggestionNetworks", Width - 100);
         area.SceneObject.Add(
             new LinkSuggestion
             {
+                networksText = networks.SceneObject,
                 loginItemViewTemplate = new(SocialViews.LoginItem),
                 logoutItemViewTemplate = new(LogoutItem),
                 groupItemViewTemplate = new(GroupItem),
@@ -79,6 +81,7 @@ public static class AccountPages
             "Dialog",
             "lblLinkSuggestionTitle",
             Kit.Paragraph("lblLinkSuggestion", Width - 100),
+            networks,
             area,
             Kit.Button("btnClose", LinkSuggestion.Skip, "lblLinkLater")
         );
