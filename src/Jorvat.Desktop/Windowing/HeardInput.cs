@@ -1,3 +1,4 @@
+using System.Text;
 using Jorvat.Engine.Input;
 
 namespace Jorvat.Desktop.Windowing;
@@ -15,6 +16,16 @@ static class HeardInput
     public static float Notches { get; set; }
 
     public static Queue<char> Characters { get; } = new(64);
+
+    /// <summary>A rare character takes two units.</summary>
+    public static void Type(int code)
+    {
+        Span<char> units = stackalloc char[2];
+        if (!Rune.TryCreate(code, out var rune))
+            return;
+        foreach (char unit in units[..rune.EncodeToUtf16(units)])
+            Characters.Enqueue(unit);
+    }
 
     public static bool TryListen() => Win32Messages.TryListen() || LibraryCallbacks.TryListen();
 }

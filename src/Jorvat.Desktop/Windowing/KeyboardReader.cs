@@ -1,4 +1,3 @@
-using System.Text;
 using Jorvat.Engine.Input;
 using KeyboardKey = Raylib_cs.KeyboardKey;
 using Raylib = Raylib_cs.Raylib;
@@ -16,11 +15,9 @@ sealed class KeyboardReader
 
     public void Read()
     {
-        // Only where nobody has heard the characters before has the library any.
+        // The library has none where they have been heard already.
         while (Raylib.GetCharPressed() is not 0 and var code)
-            if (Rune.TryCreate(code, out var rune))
-                foreach (char unit in $"{rune}")
-                    HeardInput.Characters.Enqueue(unit);
+            HeardInput.Type(code);
 
         // Presses come from a queue, so a key that is up again already is still reported.
         while ((KeyboardKey)Raylib.GetKeyPressed() is var pressed and not KeyboardKey.Null)

@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
-using System.Text;
 using Jorvat.Engine.Input;
 using Raylib = Raylib_cs.Raylib;
 
@@ -56,12 +55,5 @@ static unsafe class LibraryCallbacks
     static void HearWheel(nint window, double sideways, double upwards) => HeardInput.Notches += (float)upwards;
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void HearCharacter(nint window, uint code)
-    {
-        Span<char> units = stackalloc char[2];
-        if (!Rune.TryCreate(code, out var rune))
-            return;
-        foreach (char unit in units[..rune.EncodeToUtf16(units)])
-            HeardInput.Characters.Enqueue(unit);
-    }
+    static void HearCharacter(nint window, uint code) => HeardInput.Type((int)code);
 }

@@ -186,16 +186,16 @@ public sealed partial class RelayClient
     bool Send(WireWriter request, SendMode mode = SendMode.Reliable)
     {
         ArgumentOutOfRangeException.ThrowIfGreaterThan(request.Length, RelayProtocol.MaxRequestBytes);
-        if (link is not { } open)
+        if (link is null)
             return false;
         if (request.Length <= RelayProtocol.MaxPartBytes)
-            open.Send(request.Written, mode);
+            link.Send(request.Written, mode);
         else
             LongMessage.Split(
                 request.Written,
                 (byte)RequestKind.Part,
                 (byte)RequestKind.LastPart,
-                part => open.Send(part, SendMode.Reliable)
+                part => link.Send(part, SendMode.Reliable)
             );
         return true;
     }

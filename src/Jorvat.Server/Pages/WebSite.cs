@@ -19,15 +19,14 @@ sealed partial class WebSite(GameBackend backend)
 
     public static bool IsSlow(WireRequest request) => request.Path.TrimEnd('/') == ResetPath;
 
-    static bool IsForPlayers(string path) => path.StartsWith("/public/profile", StringComparison.Ordinal);
+    static bool HoldsTicket(WireRequest request) =>
+        request.Path.StartsWith("/public/profile", StringComparison.Ordinal)
+        && request.Query.StartsWith(TicketField, StringComparison.Ordinal);
 
     public WireAnswer Answer(WireRequest request) =>
         (request.Method, request.Path.TrimEnd('/')) switch
         {
-            ("GET", var path)
-                when IsForPlayers(path) && request.Query.StartsWith(TicketField, StringComparison.Ordinal) => Admit(
-                request
-            ),
+            ("GET", _) when HoldsTicket(request) => Admit(request),
             ("POST", ResetPath) => OfferPassword(FormFields.Parse(request.Body)),
             ("GET" or "HEAD" or "POST", var path) when ClanPages.Serves(path) => Clans(request),
             ("GET" or "HEAD", var path) => Get(path, new FormFields(request.Query)),
