@@ -75,7 +75,7 @@ public sealed class MapLayout(MapSite site, PlaceFinder places)
         }
     }
 
-    /// <summary>Boxes are too rough for what the camera flies among. It passes through poles and plants.</summary>
+    /// <summary>Boxes are too rough for what shells fly among. They pass through poles and plants.</summary>
     void AddSuperstructures(ModelNode overhead)
     {
         var buildings = site.Props.Where(placed =>

@@ -24,11 +24,11 @@ public sealed record Prop(string Name, Mesh Mesh, PropRole Role = PropRole.Fixed
     public static Footprint Block(float width, float height, float depth, float x = 0, float z = 0) =>
         new(new Vector3(x, (height - 1) / 2, z), new Vector3(width, height + 1, depth));
 
-    /// <summary>A box overhead, between two heights: vehicles pass under it, shells and the camera do not pass through.</summary>
+    /// <summary>A box overhead, between two heights: vehicles pass under it, shells do not pass through.</summary>
     public static Footprint Beam(float width, float bottom, float top, float depth, float x = 0, float z = 0) =>
         new(new Vector3(x, (bottom + top) / 2, z), new Vector3(width, top - bottom, depth));
 
-    /// <summary>Steps that enclose a <see cref="Masonry.GabledRoof"/>, so that the camera does not sink into it.</summary>
+    /// <summary>Steps that enclose a <see cref="Masonry.GabledRoof"/>, so that shells do not pass through it.</summary>
     public static Footprint[] Gable(Vector3 walls, float rise)
     {
         const int Steps = 4;
