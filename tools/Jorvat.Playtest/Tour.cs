@@ -68,14 +68,12 @@ public static class Tour
             yield return frame;
     }
 
-    /// <summary>How much of a list is in view depends on where it was scrolled, but all kits fit on one page. Invitations lapse.</summary>
-    static IEnumerable<string> SteadyButtons() =>
+    /// <summary>What the bank sells besides money. All kits fit on one page.</summary>
+    static IEnumerable<string> Kits() =>
         ScreenReport
             .Pressables()
-            .Where(item => item.SceneObject.GetAbove<ScrollArea>() is null || Whereabouts.Place is Bank.PageName)
             .Select(item => item.SceneObject.Name)
-            .Where(name => name != "Scrollbar" && !name.StartsWith("btnSquad", StringComparison.Ordinal))
-            .Distinct()
+            .Where(name => name.StartsWith("korvix.", StringComparison.Ordinal))
             .Order(StringComparer.Ordinal);
 
     static void CountBelongings()
@@ -104,7 +102,7 @@ public static class Tour
             );
         foreach (var label in labels)
             Notes.Add($"{Whereabouts.Place}: {label.SceneObject.Path}\t{label.PlainText.ReplaceLineEndings(" ")}");
-        if (Whereabouts.Place is not GUIPager.MainMenu)
-            Notes.Add($"{Whereabouts.Place}: buttons\t{string.Join(' ', SteadyButtons())}");
+        if (Whereabouts.Place is Bank.PageName)
+            Notes.Add($"Kits on offer\t{string.Join(' ', Kits())}");
     }
 }
