@@ -1,3 +1,5 @@
+using Jorvat.Engine.Hosting;
+
 namespace Jorvat.Engine.Input;
 
 /// <summary>
@@ -7,6 +9,7 @@ namespace Jorvat.Engine.Input;
 public static class InputQueue
 {
     static readonly Queue<Report> Reports = [];
+    static double lastReportAt;
 
     enum Kind
     {
@@ -18,6 +21,9 @@ public static class InputQueue
         Wheel,
         Finger,
     }
+
+    /// <summary>Seconds since the player last moved or pressed anything.</summary>
+    public static double IdleTime => Time.RealPrecise - lastReportAt;
 
     public static void SetKey(Key key, bool down) => Reports.Enqueue(new(Kind.Key, (int)key, down));
 
@@ -43,6 +49,8 @@ public static class InputQueue
 
     internal static void Apply()
     {
+        if (Reports.Count > 0)
+            lastReportAt = Time.RealPrecise;
         Keyboard.States.BeginFrame();
         Keyboard.PressedKeys.Clear();
         Keyboard.RepeatedKeys.Clear();

@@ -23,7 +23,9 @@ public sealed class OutageWatch : Component
         {
             hasTold = true;
             if (!MessageBox.IsShown)
-                MessageBox.Show(MessageBox.Type.Info, Localizer.GetText("SaveUnanswered"));
+                MessageBox.Show(
+                    new(MessageBox.Type.Info, Localizer.GetText("SaveUnanswered")) { isStillTrue = () => hasTold }
+                );
         }
     }
 }

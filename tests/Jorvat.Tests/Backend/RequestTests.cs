@@ -125,7 +125,7 @@ public class RequestTests
         });
 
     [Fact]
-    public void The_watchdog_asks_once_after_ten_silent_minutes() =>
+    public void The_watchdog_asks_once_after_ten_silent_minutes_without_a_player() =>
         ScriptedBackend.Run(() =>
         {
             using var rig = new ScriptedBackend();
@@ -135,7 +135,12 @@ public class RequestTests
             Dispatcher.Send(EventId.ServerResponse);
             Pass(590);
             Assert.Equal("", ScriptedBackend.TakeBox());
-            Pass(20);
+            InputQueue.TurnWheel(1);
+            Pass(590);
+            MessageBox.Show(MessageBox.Type.Info, "Another");
+            Pass(30);
+            Assert.Equal("Info: Another", ScriptedBackend.TakeBox());
+            Pass(2);
             Assert.Equal($"Info: {Localizer.GetText("lblAFK")}", ScriptedBackend.TakeBox());
             Pass(1.5);
             Assert.True(App.HasQuit);

@@ -119,6 +119,12 @@ public sealed class OutageTests : IDisposable
         client.Play("wait 6");
         Assert.Equal((true, true), client.Get(() => (ProfileInfo.isInvert, ProfileInfo.isHideMyFlag)));
         Assert.Equal((true, true), ((bool)Stored.ClientData["Invert"]!, (bool)Stored.ClientData["HideMyFlag"]!));
+
+        bed.StopServer();
+        client.Do(() => ProfileInfo.SaveToServer());
+        client.Until(() => MessageBox.IsShown, limitSeconds: 30);
+        bed.StartServer();
+        client.Until(() => !MessageBox.IsShown, limitSeconds: 10);
     }
 
     [Theory]

@@ -34,6 +34,9 @@ public sealed class MessageBox : Component
 
         /// <summary>Runs however the box is closed.</summary>
         public Action? callback { get; }
+
+        /// <summary>Once this is false, the message goes away by itself.</summary>
+        public Func<bool>? isStillTrue { get; init; }
     }
 
     public required Label textMesh;
@@ -111,6 +114,14 @@ public sealed class MessageBox : Component
 
     protected override void OnStarted() => SceneObject.Get<ShowHideGUIPage>()?.MoveToDefaultPosition();
 
+    protected override void OnFrame()
+    {
+        if (IsOutdated(data))
+            Close(answer: null);
+    }
+
+    static bool IsOutdated(Data? message) => message?.isStillTrue?.Invoke() == false;
+
     void Close(Answer? answer)
     {
         // It leaves the queue first, because its callbacks may show further boxes.
@@ -127,7 +138,11 @@ public sealed class MessageBox : Component
 
     void ShowNext()
     {
-        if (wrapper.IsActive || data is not { } message)
+        if (wrapper.IsActive)
+            return;
+        while (IsOutdated(data))
+            queue.Dequeue();
+        if (data is not { } message)
             return;
         SetActive(true);
         textMesh.Text = message.text;
