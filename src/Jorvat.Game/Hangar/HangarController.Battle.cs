@@ -45,6 +45,20 @@ public sealed partial class HangarController
             QuestsUI.Instance!.MarkerizeQuestList();
             Say(VoiceEventKey.CurrentQuests);
         }
+        if (SquadFacade.IsCaptain)
+            RemindOfReadiness();
+    }
+
+    /// <summary>Says that the battle cannot start yet, for as long as somebody is not ready.</summary>
+    public static void RemindOfReadiness()
+    {
+        if (!SquadFacade.IsAllPlayersReady)
+            MessageBox.Show(
+                new(MessageBox.Type.Info, Localizer.GetText("squadNotReadyToBattle"))
+                {
+                    isStillTrue = () => SquadFacade.InSquad && !SquadFacade.IsAllPlayersReady,
+                }
+            );
     }
 
     /// <summary>Without a map, as when none is open, the player is asked to choose one.</summary>

@@ -13,6 +13,9 @@ public static partial class SquadFacade
     static double startTime;
     static long newestRevision;
 
+    /// <summary>By the squad's id, when each invitation in the newest list lapses, in Unix time.</summary>
+    static readonly Dictionary<int, double> openInvites = [];
+
     static bool IsLeavingHangar => HangarController.Instance is { IsBattleEntering: true };
 
     public static void Initialize()
@@ -34,6 +37,8 @@ public static partial class SquadFacade
         SquadController.OnBattleStarted += OnBattleStarted;
         SquadController.OnPlayerNotEnoughFuel += playerID => OnPlayerNotEnoughFuel?.Invoke(playerID);
 
+        SquadController.OnPlaceLost += () => OnPlaceLost?.Invoke();
+
         GUIPager.OnPageChange += OnPageChanged;
         Dispatcher.Subscribe(EventId.NickNameChanged, OnMyPlayerChanged);
         Dispatcher.Subscribe(EventId.FuelUpdated, OnMyPlayerChanged);
@@ -54,21 +59,30 @@ public static partial class SquadFacade
         {
             SquadController.HandleSquadInfoUpdate(platoons);
             HandleInvitesFromProfile(invites ?? []);
+            OnListed?.Invoke();
         }
         else if (IsCaptain)
             LeaveSquad();
     }
 
+    /// <summary>Whether it can still be accepted, as far as this client knows.</summary>
+    public static bool IsOpen(HttpInviteController.Invite invite) =>
+        openInvites.TryGetValue(invite.squadID, out var endTime) && GameData.CorrectedCurrentTimeStamp < endTime;
+
     /// <summary>Every answer that still lists an invitation raises it again.</summary>
     public static void HandleInvitesFromProfile(List<object?> invites)
     {
+        openInvites.Clear();
         foreach (var entry in invites.Select(invite => new JsonPrefs(invite)))
         {
             var (squadID, inviter) = (entry.ValueInt("platoonId"), entry.ValueInt("playerId"));
             if (squadID <= 0 || inviter <= 0)
                 UnreadableSquadData.ReportOnce("an invitation");
             else if (!entry.ValueBool("isInviteAccepted") && entry.ValueDouble("createTime") > startTime)
+            {
+                openInvites[squadID] = entry.ValueDouble("endTime", double.MaxValue);
                 InviteController?.OnRecieveInvite(new(new(inviter, entry.ValueString("playerNickname")), squadID));
+            }
         }
     }
 

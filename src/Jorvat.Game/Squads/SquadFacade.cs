@@ -26,6 +26,10 @@ public static partial class SquadFacade
     public static event Action<HttpInviteController.Invite>? OnInviteAccepted;
     public static event Action<SquadPlayerModel>? OnInviteSended;
     public static event Action? OnCreationFailed;
+    public static event Action? OnPlaceLost;
+
+    /// <summary>The backend has listed the squad, and who is invited.</summary>
+    public static event Action? OnListed;
 
     public static HttpRelaySquadController? SquadController { get; private set; }
     public static HttpInviteController? InviteController { get; private set; }
@@ -40,6 +44,12 @@ public static partial class SquadFacade
 
     /// <summary>The local player is among them.</summary>
     public static IReadOnlyList<RelayPlayerModel> Players => Squad?.Players ?? [];
+
+    /// <summary>Whom this client has invited and who has yet to answer.</summary>
+    public static IEnumerable<string> AwaitedNames =>
+        from id in SquadController?.InvitedIds ?? []
+        where InvitedPlayers.ContainsKey(id) && !ContainsPlayer(id)
+        select InvitedPlayers[id].player.NickName;
 
     static SquadModel<RelayPlayerModel>? Squad => SquadController?.Squad;
 

@@ -16,11 +16,12 @@ public static class SquadPanels
     public static void AddTo(HangarFrame frame)
     {
         var button = frame.AddSocialButton("btnSquad", "icon_users", "lblSquad").Reported();
-        var lit = Kit.Icon("circle", 20).Named("InSquad").Tinted(Theme.Green).Dock(Anchor.MiddleRight, 22);
-        button.Holding(lit);
+        var readiness = Kit.Text("InSquad", "", Theme.Strong).Dock(Anchor.MiddleRight, 18);
+        button.Holding(readiness);
 
         var title = Kit.Text("Title", "", Theme.Heading).Sized(Width, 44);
-        var addRow = AddRow();
+        var awaited = Kit.PlayerText("Awaited", Width - 110, Theme.Caption);
+        var addRow = AddRow(awaited);
         var list = Kit.ScrollList("Members", Width + 20, VisibleRows * (RowHeight + RowGap), addRow).At(10, 0);
         var indicator = Kit.Icon("spinner", 72).Named("SquadLoading").Tinted(Theme.Gold);
         var half = (Width - Theme.Gap) / 2;
@@ -58,6 +59,7 @@ public static class SquadPanels
             m_playersScrollContent = list.Content,
             m_playerTemplate = new(MemberRow),
             m_playerAddView = addRow.SceneObject,
+            m_awaitedText = awaited,
             m_dissolveButton = dissolve,
             m_leaveButton = leave,
             m_readyButton = ready,
@@ -65,7 +67,9 @@ public static class SquadPanels
             m_contextMenu = menu,
             m_inviteMessage = invitation,
             m_squadButton = button.SceneObject,
-            m_inSquadStatus = lit.SceneObject,
+            m_inSquadStatus = readiness.SceneObject,
+            m_readinessText = readiness,
+            m_allReadyColor = Theme.Green,
             m_changeVisibleOnReadiness = [BattleButtonOf(frame)],
             m_nameColor = Theme.Gold,
         };
@@ -92,8 +96,11 @@ public static class SquadPanels
         return button;
     }
 
-    static UiItem AddRow() =>
-        Kit.Row(Kit.Icon("icon_user_add").Tinted(Theme.Gold), Kit.Label("lblSquadAdd", Theme.Strong))
+    static UiItem AddRow(Label awaited) =>
+        Kit.Row(
+                Kit.Icon("icon_user_add").Tinted(Theme.Gold),
+                Kit.Column(Kit.Label("lblSquadAdd", Theme.Strong), awaited).Gap(0).Aligned(Anchor.MiddleLeft)
+            )
             .Named("btnSquadAdd")
             .Sized(Width, RowHeight)
             .Backed("well")

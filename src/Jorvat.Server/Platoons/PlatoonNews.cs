@@ -4,7 +4,7 @@ namespace Jorvat.Server.Platoons;
 static class PlatoonNews
 {
     public static bool Concern(PlatoonRegister platoons, int player) =>
-        platoons.Of(player) is not null || platoons.InvitationsTo(player).Count > 0;
+        platoons.Of(player) is not null || platoons.IsGuest(player);
 
     /// <summary>An empty list ends the client's squad, so a member never gets one.</summary>
     public static void Write(PlatoonRegister platoons, int player, Dictionary<string, object?> changes)
@@ -36,5 +36,6 @@ static class PlatoonNews
             PlayerId = invitation.Captain.Id,
             PlayerNickname = invitation.Captain.NickName,
             CreateTime = invitation.Made.ToUnixTimeMilliseconds() / 1000.0,
+            EndTime = (invitation.Made + PlatoonRegister.InvitationLifetime).ToUnixTimeMilliseconds() / 1000.0,
         };
 }

@@ -9,9 +9,10 @@ namespace Jorvat.Server.Platoons;
 /// </summary>
 sealed class PlatoonRegister(TimeProvider clock, TimeSpan lifetime)
 {
-    const int MaxInvitationsOfPlatoon = 20;
+    const int MaxInvitationsOfCaptain = 20;
 
-    static readonly TimeSpan InvitationLifetime = TimeSpan.FromMinutes(5);
+    public static readonly TimeSpan InvitationLifetime = TimeSpan.FromMinutes(5);
+
     static readonly TimeSpan SweepInterval = TimeSpan.FromSeconds(1);
 
     readonly ConcurrentDictionary<int, Platoon> byPlayer = [];
@@ -27,7 +28,13 @@ sealed class PlatoonRegister(TimeProvider clock, TimeSpan lifetime)
 
     public Platoon? OwnedBy(int player) => Of(player) is { } platoon && platoon.Owner.Id == player ? platoon : null;
 
-    public List<Invitation> InvitationsTo(int player) => invitations.FindAll(invitation => invitation.Guest == player);
+    /// <summary>Also after the squad has ended, so that his game learns it while it may still show the invitation.</summary>
+    public bool IsGuest(int player) => invitations.Exists(invitation => invitation.Guest == player);
+
+    public List<Invitation> InvitationsTo(int player) =>
+        invitations.FindAll(invitation =>
+            invitation.Guest == player && Of(invitation.Captain.Id)?.Id == invitation.PlatoonId
+        );
 
     public List<Invitation> InvitationsOf(Platoon platoon) =>
         invitations.FindAll(invitation => invitation.PlatoonId == platoon.Id);
@@ -77,7 +84,6 @@ sealed class PlatoonRegister(TimeProvider clock, TimeSpan lifetime)
             return;
         }
 
-        invitations.RemoveAll(invitation => invitation.PlatoonId == platoon.Id);
         foreach (var member in platoon.Members)
         {
             byPlayer.TryRemove(member.Id, out _);
@@ -88,8 +94,9 @@ sealed class PlatoonRegister(TimeProvider clock, TimeSpan lifetime)
     public void Invite(int guest, Platoon platoon)
     {
         Withdraw(guest, platoon.Id);
-        if (InvitationsOf(platoon) is { Count: >= MaxInvitationsOfPlatoon } open)
-            invitations.Remove(open[0]);
+        var sent = invitations.FindAll(invitation => invitation.Captain.Id == platoon.Owner.Id);
+        if (sent.Count >= MaxInvitationsOfCaptain)
+            invitations.Remove(sent[0]);
         invitations.Add(new(platoon.Id, platoon.Owner, guest, Now));
     }
 

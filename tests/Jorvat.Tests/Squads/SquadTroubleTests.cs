@@ -4,6 +4,7 @@ using Jorvat.Game.Hangar;
 using Jorvat.Game.Platform;
 using Jorvat.Game.Squads;
 using Jorvat.Game.Ui;
+using Jorvat.Playtest;
 using Jorvat.Relay.Rooms;
 using static Jorvat.Tests.Squads.SquadRig;
 
@@ -19,16 +20,22 @@ public sealed class SquadTroubleTests
         var (captain, mate) = (rig.Captain, rig.Mate);
 
         rig.OpenMapPage();
+        Reads(captain, "squadNotReadyToBattle");
         captain.Until(() => GUIPager.ActivePageName == GUIPager.MainMenu, 45);
         rig.Bed.Pass(1);
         Assert.Equal(RelaySquadController.State.InSquadState, StateOf(mate));
 
-        rig.SetOff();
+        rig.OpenMapPage();
         Reads(captain, "squadNotReadyToBattle");
+        captain.Play("click btnTakeMap").Until(() => Multiplayer.InRoom, 10);
+        captain.Play("wait 0.5 click ConsumablesPage/btnToBattle");
+        Assert.True(captain.Get(() => MessageBox.IsShown));
         mate.Play("click btnToBattle wait 0.5 click ConsumablesPage/btnToBattle");
         Reads(mate, "squadBlockStartButtonMessage");
         mate.Play("go home");
         rig.GetReady();
+        rig.Bed.Pass(0.5);
+        Assert.False(captain.Get(() => MessageBox.IsShown));
 
         Array.ForEach(rig.All, player => player.ExpectedFaults.Add("не хватает топлива"));
         mate.Do(() => ProfileInfo.Fuel = 0.5);
@@ -52,6 +59,46 @@ public sealed class SquadTroubleTests
         Assert.Equal([1, 2], MembersOf(rig.Mate));
         Reads(rig.Mate, "squadDissolvedText", within - 35);
         IsAlone(rig.Mate);
+    }
+
+    [Theory]
+    [InlineData(0), InlineData(1)]
+    public void Whoever_starts_his_game_again_reads_that_his_place_is_gone(int restarted)
+    {
+        using var rig = new SquadRig().Formed();
+        var (player, other) = (rig.All[restarted], rig.All[1 - restarted]);
+        other.ExpectedFaults.Add("Player 2 disconnected");
+        player.Kill();
+
+        player.Restart().Play("until page MainMenu");
+        Reads(player, "squadPlaceLost");
+        if (player == rig.Captain)
+            Reads(other, "squadDissolvedText", within: 40);
+        else
+            other.Until(() => SquadFacade.Players.Count == 1, 40);
+        rig.PlayAll("go home");
+        rig.Captain.Do(SquadFacade.LeaveSquad);
+        rig.Bed.Pass(6);
+        rig.Formed();
+    }
+
+    [Fact]
+    public void A_member_without_money_finds_his_squad_after_his_hangar_was_loaded_anew_and_must_be_ready_again()
+    {
+        using var rig = new SquadRig(tune: tuning => tuning["options"]!["Platoons"]!["price"]!["value"] = 70).Formed();
+        rig.Bed.Backend.Edit(2, player => player.Silver = 0);
+        rig.Mate.Do(() =>
+        {
+            ProfileInfo.IsOutOfStep = true;
+            HangarController.IsHangarReloadRequired = true;
+            Stage.Load(Stage.SceneName);
+        });
+
+        rig.Captain.Until(() => !SquadFacade.IsAllPlayersReady, 5);
+        rig.Mate.Play("wait 2 until page MainMenu wait 6");
+        Assert.Equal(0, rig.Mate.Get(() => ProfileInfo.Silver));
+        rig.GetReady();
+        rig.Fight();
     }
 
     [Fact]
@@ -116,9 +163,12 @@ public sealed class SquadTroubleTests
         rig.Create();
 
         rig.Invite(guest);
-        guest.Play("click btnSquadDecline wait 0.5").Do(() => ProfileInfo.SaveToServer());
+        OpenWindow(rig.Captain);
+        Assert.True(Shows(rig.Captain, "Awaited"));
+        guest.Play("click btnSquadDecline wait 0.5");
+        Array.ForEach(rig.All, player => player.Do(() => ProfileInfo.SaveToServer()));
         rig.Bed.Pass(1);
-        Assert.False(Shows(guest, "SquadInvitation"));
+        Assert.Equal((false, false), (Shows(guest, "SquadInvitation"), Shows(rig.Captain, "Awaited")));
 
         rig.Invite(guest);
         guest.Play("click btnSquadIgnore");
@@ -128,11 +178,25 @@ public sealed class SquadTroubleTests
         for (var leap = 0; leap < 100; leap++, rig.Bed.Pass(0.05))
             rig.Bed.Skip(TimeSpan.FromSeconds(3));
         rig.Invite(guest);
+        Assert.True(Shows(guest, "SquadInvitation"));
+        for (var leap = 0; leap < 100; leap++, rig.Bed.Pass(0.05))
+            rig.Bed.Skip(TimeSpan.FromSeconds(3));
+        guest.Until(() => !ScreenReport.IsShown("SquadInvitation"), 15);
+
+        rig.Invite(guest);
         rig.Captain.Do(SquadFacade.LeaveSquad);
         guest.ExpectedFaults.Add("Не смог принять приглашение");
-        guest.Play("wait 0.5 click btnSquadAccept");
+        guest.Play("click btnSquadAccept");
         Reads(guest, "squadDissolvedText");
         IsAlone(guest);
+
+        rig.Bed.Pass(5);
+        rig.Create();
+        rig.Invite(guest);
+        rig.Captain.Do(SquadFacade.LeaveSquad);
+        rig.Bed.Pass(0.5);
+        guest.Do(() => ProfileInfo.SaveToServer());
+        guest.Until(() => !ScreenReport.IsShown("SquadInvitation"), 2);
     }
 
     [Fact]

@@ -99,7 +99,7 @@ public sealed class ConsumablesPage : Component
         else if (SquadFacade.InSquad && !Multiplayer.InRoom)
             return;
         else if (SquadFacade.InSquad && !SquadFacade.IsAllPlayersReady)
-            MessageBox.Show(MessageBox.Type.Info, Localizer.GetText("squadNotReadyToBattle"));
+            HangarController.RemindOfReadiness();
         else
             HangarController.Instance!.EnterBattle(MapFramesCreator.GetMapForBattle(ProfileInfo.lastMapId));
     }

@@ -12,16 +12,22 @@ public sealed class HttpRelaySquadController(RelayPlayerModel myPlayer, HttpInvi
     /// <summary>The backend's id of the last squad that it named.</summary>
     public int CurrentSquadID;
 
+    /// <summary>The game was closed while the player was in a squad, and he has lost his place.</summary>
+    public event Action? OnPlaceLost;
+
     /// <summary>The members as the backend last listed them, the owner first.</summary>
     readonly List<RelayPlayerModel> serverPlayersList = [];
 
     /// <summary>Who had yet to answer an invitation then. He may have accepted and come before that list did.</summary>
-    int[] invitedIds = [];
+    public IReadOnlyList<int> InvitedIds { get; private set; } = [];
 
     bool _requestInProgress;
 
     /// <summary>A platoon that the backend still lists is a leftover, as after a restart of the game.</summary>
     bool m_needRemoveSquad = true;
+
+    /// <summary>Until the player has asked for a squad, a leftover can only be that of an earlier run, which he still counts on.</summary>
+    bool hasAskedForSquad;
 
     /// <summary>A slow answer must not pull the player out of a battle that he has begun meanwhile.</summary>
     bool IsFreeToJoin => GetCurrentState() != State.InBattleState;
@@ -33,6 +39,7 @@ public sealed class HttpRelaySquadController(RelayPlayerModel myPlayer, HttpInvi
     {
         _requestInProgress = true;
         m_needRemoveSquad = false;
+        hasAskedForSquad = true;
         Manager.StartAsyncRequest(
             Manager.RequestWith(PREFIX + "add/platoon", ("roomName", GetRoomName(MyPlayer)), ("mapName", "")),
             _ =>
@@ -53,6 +60,7 @@ public sealed class HttpRelaySquadController(RelayPlayerModel myPlayer, HttpInvi
 
     public override void JoinSquad(SquadModel<RelayPlayerModel> squadModel)
     {
+        hasAskedForSquad = true;
         if (serverPlayersList.Contains(MyPlayer) && IsFreeToJoin)
         {
             m_needRemoveSquad = false;
@@ -113,13 +121,15 @@ public sealed class HttpRelaySquadController(RelayPlayerModel myPlayer, HttpInvi
         if (_requestInProgress)
             return;
         serverPlayersList.AddRange([owner, .. members.Select(ParseSquadPlayer).OfType<RelayPlayerModel>()]);
-        invitedIds = [.. platoon.ValueObjectList("data/invited").Select(guest => new JsonPrefs(guest).ValueInt("/"))];
+        InvitedIds = [.. platoon.ValueObjectList("data/invited").Select(guest => new JsonPrefs(guest).ValueInt("/"))];
         if (InSquad)
             RemoveAbsentPlayers();
         else if (m_needRemoveSquad && inviteController.CurrentStatus == HttpInviteController.Status.None)
         {
             _requestInProgress = true;
             SendGoodbye(asOwner: owner.ID == MyPlayer.ID, null);
+            if (!hasAskedForSquad)
+                OnPlaceLost?.Invoke();
         }
     }
 
@@ -136,7 +146,7 @@ public sealed class HttpRelaySquadController(RelayPlayerModel myPlayer, HttpInvi
 
     void RemoveAbsentPlayers()
     {
-        foreach (var member in Squad!.Players.Except(serverPlayersList).ExceptBy(invitedIds, member => member.ID))
+        foreach (var member in Squad!.Players.Except(serverPlayersList).ExceptBy(InvitedIds, member => member.ID))
         {
             if (IsCaptain)
                 KickPlayer(member);

@@ -48,9 +48,12 @@ sealed class InSquadState(RelaySquadController controller) : RelaySquadControlle
 
     public override void OnRegionListReceived(IReadOnlyList<RelayRegion> regions) => Disconnect();
 
+    /// <summary>The relay drops whoever stays in a squad's room after the backend has let him go.</summary>
     public override void OnDisconnected(DisconnectCause cause)
     {
-        if (reconnecting is not { IsRunning: true })
+        if (cause == DisconnectCause.NotAuthorised && squadController.HasBeenInRoom)
+            squadController.LeaveSquadWithReason(LeaveReasons.Dissolved);
+        else if (reconnecting is not { IsRunning: true })
             reconnecting = RoutineHelper.Start(Reconnect());
     }
 

@@ -17,10 +17,12 @@ public sealed class InviteMessage : InviteView
     public required UiItem ignoreButton;
     public required LabelLocalizationAgent message;
 
+    HttpInviteController.Invite? shown;
     Action<Answer>? callback;
 
     public void Show(HttpInviteController.Invite invite, Action<Answer> answered)
     {
+        shown = invite;
         callback = answered;
         SceneObject.IsActive = true;
         message.Parameter = SquadWindow.Instance?.Coloured(invite.fromPlayer);
@@ -40,6 +42,12 @@ public sealed class InviteMessage : InviteView
         acceptButton.Clicked += OnYesClicked;
         declineButton.Clicked += OnNoClicked;
         ignoreButton.Clicked += OnIgnoreClicked;
+    }
+
+    protected override void OnFrame()
+    {
+        if (shown is not null && !SquadFacade.IsOpen(shown))
+            Hide();
     }
 
     void Close(Answer answer)

@@ -39,6 +39,8 @@ public sealed partial class SquadWindow
         Log.Error("У игрока во взводе не хватает топлива");
     }
 
+    static void OnPlaceLost() => Tell("squadPlaceLost");
+
     void OnCreationFailed()
     {
         Hide();

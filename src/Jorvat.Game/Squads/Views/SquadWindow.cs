@@ -21,6 +21,9 @@ public sealed partial class SquadWindow : Component, SquadView<RelayPlayerModel>
     public required SceneObject m_playersScrollContent;
     public required Template<PlayerView> m_playerTemplate;
     public required SceneObject m_playerAddView;
+
+    /// <summary>Stands in that row, and names those who have yet to answer.</summary>
+    public required Label m_awaitedText;
     public required UiItem m_dissolveButton;
     public required UiItem m_leaveButton;
     public required UiItem m_readyButton;
@@ -30,6 +33,10 @@ public sealed partial class SquadWindow : Component, SquadView<RelayPlayerModel>
     public required SceneObject m_squadButton;
     public SceneObject? m_inSquadStatus;
     public SceneObject? m_notInSquadStatus;
+
+    /// <summary>How many of the squad are ready. It belongs to the status shown in a squad.</summary>
+    public Label? m_readinessText;
+    public Color m_allReadyColor = Color.White;
 
     /// <summary>What goes away while a member is ready.</summary>
     public SceneObject[] m_changeVisibleOnReadiness = [];
@@ -72,6 +79,7 @@ public sealed partial class SquadWindow : Component, SquadView<RelayPlayerModel>
 
     public void Show()
     {
+        ShowAwaited();
         m_inviteMessage.Hide();
         if (GUIPager.ActivePageName != GUIPager.MainMenu)
             GUIPager.ToMainMenu();
@@ -98,6 +106,7 @@ public sealed partial class SquadWindow : Component, SquadView<RelayPlayerModel>
         m_playerViews.Add(row);
         m_playerAddView.SiblingIndex = m_playerViews.Count;
         UpdateVisibility();
+        ShowReadiness();
     }
 
     public void OnRemovePlayer(RelayPlayerModel player)
@@ -111,6 +120,7 @@ public sealed partial class SquadWindow : Component, SquadView<RelayPlayerModel>
         RowOf(player)?.SetPlayer(player);
         if (player.Equals(SquadFacade.Captain))
             OnCaptainChanged(player);
+        ShowReadiness();
     }
 
     public void OnCaptainChanged(RelayPlayerModel newCaptain) =>
@@ -154,6 +164,8 @@ public sealed partial class SquadWindow : Component, SquadView<RelayPlayerModel>
         SquadFacade.OnLeaveWithReason += OnLeaveWithReasonMessage;
         SquadFacade.OnPlayerNotEnoughFuel += OnPlayerNotEnoughFuel;
         SquadFacade.OnCreationFailed += OnCreationFailed;
+        SquadFacade.OnPlaceLost += OnPlaceLost;
+        SquadFacade.OnListed += ShowAwaited;
         SquadFacade.MyPlayer!.ReadinessChangedEvent += OnMyPlayerChangeReadiness;
     }
 
@@ -165,8 +177,13 @@ public sealed partial class SquadWindow : Component, SquadView<RelayPlayerModel>
         SquadFacade.OnLeaveWithReason -= OnLeaveWithReasonMessage;
         SquadFacade.OnPlayerNotEnoughFuel -= OnPlayerNotEnoughFuel;
         SquadFacade.OnCreationFailed -= OnCreationFailed;
+        SquadFacade.OnPlaceLost -= OnPlaceLost;
+        SquadFacade.OnListed -= ShowAwaited;
         SquadFacade.MyPlayer?.ReadinessChangedEvent -= OnMyPlayerChangeReadiness;
         SquadFacade.SetSquadView(null);
+        // While a hangar loads, the player could not follow his captain.
+        if (!SquadFacade.IsCaptain)
+            SquadFacade.MyPlayer?.IsReady = false;
     }
 
     protected override void OnFrame()
@@ -194,6 +211,7 @@ public sealed partial class SquadWindow : Component, SquadView<RelayPlayerModel>
         m_playerViews.Remove(row);
         row.SceneObject.Destroy();
         UpdateVisibility();
+        ShowReadiness();
     }
 
     void UpdateVisibility()
@@ -214,6 +232,23 @@ public sealed partial class SquadWindow : Component, SquadView<RelayPlayerModel>
     {
         m_inSquadStatus?.IsActive = SquadFacade.InSquad;
         m_notInSquadStatus?.IsActive = !SquadFacade.InSquad;
+    }
+
+    void ShowReadiness()
+    {
+        if (m_readinessText is not { } text)
+            return;
+        var members = SquadFacade.Players;
+        var ready = members.Count(member => member.IsReady);
+        text.Text = $"{ready}/{members.Count}";
+        text.Color = ready == members.Count ? m_allReadyColor : m_nameColor;
+    }
+
+    void ShowAwaited()
+    {
+        var names = string.Join(", ", SquadFacade.AwaitedNames);
+        m_awaitedText.SceneObject.IsActive = names.Length > 0;
+        m_awaitedText.Text = Localizer.GetText("lblSquadAwaited", names);
     }
 
     void OnLanguageChanged()
