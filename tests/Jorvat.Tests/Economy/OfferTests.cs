@@ -61,6 +61,18 @@ public sealed class OfferTests
     }
 
     [Fact]
+    public void A_sale_of_paint_follows_the_vehicle_in_use()
+    {
+        using var rig = WithSales();
+        rig.Edit(player => player.GiveVehicle(8));
+        int Price() => rig.Client.Get(() => OffersOn("PatternOffer").First().OfferFrame.priceRenderer.Price.value);
+        int before = Price();
+        rig.Play("click btnShopWindow wait 1 scroll btnVehicle_8 wait 1 click btnVehicle_8 wait 1");
+        rig.Play("click btnInstall until shown InstalledBox");
+        Assert.InRange(Price(), before + 1, int.MaxValue);
+    }
+
+    [Fact]
     public void A_raised_pack_gives_what_it_shows_until_the_days_limit_is_reached()
     {
         using var rig = WithSales();

@@ -1,4 +1,5 @@
 using Jorvat.Game.Backend;
+using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
 using Jorvat.Game.Hud;
 using Jorvat.Playtest;
@@ -42,6 +43,19 @@ public sealed class AfterBattleTests
                 )
             );
         }
+
+        player.Do(() =>
+        {
+            typeof(ScoreCounter).GetProperty(nameof(ScoreCounter.FriendTeamScore))!.SetValue(null, 5f);
+            Manager.BattleServer.result = new()
+            {
+                isProperBattleEnd = true,
+                isEnoughPlayers = true,
+                award = new(450, ProfileInfo.PriceCurrency.Silver),
+            };
+            AfterBattleStatistic.Show();
+        });
+        Assert.Matches("^\\^C[0-9A-F]{8}450$", player.Get(() => AfterBattleStatistic.Instance!.lblWinnerReward.Text));
     }
 
     [Theory]

@@ -1,6 +1,7 @@
 using Jorvat.Game.Data;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Onboarding;
+using Jorvat.Game.Presentation;
 using Jorvat.Game.Signals;
 using Jorvat.Game.Ui;
 using Jorvat.Playtest;
@@ -35,6 +36,25 @@ public class HangarStepTests
             Assert.True(KorvixSplashScreen.IsShowed);
             return !GameData.IsHangarScene;
         });
+    }
+
+    [Fact]
+    public void The_tutor_speaks_of_upgrades_once()
+    {
+        using var bed = Rookie.Bed();
+        var player = bed.EnlistAt(Tutorials.vehicleUpgrade);
+        player.Do(() =>
+            Dispatcher.Subscribe(
+                EventId.VoiceRequired,
+                (_, line) =>
+                {
+                    if (line is EventInfo_I { int1: (int)VoiceEventKey.VehicleUpgradeLesson })
+                        SettingsStore.SetInt("said", SettingsStore.GetInt("said") + 1);
+                }
+            )
+        );
+        player.Play("follow btnToBattle wait 1");
+        Assert.Equal(1, player.Get(() => SettingsStore.GetInt("said")));
     }
 
     [Fact]
