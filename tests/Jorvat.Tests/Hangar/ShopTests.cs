@@ -147,6 +147,11 @@ public sealed class ShopTests
         rig.Play("click btnShopWindow wait 1 click btnVehicle_2 wait 1 click btnBuy wait 0.5");
         Assert.Equal("You are 14,550 silver short", rig.Client.Get(() => Bank.Instance!.lblMissing.Text));
 
+        rig.Play("click btnClose wait 0.5 click btnBack wait 0.5 click btnBank wait 0.5");
+        Assert.False(rig.Shows("Missing"));
+        rig.Play("click btnClose wait 0.5 click btnShopWindow wait 1 click btnVehicle_2 wait 1 click btnBuy wait 0.5");
+        Assert.True(rig.Shows("Missing"));
+
         rig.Play("click korvix.25000_silver/btnBuyLot click btnPay wait 2");
         Assert.False(rig.Shows("Missing"));
         rig.Play("click btnClose wait 1");

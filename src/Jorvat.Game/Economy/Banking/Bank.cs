@@ -95,15 +95,12 @@ public sealed partial class Bank : Component
         this.Listen(EventId.BankInitialized, OnBankInitialized);
         this.Listen(EventId.BaseKitBought, OnBuyKit);
         this.Listen(EventId.ProfileMoneyChange, ShowMoney);
+        this.Listen(EventId.PageChanged, OnPageChanged);
         tabsGroup.Changed += OnBankModeChanged;
         OnBankModeChanged(tabsGroup);
         KitsManager.Instance?.OnModelDelete += OnDeleteModel;
         KitsManager.Instance?.OnModelUpdate += DeleteAllBaseKits;
     }
-
-    protected override void OnEnabled() => ShowMoney();
-
-    protected override void OnDisabled() => wanted = null;
 
     protected override void OnDestroyed()
     {
@@ -169,9 +166,17 @@ public sealed partial class Bank : Component
         CheckFlashSale();
     }
 
+    void OnPageChanged()
+    {
+        if (GUIPager.ActivePageName != PageName)
+            wanted = null;
+        ShowMoney();
+    }
+
     void OnLanguageChange()
     {
         ShowAdsFreeNotice();
+        ShowMoney();
         SetBankLotsOfGivenCurrency(PriceCurrency.Silver);
         SetBankLotsOfGivenCurrency(PriceCurrency.Gold);
     }
