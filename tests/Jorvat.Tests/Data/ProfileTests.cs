@@ -168,6 +168,14 @@ public class ProfileTests
             Assert.Equal(["e False 5", "d True 6"], done[3..]);
             Assert.Contains("Can't load profile! result: {", TakeErrors()[^1]);
 
+            // What the backend could not do is tried again.
+            rig.Answer(Save, "{'status':0,'error':1002}");
+            SaveToServer();
+            Tick(10);
+            CatchUp(Note("f"));
+            Tick(10);
+            Assert.Equal("f True 8", done[^1]);
+
             Action<Response, bool> Note(string name) => (_, ok) => done.Add($"{name} {ok} {rig.Calls(Save).Length}");
         });
 }

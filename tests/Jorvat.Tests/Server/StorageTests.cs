@@ -60,8 +60,9 @@ public sealed class StorageTests : IDisposable
     public void Feedback_is_stored_without_what_a_terminal_would_obey()
     {
         using var rig = new BackendRig(folder: folder.Path);
-        rig.Call("/player/feedback", ("email", "a@b\e[2J"), ("message", "Two\nlines\e[2J"));
-        Assert.Equal("a@b [2JTwo\nlines [2J", Sql<string>("SELECT email || message FROM feedback"));
+        for (int tries = 0; tries < 2; tries++)
+            rig.Call("/player/feedback", ("email", "a@b\e[2J"), ("message", "Two\nlines\e[2J"), ("errand", "1"));
+        Assert.Equal("a@b [2JTwo\nlines [2J", Sql<string>("SELECT group_concat(email || message) FROM feedback"));
     }
 
     [Fact]

@@ -20,9 +20,13 @@ public sealed partial class Settings
         PlayerName = nickName.Text;
         SaveParams();
         if (PlayerName == ProfileInfo.PlayerName)
+        {
             ApplySettings(AnalyticsEnums.Action.ClosedWindow);
-        else
-            SetNickName(PlayerName, _ => ApplySettings(AnalyticsEnums.Action.Succeed));
+            return;
+        }
+        // Whatever becomes of the name, the rest holds.
+        SaveToServer();
+        SetNickName(PlayerName, _ => ApplySettings(AnalyticsEnums.Action.Succeed));
     }
 
     /// <summary>Saves all but the nickname.</summary>
@@ -36,9 +40,14 @@ public sealed partial class Settings
     {
         ReportNickName(nickNameOutcome);
         Instance?.StartRoutine(SetQuality());
+        SaveToServer();
+        Dispatcher.Send(EventId.SettingsSubmited, new EventInfo_SimpleEvent());
+    }
+
+    static void SaveToServer()
+    {
         if (!GameData.InBattle)
             ProfileInfo.SaveToServer();
-        Dispatcher.Send(EventId.SettingsSubmited, new EventInfo_SimpleEvent());
     }
 
     void SaveParams()
