@@ -1,3 +1,4 @@
+using Jorvat.Game.Backend;
 using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
 using Jorvat.Game.Hangar;
@@ -52,9 +53,9 @@ public static partial class SquadFacade
     /// <summary>The revision tells a list that was overtaken on its way, and would undo what has happened since.</summary>
     public static void HandleProfileInfoChanges(List<object?> platoons, List<object?>? invites, long revision = 0)
     {
-        if (SquadController is null || (revision > 0 && revision < newestRevision))
+        if (SquadController is null || (revision > 0 && Revisions.IsOvertaken(revision, newestRevision)))
             return;
-        newestRevision = Math.Max(newestRevision, revision);
+        newestRevision = revision;
         if (GameData.SquadSettings.isEnabled)
         {
             SquadController.HandleSquadInfoUpdate(platoons);

@@ -75,6 +75,11 @@ public sealed class AwardTests
             Assert.Equal((200 * level, level), rig.Gain(Ok + Ok + Ok));
         }
         Assert.Equal(("MainMenu", true), (rig.Page, rig.Client.Get(() => ProfileInfo.IsFullTank)));
+
+        // As a doubled income can do in the hangar. Only the button closes an award.
+        rig.Client.Do(() => ProfileInfo.Experience = ProfileInfo.NextExperience + 1);
+        rig.Play($"until page {LevelUpAward.PageName} wait 0.5 hold Escape 0.1 wait 0.5");
+        Assert.Equal(LevelUpAward.PageName, rig.Page);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Jorvat.Game.Backend;
+using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Hud;
@@ -106,6 +107,19 @@ public sealed class StatTableTests
 
         me.Play("until page AfterBattleScreen");
         Assert.Equal("You did not finish the battle", me.Reads("lblBattleResult"));
+    }
+
+    [Fact]
+    public void The_end_of_the_battle_overtakes_an_exit_and_shows_the_result()
+    {
+        using var rig = new BattleRig(tuning => Rules(tuning)["battleDuration"] = 20);
+        var (me, _) = rig.Duel();
+        me.Play("hold Escape 0.1 click btnExitToHangar");
+        me.Do(() =>
+            StatTable.Show(BattleController.GameStat, BattleController.MyPlayerId, StatTable.TableState.BattleEnd)
+        );
+        Assert.True(me.CanPress("btnEnd"));
+        Assert.False(me.Play("wait 1").Sees("btnQuitCancel"));
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using Jorvat.Game.Backend;
+
 namespace Jorvat.Game.Data;
 
 // Answers can overtake each other. The backend numbers the states of a player, and a late answer restores no old one.
@@ -13,7 +15,7 @@ public static partial class ProfileInfo
     /// <summary>A newer answer has brought a part of this document already.</summary>
     static bool IsOvertaken(object? profile) =>
         new JsonPrefs(profile).ValueLong($"data/{RevisionKey}") is > 0 and var revision
-        && revisions.Values.Append(wholeRevision).Max() > revision;
+        && Revisions.IsOvertaken(revision, revisions.Values.Append(wholeRevision).Max());
 
     static void NoteWhole(JsonPrefs document)
     {
@@ -36,7 +38,7 @@ public static partial class ProfileInfo
 
         bool IsNews(string key)
         {
-            if (revision < Math.Max(wholeRevision, revisions.GetValueOrDefault(key)))
+            if (Revisions.IsOvertaken(revision, Math.Max(wholeRevision, revisions.GetValueOrDefault(key))))
                 return false;
             revisions[key] = revision;
             return true;

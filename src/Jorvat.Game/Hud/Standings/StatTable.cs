@@ -71,6 +71,8 @@ public sealed partial class StatTable : Component
             || (state == TableState.Quit && BattleInterfaceSetting.Instance is { IsOpen: true })
         )
             return;
+        if (state == TableState.BattleEnd)
+            table.StopLeaving();
         if (state == TableState.AfterDeath)
             table.scheduledShow = () => table.ShowTable(statistics, ownId, state);
         if (!table.waitingForExit)
@@ -156,11 +158,7 @@ public sealed partial class StatTable : Component
             Hide();
     }
 
-    protected override void OnDestroyed()
-    {
-        Instance = null;
-        OnStopTimer = null;
-    }
+    protected override void OnDestroyed() => OnStopTimer = null;
 
     static void Flee()
     {
@@ -224,10 +222,16 @@ public sealed partial class StatTable : Component
             FillRows(BattleController.GameStat, BattleController.MyPlayerId);
     }
 
-    void CallOffExit()
+    /// <summary>Nobody leaves a battle that is over before he has seen its result.</summary>
+    void StopLeaving()
     {
         exitCounter.StopTimer();
         waitingForExit = false;
+    }
+
+    void CallOffExit()
+    {
+        StopLeaving();
         state = TableState.Quit;
         Hide();
     }
