@@ -112,7 +112,7 @@ public sealed class ReportTests
             client
                 .Reports("events")
                 .Concat(client.Reports("attribution"))
-                .Count(report => report.StartsWith("LevelUp") || report.StartsWith("kx_level_reached"));
+                .Count(report => report.StartsWith("LevelUp {") || report.StartsWith("kx_level_reached"));
     }
 
     [Fact]
