@@ -109,6 +109,7 @@ static partial class AccountCalls
         {
             call.Database.SaveAccount(account with { Password = provenHash, Offered = null });
             call.Database.SignOutEverywhere(account.Player, exceptToken: call.Form["token"]);
+            call.Backend.PageTickets.Withdraw(account.Player);
         }
 
         // The player who is left behind may just have been handed a week's prizes.

@@ -22,8 +22,8 @@ static class ChatCalls
     public static void WritePublic(Call call)
     {
         var room = PublicRooms(call).FirstOrDefault(room => room.Area == call.Form["room"]) ?? throw new Refusal();
-        Write(call, room.Key);
-        SpareRegulars(call);
+        if (Write(call, room.Key))
+            SpareRegulars(call);
         AnswerPublic(call, [room], _ => LastId);
     }
 
@@ -81,10 +81,11 @@ static class ChatCalls
     static long BanOf(Call call) =>
         call.Database.ChatBanOf(call.Player.Id, call.Now, call.Tuning.Options.Chat.ModeratorAvailableBanTime);
 
-    static void Write(Call call, string room)
+    /// <summary>Whether the message is new, and not one that is sent again because its answer was lost.</summary>
+    static bool Write(Call call, string room)
     {
         if (call.IsRepeated())
-            return;
+            return false;
         var player = call.Player;
         var rules = call.Tuning.Options.Chat;
         var text = string.Concat(call.Form["message"].Select(letter => char.IsControl(letter) ? ' ' : letter)).Trim();
@@ -97,6 +98,7 @@ static class ChatCalls
             ErrorCode.InvalidChatMessage
         );
         call.Database.AddMessage(room, player.Id, call.Now, text, rules.HistoryLength);
+        return true;
     }
 
     static void AnswerPublic(Call call, IEnumerable<PublicRoom> rooms, Func<PublicRoom, string> lastIdField)

@@ -18,13 +18,19 @@ sealed class PageTickets
         var ticket = Secrets.Create();
         lock (open)
         {
-            foreach (
-                var (digest, _) in open.Where(entry => entry.Value.Until < now.Unix || entry.Value.Player == player)
-            )
+            Withdraw(player);
+            foreach (var (digest, _) in open.Where(entry => entry.Value.Until < now.Unix))
                 open.Remove(digest);
             open[Secrets.Digest(ticket)] = (player, now.Unix + Seconds);
         }
         return ticket;
+    }
+
+    public void Withdraw(int player)
+    {
+        lock (open)
+            foreach (var (digest, _) in open.Where(entry => entry.Value.Player == player))
+                open.Remove(digest);
     }
 
     /// <summary>The player whose unused ticket it was.</summary>

@@ -26,9 +26,9 @@ static class PasswordReset
     static bool TakeLetter(Database database, int playerId, Moment now)
     {
         var player = database.LoadPlayer(playerId);
-        if (!player.Allowance.TryTake(Ration.Letters, LettersPerMinute, now))
-            return false;
+        var isGranted = player.Allowance.TryTake(Ration.Letters, LettersPerMinute, now);
+        // Also when it is not: a wait from a clock that ran ahead has just been shortened.
         database.SavePlayer(player);
-        return true;
+        return isGranted;
     }
 }

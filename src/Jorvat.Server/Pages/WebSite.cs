@@ -3,6 +3,7 @@ using System.Text;
 using System.Text.RegularExpressions;
 using Jorvat.Server.Calls;
 using Jorvat.Server.Wire;
+using Microsoft.AspNetCore.Http;
 
 namespace Jorvat.Server.Pages;
 
@@ -63,7 +64,8 @@ sealed partial class WebSite(GameBackend backend)
         string[] query = [$"token={token}", .. fields[1..]];
         return Page("", HttpStatusCode.SeeOther) with
         {
-            Location = $"{new Uri(new Uri("http://_"), request.Path).AbsolutePath}?{string.Join('&', query)}",
+            // Escaped as it stands: resolved, a path with backslashes could lead to another site.
+            Location = $"{new PathString(request.Path).ToUriComponent()}?{string.Join('&', query)}",
         };
     }
 

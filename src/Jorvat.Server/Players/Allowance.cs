@@ -26,5 +26,12 @@ public sealed class Allowance
         return granted;
     }
 
+    /// <summary>Taking corrects a time that is too far away as well, but a call that is refused for it keeps nothing.</summary>
+    internal void ShortenWaits(Moment now)
+    {
+        foreach (var (ration, time) in FullAt.ToList())
+            FullAt[ration] = Math.Min(time, now.Stamp + Minutes * 60);
+    }
+
     internal bool TryTake(Ration ration, double perMinute, Moment now) => Take(ration, 1, perMinute, now) == 1;
 }

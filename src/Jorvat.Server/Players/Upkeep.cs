@@ -14,7 +14,9 @@ static class Upkeep
         ShortenWaits(player, tuning, now);
         foreach (var vehicle in player.Vehicles.Values)
             vehicle.CatchUp(now);
-        if (now.Day > player.Today.Number || IsFromWrongClock(player.Today, now))
+        if (IsFromWrongClock(player.PlayMoneyDay, now))
+            player.PlayMoneyDay = now.Day;
+        if (now.Day > player.Today.Number || IsFromWrongClock(player.Today.Number, now))
             StartDay(player, tuning, now, random);
     }
 
@@ -29,10 +31,11 @@ static class Upkeep
         var today = player.Today;
         today.NextSpin = Math.Min(today.NextSpin, (long)now.Stamp + tuning.Options.WheelOfFortune.PauseSeconds);
         today.FlashSaleEnd = Math.Min(today.FlashSaleEnd, now.Unix + tuning.Store.Offers.FlashSaleSeconds);
+        player.Allowance.ShortenWaits(now);
     }
 
     /// <summary>Tomorrow may have begun on a clock that was only a little fast.</summary>
-    static bool IsFromWrongClock(PlayerDay day, Moment now) => now.IsCredible && day.Number > now.Day + 1;
+    static bool IsFromWrongClock(int day, Moment now) => now.IsCredible && day > now.Day + 1;
 
     static void StartDay(PlayerState player, GameTuning tuning, Moment now, Random random)
     {

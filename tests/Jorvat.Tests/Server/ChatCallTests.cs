@@ -158,7 +158,10 @@ public sealed class ChatCallTests : IDisposable
         rig.Backend.Edit(bob.Id, player => player.Experience = 500);
         Assert.Equal(3, Enumerable.Range(0, 5).Count(line => Say(bob, $"{line}")));
         rig.Wait(300);
-        Assert.True(Say(bob, "again") && !Say(bob, "and again") && Say(ann, "Hello"));
+        (string, object)[] line = [("room", "country"), ("message", "again"), ("errand", "1")];
+        // Sending a line again, as its answer was lost, takes no other one's place.
+        Assert.Equal([1, 1], new[] { 1, 2 }.Select(_ => (int)bob.Call("/chat/setMessage", line)["status"]!));
+        Assert.True(!Say(bob, "and again") && Say(ann, "Hello"));
     }
 
     static bool Say(WireClient writer, string text) =>

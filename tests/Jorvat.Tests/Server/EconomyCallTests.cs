@@ -31,6 +31,8 @@ public sealed class EconomyCallTests
         rig.Gain("/player/getDailyBonus");
         rig.Call("/shop/buyModule", ("tankId", 1), ("module", "Cannon"), ("level", 1));
         rig.Call("/gamble/wheel/roll");
+        while ((int)rig.Client.Call("/chat/setMessage", ("room", "country"), ("message", "Hi"))["status"]! == 1) { }
+        rig.Edit(player => (player.PlayMoney, player.PlayMoneyDay) = (0, player.Today.Number));
 
         rig.Wait(-daysAhead * Day);
         rig.Call("/gamble/wheel/reward");
@@ -42,6 +44,8 @@ public sealed class EconomyCallTests
         rig.Wait(2 * Day);
         Assert.NotEqual((0, 0), rig.Gain("/player/getDailyBonus"));
         Assert.Equal(1, rig.Player.Vehicles[1].ModuleLevels[ModuleKind.Cannon]);
+        rig.Call("/chat/setMessage", ("room", "country"), ("message", "Hi again"));
+        rig.Call("/billing/checkout", ("productId", "korvix.25_gold"));
     }
 
     [Fact]

@@ -174,8 +174,10 @@ public sealed class SessionCallTests
         Assert.True(rig.Backend.IsSessionOf("1", rig.Client.Token));
 
         // The first use of the new password shuts out the old one, and the computer that had it.
+        var ticket = (string)rig.Call("/player/pageTicket")["ticket"]!;
         Assert.Equal([null, 1008], new[] { LastMail(), first }.Select(LogIn));
         Assert.False(rig.Backend.IsSessionOf("1", rig.Client.Token));
+        Assert.Null(rig.Backend.PageTickets.Redeem(ticket, rig.Backend.Now));
         rig.Client.LoadOptions();
         Assert.Equal(3, rig.Client.Id);
 
@@ -273,6 +275,10 @@ public sealed class SessionCallTests
         string late = $"/public/profile/?ticket={Ticket()}&type=a%26b";
         rig.Wait(301);
         Assert.Equal("/public/profile/?token=&type=a%26b", await Enter(late));
+
+        // Kestrel hands on backslashes, which a browser takes for slashes.
+        var astray = rig.Backend.Answer(new("GET", @"/public/profile/..\..\\elsewhere.example", "?ticket=", null, []));
+        Assert.StartsWith("/public/profile/", astray.Location);
     }
 
     [Fact]
