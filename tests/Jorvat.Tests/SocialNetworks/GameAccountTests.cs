@@ -43,8 +43,9 @@ public class GameAccountTests
         });
 
         var away = bed.Join(new() { Player = PlayerPreset.Newcomer })
-            .Play("follow tutorialMessageKey_86 skip lessons follow btnToBattle");
-        away.Play($"{OpenPage} {Address} click btnAccountRegister");
+            .Play("follow Agreement click btnAgreementLogin wait 0.5 click btnClose wait 0.5");
+        Assert.True(away.Get(() => AcceptBox.IsShown));
+        away.Play($"click btnAgreementLogin wait 0.5 {Address} click btnAccountRegister");
         Assert.Equal("This address is already registered.", TakeMessage(away));
         away.Play("click inputPassword type x click btnAccountLogin");
         Assert.Equal("The password is wrong.", TakeMessage(away));

@@ -2,6 +2,7 @@ using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Signals;
+using Jorvat.Game.SocialNetworks;
 
 namespace Jorvat.Game.Ui;
 
@@ -13,6 +14,9 @@ public sealed class AcceptBox : Component
     public required SceneObject wrapper;
     public required Toggle acceptCheckbox;
     public required ActivatedUpDownButton acceptButton;
+
+    /// <summary>The player has gone to log in, as one who has accepted the agreement on another computer.</summary>
+    bool isPutOff;
 
     public static AcceptBox? Instance
     {
@@ -49,6 +53,13 @@ public sealed class AcceptBox : Component
             KorvixSplashScreen.SetActive(true);
     }
 
+    public static void OnLoginPressed()
+    {
+        Instance!.wrapper.IsActive = false;
+        Instance.isPutOff = true;
+        GUIPager.SetActivePage(GameAccount.PageName);
+    }
+
     public static void OnDeclinePressed() => GameData.QuitGame();
 
     public static void OnEULAPressed() => OpenLegalPage("/eula", EventId.EULAOpen);
@@ -66,6 +77,7 @@ public sealed class AcceptBox : Component
         SceneObject.SetParent(null);
         SceneObject.IsPersistent = true;
         Stage.SceneChanged += OnSceneChanged;
+        this.Listen(EventId.PageChanged, OnPageChanged);
         acceptCheckbox.IsOn = true;
         acceptCheckbox.Changed += tick => acceptButton.Activated = tick.IsOn;
     }
@@ -97,6 +109,15 @@ public sealed class AcceptBox : Component
         string language = Localizer.Language == Localizer.LocalizationLanguage.Russian ? "" : "/en";
         App.OpenUrl($"{Manager.CurrentServer}{language}{path}");
         Dispatcher.Send(opened);
+    }
+
+    void OnPageChanged()
+    {
+        if (!isPutOff || GUIPager.ActivePageName == GameAccount.PageName)
+            return;
+        isPutOff = false;
+        if (!ProfileInfo.EULA)
+            Show();
     }
 
     void OnSceneChanged(string previous, string next) => wrapper.IsActive &= IsInHangar;

@@ -1,3 +1,4 @@
+using Jorvat.Game.Data;
 using Jorvat.Game.Ui;
 
 namespace Jorvat.Scenes.Ui;
@@ -9,6 +10,10 @@ public static class AgreementWindow
 
     public static void AddTo(HangarFrame frame)
     {
+        var login = Kit.Button("btnAgreementLogin", AcceptBox.OnLoginPressed, "lblAgreementLogin", "icon_user")
+            .Sized(Width, Theme.ControlHeight);
+        // The server inside the game knows nobody from another computer.
+        login.SceneObject.IsActive = !ClientSettings.Current.IsSolo;
         var wrapper = Kit.Dialog(
                 "Wrapper",
                 "lblAgreementTitle",
@@ -17,6 +22,7 @@ public static class AgreementWindow
                     Link("btnEULA", AcceptBox.OnEULAPressed, "lblAgreementLicence"),
                     Link("btnPrivacy", AcceptBox.OnPrivacyTermsPressed, "lblAgreementPrivacy")
                 ),
+                login,
                 Kit.Divider(Width),
                 Kit.Checkbox("chkAgree", "lblAgreementTick").As(out var tick),
                 Kit.Row(
