@@ -39,7 +39,7 @@ public sealed partial class ChatController
         RefreshEmptyNote();
         if (hasNews && IsRunning)
             AudioDispatcher.PlayClip(clickSound);
-        currentChatPage?.RefreshSquadInviteButtons();
+        currentChatPage?.RenewPlayers();
     }
 
     static void AnnounceBan(long until)

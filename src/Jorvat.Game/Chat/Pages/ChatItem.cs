@@ -16,9 +16,20 @@ public abstract class ChatItem : Component
     public UiItem? requestInSquad;
     public int maxNickMeshXBound = 313;
 
+    string? shownName;
+
     public Player player { get; private set; } = null!;
 
     protected ChatPage? parentChatPage => SceneObject.Parent?.Get<ChatPage>();
+
+    /// <summary>Shows the player as he is by now: any answer that names him renews his record.</summary>
+    public void Renew()
+    {
+        if (shownName != player.NickName)
+            ShowName(player.NickName);
+        lblUserLevel.Text = $"{Math.Clamp(ProfileInfo.LevelForExperience(player.Score), 1, ProfileInfo.HighestLevel)}";
+        RefreshRequestInSquadButton();
+    }
 
     public void RefreshRequestInSquadButton() =>
         requestInSquad?.SceneObject.IsActive = SquadInvitations.CanInvite(player);
@@ -32,13 +43,9 @@ public abstract class ChatItem : Component
     protected void Init(Player shown)
     {
         player = shown;
-        string name = shown.NickName;
-        while (nameLabel.Measure(name).X > maxNickMeshXBound)
-            name = name[..^1];
-        nameLabel.Text = name;
         avatar.Init(shown);
         avatar.DownloadAvatar();
-        lblUserLevel.Text = $"{Math.Clamp(ProfileInfo.LevelForExperience(shown.Score), 1, ProfileInfo.HighestLevel)}";
+        Renew();
     }
 
     protected override void OnCreated()
@@ -47,5 +54,13 @@ public abstract class ChatItem : Component
         requestInSquad?.Clicked += OnRequestInSquadButton;
     }
 
-    protected override void OnEnabled() => RefreshRequestInSquadButton();
+    protected override void OnEnabled() => Renew();
+
+    void ShowName(string name)
+    {
+        shownName = name;
+        while (nameLabel.Measure(name).X > maxNickMeshXBound)
+            name = name[..^1];
+        nameLabel.Text = name;
+    }
 }

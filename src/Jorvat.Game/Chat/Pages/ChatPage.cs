@@ -56,6 +56,12 @@ public class ChatPage : Component
 
     public virtual void Clear() => SceneObject.DestroyChildren();
 
+    public void RenewPlayers()
+    {
+        foreach (var item in GetChatItems())
+            item.Renew();
+    }
+
     public void RefreshSquadInviteButtons()
     {
         foreach (var item in GetChatItems())

@@ -16,6 +16,10 @@ public class Player()
 
     const int OnlineSeconds = 300;
 
+    readonly PlayerRecord record = new();
+    string? ownNickName;
+    int? ownScore;
+
     public Player(SocialPlatform platform, string uid)
         : this() => Social = new Social(platform, uid);
 
@@ -43,37 +47,77 @@ public class Player()
     }
 
     public Player(JsonPrefs reader)
+        : this(reader, isRanked: false) { }
+
+    Player(JsonPrefs reader, bool isRanked)
         : this()
     {
         Id = reader.ValueInt(PLAYERID_KEY, 0);
-        NickName = reader.ValueString(NICKNAME_KEY, "");
-        Score = reader.ValueInt(SCORE_KEY, 0);
+        record = PlayerRecord.Of(Id);
+        record.NickName = reader.ValueString(NICKNAME_KEY, "");
         LastActivityTimestamp = reader.ValueLong(LAST_ACTIVITY_TIMESTAMP_KEY, 0);
         IsVip = reader.ValueBool(VIP_KEY, false);
         IsBot = reader.ValueBool(BOT_KEY, false);
         Social = Social.Create(reader);
-        if (reader.Value(CLAN_KEY, null) is Dictionary<string, object?> clan)
-            Clan = Clan.Create(new JsonPrefs(clan));
+        Clan = reader.Value(CLAN_KEY, null) is Dictionary<string, object?> clan
+            ? Clan.Create(new JsonPrefs(clan))
+            : null;
+        int score = reader.ValueInt(SCORE_KEY, 0);
+        if (isRanked)
+            Score = score;
+        else
+            record.Score = score;
     }
 
     public int Id { get; set; }
-    public string NickName { get; set; } = "";
-    public int Score { get; set; }
+
+    /// <summary>One that is set stands for this object only, and no answer renews it. So it is with the score.</summary>
+    public string NickName
+    {
+        get => ownNickName ?? record.NickName;
+        set => ownNickName = value;
+    }
+
+    /// <summary>His experience, or what a leaderboard counts.</summary>
+    public int Score
+    {
+        get => ownScore ?? record.Score;
+        set => ownScore = value;
+    }
 
     /// <summary>Unix time; 0 or less when the backend gives none.</summary>
-    public long LastActivityTimestamp { get; set; }
-    public bool IsVip { get; set; }
+    public long LastActivityTimestamp
+    {
+        get => record.LastActivityTimestamp;
+        set => record.LastActivityTimestamp = value;
+    }
+    public bool IsVip
+    {
+        get => record.IsVip;
+        set => record.IsVip = value;
+    }
 
     /// <summary>One of the rivals that the backend puts on the leaderboards. It has no friends and reads no messages.</summary>
     public bool IsBot { get; }
-    public Social? Social { get; set; }
-    public Clan? Clan { get; set; }
+    public Social? Social
+    {
+        get => record.Social;
+        set => record.Social = value;
+    }
+    public Clan? Clan
+    {
+        get => record.Clan;
+        set => record.Clan = value;
+    }
     public string? CountryCode { get; set; }
 
     public bool IsOnline =>
         LastActivityTimestamp > 0 && GameData.CorrectedCurrentTimeStamp - LastActivityTimestamp < OnlineSeconds;
 
     public static Player Create(JsonPrefs reader) => new(reader);
+
+    /// <summary>From a leaderboard, whose score may be that of the week.</summary>
+    public static Player CreateRanked(JsonPrefs row) => new(row, isRanked: true);
 
     public static Player Create(
         int id,

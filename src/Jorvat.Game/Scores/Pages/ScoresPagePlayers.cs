@@ -10,7 +10,7 @@ public class ScoresPagePlayers : ScoresPage
 
     protected override ScoresItem AddItem(JsonPrefs row)
     {
-        var player = Player.Create(row);
+        var player = Player.CreateRanked(row);
         var place = row.ValueInt("place");
         string country = PlaceKey == ScoresAreas.World ? row.ValueString("countryCode").ToLowerInvariant() : "";
         return ScoresItem

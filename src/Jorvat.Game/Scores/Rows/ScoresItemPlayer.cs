@@ -24,7 +24,7 @@ public sealed class ScoresItemPlayer : ScoresItem
         set
         {
             base.Place = value;
-            UpdateNameLabel(player.NickName);
+            ShowName();
         }
     }
 
@@ -77,12 +77,15 @@ public sealed class ScoresItemPlayer : ScoresItem
     public override void UpdateNameLabel(string text)
     {
         player.NickName = text;
-        nameLabel.Text =
-            $"{colorNamePlace.ToUIColorFormatString()}{PlaceText}"
-            + $"{colorName.ToUIColorFormatString()}. {ColourCodes.Escape(text)}";
+        ShowName();
     }
 
     protected override void OnClick(UiItem item) => scoresMenuBehaviourPlayer?.ShowContextMenu(item, layout, player);
+
+    void ShowName() =>
+        nameLabel.Text =
+            $"{colorNamePlace.ToUIColorFormatString()}{PlaceText}"
+            + $"{colorName.ToUIColorFormatString()}. {ColourCodes.Escape(player.NickName)}";
 
     void ShowState(Player latest) =>
         playerStateVisualizer?.SetState(

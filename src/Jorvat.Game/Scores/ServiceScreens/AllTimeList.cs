@@ -54,7 +54,7 @@ public sealed class AllTimeList : Component
             lastPlace = place;
 
             var row = rowTemplate.Instantiate(list.Content);
-            var player = Player.Create(entry);
+            var player = Player.CreateRanked(entry);
             row.Show(place, player, entry.ValueString("countryCode"));
             if (player.Id == ProfileInfo.profileId)
                 StartRoutine(Centre(row));

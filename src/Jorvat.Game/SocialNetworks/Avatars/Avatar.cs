@@ -61,11 +61,20 @@ public sealed class Avatar : Component
     {
         avatarTexture.SceneObject.IsActive = false;
         Show();
-        if (playerStateVisualizer is not null)
-            this.Listen(EventId.VipStatusUpdated, ShowBadges);
+        if (playerStateVisualizer is null)
+            return;
+        this.Listen(EventId.VipStatusUpdated, ShowBadges);
+        // Answers renew the player's record, and whoever falls silent goes offline without any.
+        this.Listen(EventId.HangarTimerTick, RenewBadges);
     }
 
     protected override void OnEnabled() => ShowBadges();
+
+    void RenewBadges()
+    {
+        if (IsRunning && GetPlayerState() != playerStateVisualizer?.playerState)
+            ShowBadges();
+    }
 
     void ShowBadges()
     {
