@@ -8,7 +8,10 @@ using Jorvat.Server.Players;
 
 namespace Jorvat.Bench;
 
-/// <summary>200 open chats that poll over HTTP without a pause and write now and then, on a small and a large database.</summary>
+/// <summary>
+/// 200 open chats that poll over HTTP without a pause and write now and then, on a small and a large database, and on the
+/// large one as many main menus that look for news without a pause.
+/// </summary>
 static class ChatScenario
 {
     const int OpenChats = 200;
@@ -23,13 +26,14 @@ static class ChatScenario
     public static void Run()
     {
         // The first run would also pay for compiling the server.
-        CallsPerSecond(OpenChats);
-        var (few, many) = (CallsPerSecond(OpenChats), CallsPerSecond(ManyPlayers));
+        CallsPerSecond(OpenChats, Calls);
+        var (few, many) = (CallsPerSecond(OpenChats, Calls), CallsPerSecond(ManyPlayers, Calls));
         Figures.Print("calls_per_s", many);
         Figures.Print("growth_ratio", many / few);
+        Figures.Print("looks_for_news_per_s", CallsPerSecond(ManyPlayers, LooksForNews));
     }
 
-    static double CallsPerSecond(int players)
+    static double CallsPerSecond(int players, Func<WireClient, IEnumerable<object>> calls)
     {
         using var folder = new ScratchFolder();
         using var server = JorvatServer.Start(new() { DataFolder = folder.Path });
@@ -39,7 +43,7 @@ static class ChatScenario
         var runs = tokens.ConvertAll(token =>
             Task.Factory.StartNew(
                 () =>
-                    Calls(new WireClient(http) { Token = token })
+                    calls(new WireClient(http) { Token = token })
                         .TakeWhile(_ => clock.Elapsed < WarmUp + Length)
                         .Count(_ => clock.Elapsed > WarmUp),
                 TaskCreationOptions.LongRunning
@@ -97,6 +101,17 @@ static class ChatScenario
                     ("message", "Count me in."),
                     ("lastMessageId", clan)
                 );
+        }
+    }
+
+    /// <summary>Each is the pair of calls of a player in a clan.</summary>
+    static IEnumerable<object> LooksForNews(WireClient player)
+    {
+        var clan = 0;
+        while (true)
+        {
+            clan = LastId(BackendScenario.Succeed(player, "/chat/getClanMessages", ("clan", clan))) ?? clan;
+            yield return BackendScenario.Succeed(player, "/chat/getFriendsMessages");
         }
     }
 

@@ -86,6 +86,7 @@ public sealed partial class ChatManager
 
     void LoadFriends(ChatRoom room, Player? friend)
     {
+        lastNews = Time.Now;
         var request = AmongFriends(Manager.Instance.CreateQuery("/chat/getFriendsMessages"));
         if (friend is not null)
             request.Form.Add("playerId", friend.Id);

@@ -121,12 +121,15 @@ public sealed partial class ChatManager : Component
         chatToggleButton.Activated = false;
         this.Listen(EventId.AfterHangarInit, Init);
         this.Listen(EventId.ClanChanged, OnClanChanged);
+        this.Listen(EventId.PageChanged, OnPageChanged);
     }
 
     protected override void OnFrame()
     {
         if (seenFriendsTable != FriendsManager.Friends)
             OnFriendsTableReplaced();
+        if (chatController is not null && IsNewsDue)
+            LoadNews();
     }
 
     void Init()

@@ -3,7 +3,7 @@ using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.Chat;
 
-/// <summary>The chat's message boxes, each of which names a player. Any box closes the chat.</summary>
+/// <summary>The chat's message boxes, each of which names a player. Any box closes the chat while it is shown.</summary>
 public static class ChatNotice
 {
     /// <summary>An answer that arrives after the hangar was left is not told.</summary>

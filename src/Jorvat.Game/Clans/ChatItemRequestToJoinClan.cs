@@ -54,7 +54,7 @@ public sealed class ChatItemRequestToJoinClan : ChatItem
         SceneObject.Destroy();
         ChatNotice.Tell(textKey, player);
 
-        // The box closes the chat, so no poll would correct the badges.
+        // The box closes the chat, so no poll corrects the badges until it has gone.
         ChatManager.Instance?.LoadClanMessages();
     }
 }

@@ -223,8 +223,10 @@ public sealed partial class HangarController : Component
 
     static void OnMessageBoxChanged(EventId id, EventInfo? info)
     {
-        if (info is EventInfo_B { bool1: true } && GUIPager.ActivePageName == ChatManager.PageName)
-            GUIPager.ToMainMenu();
+        if (info is not EventInfo_B { bool1: true })
+            ChatManager.Instance?.OnBoxGone();
+        else if (GUIPager.ActivePageName == ChatManager.PageName)
+            ChatManager.Instance?.GiveWayToBox();
     }
 
     void OnLanguageChange() =>

@@ -11,8 +11,12 @@ static class ChatMoves
     /// <summary>Long enough for an open chat to ask once.</summary>
     public const string Poll = "wait 5.5";
 
-    public static GameClient OpenChat(this GameClient player, string tab) =>
-        player.Play($"until page MainMenu wait 0.5 click btnChat wait 0.2 click {tab} wait 0.2");
+    public static GameClient OpenChat(this GameClient player, string tab)
+    {
+        if (player.Get(() => GUIPager.ActivePageName) != ChatManager.PageName)
+            player.Play("until page MainMenu wait 0.5 click btnChat wait 0.2");
+        return player.Play($"click {tab} wait 0.2");
+    }
 
     public static GameClient Say(this GameClient player, string text) =>
         player.Play($"click ChatInput type '{text}' click btnSendMessage wait 0.2");

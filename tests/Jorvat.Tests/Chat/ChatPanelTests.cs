@@ -35,6 +35,61 @@ public sealed class ChatPanelTests : IDisposable
         }
     }
 
+    [Fact]
+    public void The_main_menu_tells_who_is_calling_as_long_as_somebody_is_there()
+    {
+        var ann = bed.Join().Play("until page MainMenu wait 1");
+        int bob = AddFriend("Bob");
+        Store(RoomKeys.Pair(1, bob), bob, "Are you there?");
+        Assert.Equal("Chat|!", ann.Play("wait 25").Reads("btnChat"));
+        bed.Backend.Database.SetStatus(AddFriend("Cat", isFriend: false), 1, FriendStatus.Pending, bed.Backend.Now);
+        Assert.Equal("Chat|1", ann.Play("wait 25").Reads("btnChat"));
+
+        ann.Play("wait 100").Web.Calls.Clear();
+        Assert.DoesNotContain("/chat/getFriendsMessages", ann.Play("wait 100").Web.Calls);
+        ann.Do(() => InputQueue.MoveMouse(new(9, 9)));
+        Assert.Contains("/chat/getFriendsMessages", ann.Play("wait 0.5").Web.Calls);
+    }
+
+    [Fact]
+    public void Every_answer_that_names_a_player_renews_him_wherever_he_stands()
+    {
+        var ann = bed.Join().Play("until page MainMenu");
+        int bob = AddFriend("Bob");
+        Change("Bob", experience: 0);
+        Store(RoomKeys.Everyone, bob, "Old");
+        Assert.Equal("Bob 1 Offline", ann.OpenChat("tabCountry").Play(Poll).Get(People));
+
+        Change("Robert", experience: 1500);
+        Store(RoomKeys.Everyone, bob, "New");
+        Assert.Equal("Robert 4 Online|Robert 4 Online", ann.Play(Poll).Get(People));
+        Assert.Equal("Robert 4 Online", ann.Play("click tabFriends wait 1").Get(People));
+        bed.Skip(TimeSpan.FromMinutes(6));
+        Assert.Equal("Robert 4 Offline", ann.Play(Poll).Get(People));
+
+        static string People() =>
+            string.Join(
+                '|',
+                Panel
+                    .currentChatPage!.GetChatItems()
+                    .Select(item =>
+                        $"{item.nameLabel.Text} {item.lblUserLevel.Text} "
+                        + (item.avatar.playerStateVisualizer!.playerState & ~PlayerVisualState.None)
+                    )
+            );
+
+        void Change(string name, int experience) =>
+            bed.Backend.Edit(
+                bob,
+                player =>
+                {
+                    player.NickName = name;
+                    player.Experience = experience;
+                    player.LastActive = experience == 0 ? 1 : bed.Backend.Now.Unix;
+                }
+            );
+    }
+
     [Theory]
     [InlineData('a', 123), InlineData('я', 74)]
     public void A_long_paste_is_cut_and_a_lost_message_stays_in_the_line(char letter, int fitting)
@@ -95,7 +150,7 @@ public sealed class ChatPanelTests : IDisposable
         );
         Assert.Contains("Invite to squad", ann.Reads("ChatMenu"));
         Assert.Contains("Bob", ann.Play("click btnInviteToSquad").Answer());
-        Assert.False(ann.OpenChat("tabFriends").CanPress("btnInviteToSquad"));
+        Assert.False(ann.Play("wait 0.5").CanPress("btnInviteToSquad"));
         Assert.True(ann.Play("wait 16").CanPress("btnInviteToSquad"));
     }
 
@@ -118,7 +173,7 @@ public sealed class ChatPanelTests : IDisposable
                 $"You have declined the {what} from Cat.",
                 ann.OpenChat(tab).Play("click btnDecline").Answer()
             );
-            Assert.False(ann.OpenChat(tab).CanPress("btnDecline"));
+            Assert.False(ann.CanPress("btnDecline"));
             ann.Play("click btnCloseChat");
         }
         Assert.Equal("Chat", ann.Play("wait 0.5").Reads("btnChat"));
@@ -211,13 +266,15 @@ public sealed class ChatPanelTests : IDisposable
             Assert.Equal(hasNews, new FriendMessageManager().Compare(new() { [42] = 10, [5] = 1 }));
         });
 
-    /// <summary>A friend of the first player, who has no game running.</summary>
-    int AddFriend(string name)
+    /// <summary>A player who has no game running, and is the first one's friend.</summary>
+    int AddFriend(string name, bool isFriend = true)
     {
         using var http = new HttpClient(bed.Backend.CreateHandler()) { BaseAddress = new("http://backend") };
         var friend = new WireClient(http);
         friend.LoadOptions();
         bed.Backend.Edit(friend.Id, player => player.NickName = name);
+        if (!isFriend)
+            return friend.Id;
         bed.Backend.Database.SetStatus(1, friend.Id, FriendStatus.Accepted, bed.Backend.Now);
         bed.Backend.Database.SetStatus(friend.Id, 1, FriendStatus.Accepted, bed.Backend.Now);
         return friend.Id;

@@ -26,12 +26,12 @@ public sealed class ChatStoryTests
         Assert.Equal("Friends|1", ann.Play(Poll).Reads("tabFriends"));
         ann.Play("click tabFriends wait 0.2").Fits().Play("click btnAccept");
         Assert.Equal("You and Tanker2 are now friends.", ann.Answer());
-        Assert.Equal("Chat", ann.Reads("btnChat"));
+        Assert.Equal("Friends", ann.Reads("tabFriends"));
 
         // The asker learns of it without leaving the hangar, and a conversation that has not begun is not unread.
         Assert.Equal(("No messages yet. Say hello!", "Friends"), (bob.Play(Poll).Lines(), bob.Reads("tabFriends")));
         bob.Play("click btnOpenTalk wait 0.2").Say("Hello").Say("Are you there?");
-        ann.OpenChat("tabFriends").Fits();
+        ann.Play(Poll).Fits();
         Assert.Equal(("Are you there?", "Friends|!"), (ann.Lines(), ann.Reads("tabFriends")));
 
         ann.Play("click btnOpenTalk wait 0.2");
@@ -58,13 +58,15 @@ public sealed class ChatStoryTests
 
         Assert.Equal("My clan: Стальные ежи|1", ann.Play($"{Poll} click tabClan wait 0.2").Fits().Reads("tabClan"));
         Assert.Equal("Tanker2 is now a member of your clan.", ann.Play("click btnAccept").Answer());
-        Assert.Equal("Chat", ann.Reads("btnChat"));
-        ann.OpenChat("tabClan").Say("Welcome, Tanker2");
+        Assert.Equal("My clan: Стальные ежи", ann.Reads("tabClan"));
+        ann.Say("Welcome, Tanker2");
         bob.Restart().OpenChat("tabClan").Say("Thanks!").Fits();
         Assert.Equal("Thanks!|Welcome, Tanker2|10 March 2026", ann.Play(Poll).Lines());
         Assert.Equal("", ann.Play("click tabCountry wait 0.2").Lines());
 
-        ann.Play("click btnCloseChat battle 701 Deathmatch");
+        ann.Play("click btnCloseChat wait 0.5");
+        Assert.False(ann.Get(() => Stage.Find("btnCreateClan") is { IsActive: true }));
+        ann.Play("battle 701 Deathmatch");
         bob.Play("click btnCloseChat battle 701 Deathmatch wait 2");
         BattleRig.AssertAllSee(
             [ann, bob],
@@ -97,7 +99,7 @@ public sealed class ChatStoryTests
         Assert.Equal(("Let me", "Not sent"), (bob.Draft(), bob.Reads("NotSent")));
 
         ann.OpenChat("tabCountry").Play("click btnSender click Blacklist/Button").Answer("btnYes");
-        Assert.Equal("You have blocked ^cF00FBob.", ann.Answer());
+        Assert.Equal(("You have blocked ^cF00FBob.", "Chat"), (ann.Answer(), ann.Play("wait 1").Reads("btnChat")));
         Assert.Equal("Be nice|10 March 2026", ann.Restart().OpenChat("tabCountry").Lines());
     }
 

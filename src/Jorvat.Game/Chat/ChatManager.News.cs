@@ -1,0 +1,34 @@
+using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
+using Jorvat.Game.Ui;
+
+namespace Jorvat.Game.Chat;
+
+// Looks for news while the main menu shows, so that the chat's button tells who is calling. Every answer also brings
+// invitations to a squad.
+public sealed partial class ChatManager
+{
+    const float NewsSeconds = 20;
+    const float NewsSecondsOnArrival = 5;
+
+    /// <summary>Then nobody is at the computer, and only a silent game can end the visit.</summary>
+    const float LongestIdleSeconds = 120;
+
+    float lastNews = float.NegativeInfinity;
+    bool hasArrived;
+
+    bool IsNewsDue =>
+        Time.Now - lastNews >= (hasArrived ? NewsSecondsOnArrival : NewsSeconds)
+        && GUIPager.ActivePageName == GUIPager.MainMenu
+        && HangarController.Instance is { IsInitialized: true, IsBattleEntering: false }
+        && InputQueue.IdleTime < LongestIdleSeconds;
+
+    /// <summary>Leaves out the public rooms, which call nobody.</summary>
+    public void LoadNews()
+    {
+        hasArrived = false;
+        if (ProfileInfo.Clan is not null)
+            LoadClanMessages();
+        LoadFriendsList();
+    }
+}
