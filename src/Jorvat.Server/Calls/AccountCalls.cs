@@ -11,6 +11,7 @@ static partial class AccountCalls
 {
     const int MaxEmailLength = 320;
     const int PasswordTriesPerMinute = 1;
+    const int LongestNickName = 14;
 
     /// <summary>Two to fourteen letters, digits and plain marks. The caret is out: it starts a colour code in a label.</summary>
     [GeneratedRegex($$"""^(?:{{Letters.Visible}}|[ _.,'!-]){2,14}\z""")]
@@ -42,12 +43,13 @@ static partial class AccountCalls
         );
     }
 
-    /// <summary>The first name is free.</summary>
+    /// <summary>The first name is free. One that somebody has already gets a number, or nobody could tell the two apart.</summary>
     public static void ChangeNickName(Call call)
     {
         var player = call.Player;
         var nick = call.Form["nick"].Trim();
         Refusal.Unless(NickName.IsMatch(nick) && nick.Any(char.IsLetterOrDigit), ErrorCode.InvalidNickname);
+        nick = call.Database.NumberedOn(nick, player.Id, LongestNickName);
         if (player.NickEntered && nick != player.NickName)
             player.Pay(call.Tuning.Options.GameData.ChangeNickPrice);
         player.NickName = nick;

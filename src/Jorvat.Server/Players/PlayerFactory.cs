@@ -1,3 +1,4 @@
+using System.Globalization;
 using Jorvat.Server.Tuning;
 using Jorvat.Server.Wire;
 
@@ -6,6 +7,7 @@ namespace Jorvat.Server.Players;
 /// <summary>Makes new players.</summary>
 static class PlayerFactory
 {
+    const string FirstName = "Tanker";
     const int StartSilver = 5000;
     const int VeteranExperience = 600_000;
     const int VeteranBattles = 200;
@@ -26,7 +28,7 @@ static class PlayerFactory
         var player = new PlayerState
         {
             Id = id,
-            NickName = $"Tanker{id}",
+            NickName = $"{FirstName}{id}",
             Joined = now.Unix,
             SavedAt = (long)now.Stamp,
             Silver = StartSilver,
@@ -46,6 +48,12 @@ static class PlayerFactory
             MakeVeteran(player, tuning);
         return player;
     }
+
+    /// <summary>Whether it is the name with which another player has begun, or will.</summary>
+    public static bool IsNameOfAnother(string name, int id) =>
+        name.StartsWith(FirstName, StringComparison.OrdinalIgnoreCase)
+        && int.TryParse(name.AsSpan(FirstName.Length), NumberStyles.None, CultureInfo.InvariantCulture, out var owner)
+        && owner != id;
 
     static void MakeVeteran(PlayerState player, GameTuning tuning)
     {

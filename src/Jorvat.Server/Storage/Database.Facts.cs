@@ -22,6 +22,26 @@ sealed partial class Database
     public Dictionary<int, PlayerFacts> FactsOf(IEnumerable<int> ids) =>
         QueryFor<PlayerFacts>(ids, $"SELECT {FactColumns} FROM player_facts WHERE id").ToDictionary(facts => facts.Id);
 
+    /// <summary>The name as it is, or with the first number under which no other player has it.</summary>
+    public string NumberedOn(string name, int player, int longest)
+    {
+        var taken = connection
+            .Query<string>(
+                "SELECT nick_name FROM player_facts WHERE id != @player AND substr(nick_name, 1, 1) IN (@small, @capital)",
+                new
+                {
+                    player,
+                    small = name[..1].ToLowerInvariant(),
+                    capital = name[..1].ToUpperInvariant(),
+                }
+            )
+            .ToHashSet(StringComparer.OrdinalIgnoreCase);
+        var free = name;
+        for (var number = 2; taken.Contains(free) || PlayerFactory.IsNameOfAnother(free, player); number++)
+            free = $"{name[..Math.Min(name.Length, longest - $" {number}".Length)]} {number}";
+        return free;
+    }
+
     public IEnumerable<(int Player, string Network, string Uid)> NetworkAccountsOf(IEnumerable<int> ids) =>
         QueryFor<(int, string, string)>(ids, "SELECT player, network, uid FROM network_accounts WHERE player");
 

@@ -151,6 +151,16 @@ public sealed class SessionCallTests
         rig.Edit(player => player.Gold = 10);
         Assert.Equal((0, -10), rig.Gain("/player/changeNickName", ("nick", "Bob")));
         Assert.Equal((0, 0), rig.Gain("/player/changeNickName", ("nick", "Bob")));
+
+        // A name that is taken gets a number, also when a lost answer makes the player ask again.
+        var other = rig.Join();
+        rig.Backend.Edit(other.Id, player => player.Gold = 10);
+        foreach (var (wanted, given) in new[] { ("bob", "bob 2"), ("bob", "bob 2"), ("Tanker1", "Tanker1 2") })
+        {
+            other.Call("/player/changeNickName", ("nick", wanted));
+            Assert.Equal(given, rig.Backend.Read(other.Id).NickName);
+        }
+        Assert.Equal(0, rig.Backend.Read(other.Id).Gold);
     }
 
     [Fact]

@@ -19,6 +19,11 @@ public sealed partial class Settings
     /// <summary>Holds the price and its coin.</summary>
     public required SceneObject changeNickPrice;
 
+    /// <summary>Says what another name will cost, while the first one is free.</summary>
+    public required SceneObject laterNickPrice;
+    public required Label lblLaterNickPrice;
+    public required Sprite sprLaterNickCurrency;
+
     string nickNameOnOffer = "";
 
     /// <summary>The nickname that was submitted last.</summary>
@@ -30,11 +35,11 @@ public sealed partial class Settings
 
     public void UpdateChangeNickPrice()
     {
-        var price = ProfileInfo.nickEntered && GameData.IsHangarScene ? GameData.changeNickPrice : null;
-        changeNickPrice.IsActive = price is not null;
-        if (price is null)
-            return;
-        price.ShowOn(lblChangeNickPrice, sprChangeNickCurrency);
+        var price = GameData.IsHangarScene ? GameData.changeNickPrice : null;
+        changeNickPrice.IsActive = price is not null && ProfileInfo.nickEntered;
+        laterNickPrice.IsActive = price is not null && !ProfileInfo.nickEntered;
+        price?.ShowOn(lblChangeNickPrice, sprChangeNickCurrency);
+        price?.ShowOn(lblLaterNickPrice, sprLaterNickCurrency);
     }
 
     void ShowNickName() => nickName.Text = nickNameOnOffer = ProfileInfo.PlayerName;

@@ -24,7 +24,12 @@ public static class SettingsPage
                 Line(
                     "lblSettingsNickname",
                     Kit.Field("inputNickName", 440).As(out var nickName),
-                    Kit.Amount("gold", out var coin, out var price).As(out var priceRow)
+                    Kit.Amount("gold", out var coin, out var price).As(out var priceRow),
+                    Kit.Row(
+                            Kit.Label("lblFirstNicknameFree", Theme.Caption),
+                            Kit.Amount("gold", out var laterCoin, out var laterPrice)
+                        )
+                        .As(out var laterRow)
                 ),
                 Line(
                     "lblSettingsLanguage",
@@ -119,6 +124,9 @@ public static class SettingsPage
                     changeNickPrice = priceRow.SceneObject,
                     lblChangeNickPrice = price,
                     sprChangeNickCurrency = coin,
+                    laterNickPrice = laterRow.SceneObject,
+                    lblLaterNickPrice = laterPrice,
+                    sprLaterNickCurrency = laterCoin,
                     lblLanguage = language,
                     hideMyFlag = hideFlag,
                     avatarOptions = avatars,
