@@ -163,9 +163,9 @@ public static class DesktopHost
         {
             using var process = Process.Start(opener, [page.AbsoluteUri]);
 
-            // Explorer's exit code means nothing. The others fail at once, or may last as long as the browser.
+            // Explorer's exit code means nothing. The others last as long as the browser, which may take a while to fail.
             return OperatingSystem.IsWindows()
-                || !await Task.Run(() => process.WaitForExit(TimeSpan.FromSeconds(3)))
+                || !await Task.Run(() => process.WaitForExit(TimeSpan.FromSeconds(30)))
                 || process.ExitCode == 0;
         }
         catch (System.ComponentModel.Win32Exception)

@@ -34,9 +34,9 @@ public sealed class GameAccount : Component
     public void OnLoginClick()
     {
         if (email.Text == "")
-            emailTween?.Play();
+            Demand(email, emailTween);
         if (password.Text == "")
-            passTween?.Play();
+            Demand(password, passTween);
         if (email.Text == "" || password.Text == "" || isBusy)
             return;
 
@@ -66,12 +66,19 @@ public sealed class GameAccount : Component
     public void OnRegisterClick()
     {
         if (email.Text == "")
-            emailTween?.Play();
+            Demand(email, emailTween);
         else if (!isBusy)
         {
             isBusy = true;
             Manager.Register(email.Text, OnRegistered);
         }
+    }
+
+    /// <summary>Shakes an empty field, and puts the cursor into the first of them.</summary>
+    void Demand(TextField field, TweenBase? attention)
+    {
+        attention?.Play();
+        field.HasFocus = field == email || email.Text != "";
     }
 
     protected override void OnCreated()
