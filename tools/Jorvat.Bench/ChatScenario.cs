@@ -104,13 +104,14 @@ static class ChatScenario
         }
     }
 
-    /// <summary>Each is the pair of calls of a player in a clan.</summary>
+    /// <summary>Those of a player in a clan, who looks there every third time.</summary>
     static IEnumerable<object> LooksForNews(WireClient player)
     {
         var clan = 0;
-        while (true)
+        for (int look = Random.Shared.Next(3); ; look++)
         {
-            clan = LastId(BackendScenario.Succeed(player, "/chat/getClanMessages", ("clan", clan))) ?? clan;
+            if (look % 3 == 0)
+                clan = LastId(BackendScenario.Succeed(player, "/chat/getClanMessages", ("clan", clan))) ?? clan;
             yield return BackendScenario.Succeed(player, "/chat/getFriendsMessages");
         }
     }

@@ -70,22 +70,24 @@ public sealed partial class ChatController
         {
             if (!answer.HaveErrors && messageInput.Text.StartsWith(text, StringComparison.Ordinal))
                 messageInput.Text = messageInput.Text[text.Length..];
+            string? wait = CallFailure.WaitAfter(answer);
             Finish(
                 answer switch
                 {
                     { HaveErrors: false } => null,
                     { IsUnanswered: true } => "lblChatUnanswered",
-                    _ => "lblChatNotSent",
-                }
+                    _ => wait is null ? "lblChatNotSent" : "lblChatTooFast",
+                },
+                wait
             );
         }
 
-        void Finish(string? failureKey)
+        void Finish(string? failureKey, string? wait = null)
         {
             isSending = false;
             notSentNote.IsActive = failureKey is not null;
             notSentText.key = failureKey;
-            notSentText.LocalizeLabel();
+            notSentText.Parameter = wait;
         }
     }
 

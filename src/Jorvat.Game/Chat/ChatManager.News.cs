@@ -11,11 +11,15 @@ public sealed partial class ChatManager
     const float NewsSeconds = 20;
     const float NewsSecondsOnArrival = 5;
 
+    /// <summary>Applications to a clan are fewer and less urgent than messages.</summary>
+    const int LooksPerLookAtClan = 3;
+
     /// <summary>Then nobody is at the computer, and only a silent game can end the visit.</summary>
     const float LongestIdleSeconds = 120;
 
     float lastNews = float.NegativeInfinity;
     bool hasArrived;
+    int looks;
 
     bool IsNewsDue =>
         Time.Now - lastNews >= (hasArrived ? NewsSecondsOnArrival : NewsSeconds)
@@ -26,9 +30,9 @@ public sealed partial class ChatManager
     /// <summary>Leaves out the public rooms, which call nobody.</summary>
     public void LoadNews()
     {
-        hasArrived = false;
-        if (ProfileInfo.Clan is not null)
+        if (ProfileInfo.Clan is not null && (hasArrived || ++looks % LooksPerLookAtClan == 0))
             LoadClanMessages();
+        hasArrived = false;
         LoadFriendsList();
     }
 }

@@ -44,7 +44,8 @@ static class ChatCalls
             AnswerConversation(call, other);
             return;
         }
-        var friends = FriendCalls.FriendsOfCaller(call);
+        var (friends, asked) = FriendCalls.FriendsAndAskedOfCaller(call);
+        call.Answer["asked"] = asked;
         var newest = call.Database.LastMessagesIn(friends.Select(friend => RoomWith(call, friend)));
         AnswerFriends(call, friends, friend => newest.TryGetValue(RoomWith(call, friend), out var last) ? [last] : []);
     }
@@ -70,11 +71,11 @@ static class ChatCalls
     static void SpareRegulars(Call call)
     {
         var rules = call.Tuning.Options.Chat;
-        Refusal.Unless(
-            call.Player.Level >= rules.RegularFromLevel
-                || call.Player.Allowance.TryTake(Ration.ChatLines, rules.NewcomerLinesPerMinute, call.Now),
-            ErrorCode.InvalidChatMessage
-        );
+        if (
+            call.Player.Level < rules.RegularFromLevel
+            && !call.Player.Allowance.TryTake(Ration.ChatLines, rules.NewcomerLinesPerMinute, call.Now)
+        )
+            throw new Refusal(ErrorCode.InvalidChatMessage, Allowance.SecondsForOne(rules.NewcomerLinesPerMinute));
     }
 
     /// <summary>The Unix time until which the player may not write, or 0.</summary>
@@ -93,10 +94,11 @@ static class ChatCalls
             text.Length is > 0 and <= MostLetters
                 && Encoding.UTF8.GetByteCount(text) <= MostBytes
                 && player.Level >= rules.MinAccessLevel
-                && BanOf(call) == 0
-                && call.Database.CountMessagesOf(player.Id, call.Now, BurstSeconds) < MostMessagesInBurst,
+                && BanOf(call) == 0,
             ErrorCode.InvalidChatMessage
         );
+        if (call.Database.CountMessagesOf(player.Id, call.Now, BurstSeconds) >= MostMessagesInBurst)
+            throw new Refusal(ErrorCode.InvalidChatMessage, BurstSeconds);
         call.Database.AddMessage(room, player.Id, call.Now, text, rules.HistoryLength);
         return true;
     }

@@ -6,7 +6,17 @@ namespace Jorvat.Server.Calls;
 /// <summary>Applications to clans. Everything else about clans is done on their web pages.</summary>
 static class ClanCalls
 {
-    public static void Apply(Call call) => Require(OfficeOf(call).Apply(call.Form.Id("clanId")));
+    public static void Apply(Call call)
+    {
+        var (office, clan) = (OfficeOf(call), call.Form.Id("clanId"));
+        if (office.Apply(clan) is { } obstacle)
+            throw obstacle switch
+            {
+                ClanObstacle.RejectedLately => new(ErrorCode.ClanTurnedDown, office.SecondsToWait(clan)),
+                ClanObstacle.ClanIsFull => new(ErrorCode.ClanIsFull),
+                _ => new Refusal(),
+            };
+    }
 
     public static void Approve(Call call) => Require(OfficeOf(call).Approve(call.Form.Id("requestId")));
 

@@ -16,7 +16,7 @@ static class FriendCalls
     /// <summary>Those that were accepted or taken back do not count.</summary>
     const int MostRequestsInDay = 20;
 
-    /// <summary>The player's list with his own record, the highest score first.</summary>
+    /// <summary>The player's list with his own record, the highest score first, and after it those who are no friends.</summary>
     public static void List(Call call)
     {
         var statuses = call.Database.FriendsListOf(call.Player.Id);
@@ -26,7 +26,8 @@ static class FriendCalls
         var players = call.Database.FactsOf(statuses.Keys).Values;
         var records = PlayerRecords.Of(call, players);
         call.Answer["stats"] = players
-            .OrderByDescending(player => player.Experience)
+            .OrderBy(player => statuses[player.Id] != FriendStatus.Accepted)
+            .ThenByDescending(player => player.Experience)
             .Select(
                 (player, index) =>
                     new Dictionary<string, object?>(records[player.Id])
@@ -80,6 +81,14 @@ static class FriendCalls
     public static List<int> FriendsOfCaller(Call call) =>
         [.. call.Database.FriendsOf(call.Player.Id).Union(SocialCalls.ConfirmedFriends(call))];
 
+    /// <summary>The same, and those who have not answered the caller's request yet.</summary>
+    public static (List<int> Friends, List<int> Asked) FriendsAndAskedOfCaller(Call call)
+    {
+        var listed = call.Database.FriendsListOf(call.Player.Id).ToLookup(entry => entry.Value, entry => entry.Key);
+        List<int> friends = [.. listed[FriendStatus.Accepted].Union(SocialCalls.ConfirmedFriends(call))];
+        return (friends, [.. listed[FriendStatus.Pending].Except(friends)]);
+    }
+
     /// <summary>The player whom the call names. He must exist and not be the caller.</summary>
     public static int OtherPlayer(Call call)
     {
@@ -95,7 +104,9 @@ static class FriendCalls
     {
         var recent = call.Database.AskedInVainLately(player, call.Now);
         var listed = call.Database.FriendsListOf(player).Values.Count(status => status != FriendStatus.Declined);
-        Refusal.Unless(listed < LongestList && recent.Count < MostRequestsInDay && !recent.Contains(other));
+        if (recent.TryGetValue(other, out var since))
+            throw new Refusal(wait: since + Moment.SecondsPerDay - call.Now.Unix);
+        Refusal.Unless(listed < LongestList && recent.Count < MostRequestsInDay);
         call.Database.SetStatus(player, other, FriendStatus.Pending, call.Now);
     }
 

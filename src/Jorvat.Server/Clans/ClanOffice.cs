@@ -49,10 +49,17 @@ sealed partial class ClanOffice(GameBackend backend, PlayerState player)
         ObstacleToAnyClan
         ?? (
             clan.MembersCount >= MaxMembers ? ClanObstacle.ClanIsFull
-            : database.FindClanRequest(clan.Id, player.Id) is { IsRejected: true } request && IsRecent(request)
-                ? ClanObstacle.RejectedLately
+            : SecondsToWait(clan.Id) > 0 ? ClanObstacle.RejectedLately
             : null
         );
+
+    /// <summary>Until a player whom the clan has turned down may apply again.</summary>
+    public long SecondsToWait(int clan) =>
+        database.FindClanRequest(clan, player.Id) is { IsRejected: true } request ? SecondsLeft(request) : 0;
+
+    /// <summary>Those whom the player's clan has turned down lately. A member may still change his mind.</summary>
+    public List<ClanRequest> TurnedDown =>
+        database.ClanIdOf(player.Id) is { } clan ? database.RejectedClanRequests(clan).FindAll(MayStillBeApproved) : [];
 
     public bool HasAppliedTo(int clan) => database.FindClanRequest(clan, player.Id) is { IsRejected: false };
 
@@ -67,10 +74,10 @@ sealed partial class ClanOffice(GameBackend backend, PlayerState player)
         return null;
     }
 
-    /// <summary>Any member may answer an application.</summary>
+    /// <summary>Any member may answer an application, and take in whom the clan has just turned down by mistake.</summary>
     public ClanObstacle? Approve(int requestId)
     {
-        if (RequestToOwnClan(requestId) is not { IsRejected: false } request)
+        if (RequestToOwnClan(requestId) is not { } request || (request.IsRejected && !MayStillBeApproved(request)))
             return ClanObstacle.NotAllowed;
         if (database.MembersOf(request.Clan).Count >= MaxMembers)
             return ClanObstacle.ClanIsFull;
@@ -102,9 +109,14 @@ sealed partial class ClanOffice(GameBackend backend, PlayerState player)
     static string Tidy(string text) => string.Join(' ', text.Split(' ', StringSplitOptions.RemoveEmptyEntries));
 
     /// <summary>The game tells an applicant that he may try again after the time of a chat ban.</summary>
-    bool IsRecent(ClanRequest request) =>
+    long SecondsLeft(ClanRequest request) =>
         backend.Now.Unix - request.Created is >= 0 and var age
-        && age < backend.Tuning.Options.Chat.ModeratorAvailableBanTime;
+            ? backend.Tuning.Options.Chat.ModeratorAvailableBanTime - age
+            : 0;
+
+    /// <summary>After the wait he may have changed his mind, and can say so himself.</summary>
+    bool MayStillBeApproved(ClanRequest turnedDown) =>
+        SecondsLeft(turnedDown) > 0 && database.ClanIdOf(turnedDown.Player) == null;
 
     ClanRequest? RequestToOwnClan(int id) =>
         database.FindClanRequest(id) is { } request && request.Clan == database.ClanIdOf(player.Id) ? request : null;

@@ -117,7 +117,7 @@ sealed partial class ClanPages
             <dl>
               <div><dt>{Say("Place", "Место")}<dd>{clan.Place}</div>
               <div><dt>{Say("Members", "Участники")}<dd>{clan.MembersCount} / {office.MaxMembers}</div>
-              <div><dt>{Say("This week", "За неделю")}<dd>{Figure(
+              <div><dt>{Say("Together this week", "Вместе за неделю")}<dd>{Figure(
                 database.ScoreOn(new(week, Board.Clans), clan.Id)
             )}</div>
               <div><dt>{Say("Experience", "Опыт")}<dd>{Figure(clan.Score)}</div>
@@ -167,16 +167,27 @@ sealed partial class ClanPages
                 $"Applications waiting: {waiting}. Any member can answer them in the clan's chat room.",
                 $"Заявок: {waiting}. Ответить на них может любой участник в чате клана."
             )}</p>
+            {office.TurnedDown.Select(SecondThought)}
             {Confirmed(Say("Leave the clan", "Покинуть клан"), "leave", Html.Of($"<small>{consequence}</small>"))}
             """;
     }
+
+    Html SecondThought(ClanRequest turnedDown) =>
+        $"""
+            <form class="second-thought" method="post" action="{Link(OwnClanPath)}">
+              <input type="hidden" name="requestId" value="{turnedDown.Id}">
+              <span class="soft">{Say("Turned down lately:", "Недавно отклонена заявка:")}</span>
+              <b>{database.FindFacts(turnedDown.Player)!.NickName}</b>
+              <button name="action" value="admit">{Say("Take in after all", "Всё же принять")}</button>
+            </form>
+            """;
 
     Html OutsiderActions(ClanRecord clan)
     {
         if (office.HasAppliedTo(clan.Id))
             return $"""<p class="soft">{Say("Your application is waiting for an answer.", "Ваша заявка ждёт ответа.")}</p>""";
         if (office.ObstacleToJoining(clan) is { } obstacle)
-            return $"""<p class="soft">{Explain(obstacle)}</p>""";
+            return $"""<p class="soft">{Explain(obstacle, clan.Id)}</p>""";
         return $"""
             <form method="post" action="{Link(PathOf(clan))}">
               <input type="hidden" name="clanId" value="{clan.Id}">

@@ -65,6 +65,13 @@ sealed partial class ClanPages(GameBackend backend, PlayerState visitor, string 
                 office.Remove(visitor.Id),
                 Say("You have left the clan. ", "Вы покинули клан. ") + WhenOwnGameNotices
             ),
+            "admit" => (
+                office.Approve(IdIn(form, "requestId")),
+                Say(
+                    "The player is in your clan now. Their game will notice after their next battle or start.",
+                    "Игрок принят в клан. Его игра узнает об этом после следующего боя или запуска."
+                )
+            ),
             "remove" => (
                 office.Remove(IdIn(form, "playerId")),
                 Say(
@@ -75,15 +82,15 @@ sealed partial class ClanPages(GameBackend backend, PlayerState visitor, string 
             _ => (ClanObstacle.NotAllowed, ""),
         };
         if (obstacle is { } reason)
-            Refuse(reason, HttpStatusCode.BadRequest);
+            Refuse(reason, HttpStatusCode.BadRequest, IdIn(form, "clanId"));
         else
             notice = $"""<p class="notice" role="status">{success}</p>""";
     }
 
-    void Refuse(ClanObstacle obstacle, HttpStatusCode code)
+    void Refuse(ClanObstacle obstacle, HttpStatusCode code, int clan = 0)
     {
         status = code;
-        notice = $"""<p class="notice bad" role="alert">{Explain(obstacle)}</p>""";
+        notice = $"""<p class="notice bad" role="alert">{Explain(obstacle, clan)}</p>""";
     }
 
     Html Content(string path, FormFields query, FormFields form)
@@ -107,7 +114,7 @@ sealed partial class ClanPages(GameBackend backend, PlayerState visitor, string 
             "Игра узнает об этом, когда вы вернётесь в её окно."
         );
 
-    string Explain(ClanObstacle obstacle) =>
+    string Explain(ClanObstacle obstacle, int clan = 0) =>
         obstacle switch
         {
             ClanObstacle.LevelTooLow => Say(
@@ -127,11 +134,13 @@ sealed partial class ClanPages(GameBackend backend, PlayerState visitor, string 
             ClanObstacle.NoSuchClan => Say("There is no such clan.", "Такого клана нет."),
             ClanObstacle.ClanIsFull => Say("This clan is full.", "В этом клане нет мест."),
             ClanObstacle.RejectedLately => Say(
-                "This clan has turned you down. You can apply again later.",
-                "Клан отклонил вашу заявку. Позже можно подать новую."
+                $"This clan has turned you down. You can apply again in {MinutesToWait(clan)} min.",
+                $"Клан отклонил вашу заявку. Новую можно подать через {MinutesToWait(clan)} мин."
             ),
             _ => Say("You cannot do that.", "Это действие вам недоступно."),
         };
+
+    long MinutesToWait(int clan) => (office.SecondsToWait(clan) + 59) / 60;
 
     string Say(string english, string russian) => Wording.LanguageOf(visitor) == Language.Russian ? russian : english;
 }

@@ -33,5 +33,8 @@ public sealed class Allowance
             FullAt[ration] = Math.Min(time, now.Stamp + Minutes * 60);
     }
 
+    /// <summary>How long it takes at most until one more is there; null if none ever comes.</summary>
+    internal static long? SecondsForOne(double perMinute) => perMinute > 0 ? (long)Math.Ceiling(60 / perMinute) : null;
+
     internal bool TryTake(Ration ration, double perMinute, Moment now) => Take(ration, 1, perMinute, now) == 1;
 }

@@ -111,13 +111,13 @@ sealed partial class Database
             }
         );
 
-    /// <summary>Also withdraws his open requests. Rejected ones stay, and with them the wait to apply again.</summary>
+    /// <summary>Also withdraws his open requests. Those that other clans have rejected stay, and with them the wait to apply again.</summary>
     public void AddMember(int clan, int player)
     {
         connection.Execute(
             """
             INSERT INTO clan_members VALUES (NULL, @player, @clan);
-            DELETE FROM clan_requests WHERE player = @player AND rejected = 0;
+            DELETE FROM clan_requests WHERE player = @player AND (rejected = 0 OR clan = @clan);
             """,
             new { clan, player }
         );
@@ -135,14 +135,10 @@ sealed partial class Database
     }
 
     /// <summary>The newest that wait for an answer, in the order in which they came.</summary>
-    public List<ClanRequest> PendingClanRequests(int clan) =>
-        connection
-            .Query<ClanRequest>(
-                $"SELECT {RequestColumns} FROM clan_requests WHERE clan = @clan AND rejected = 0 ORDER BY id DESC LIMIT @count",
-                new { clan, count = MostRequestsShown }
-            )
-            .Reverse()
-            .AsList();
+    public List<ClanRequest> PendingClanRequests(int clan) => ClanRequests(clan, rejected: false);
+
+    /// <summary>The newest that were turned down.</summary>
+    public List<ClanRequest> RejectedClanRequests(int clan) => ClanRequests(clan, rejected: true);
 
     public ClanRequest? FindClanRequest(int id) =>
         connection.QuerySingleOrDefault<ClanRequest>(
@@ -169,4 +165,21 @@ sealed partial class Database
 
     public void RejectClanRequest(int id) =>
         connection.Execute("UPDATE clan_requests SET rejected = 1 WHERE id = @id", new { id });
+
+    List<ClanRequest> ClanRequests(int clan, bool rejected) =>
+        connection
+            .Query<ClanRequest>(
+                $"""
+                SELECT {RequestColumns} FROM clan_requests WHERE clan = @clan AND rejected = @rejected
+                ORDER BY id DESC LIMIT @count
+                """,
+                new
+                {
+                    clan,
+                    rejected,
+                    count = MostRequestsShown,
+                }
+            )
+            .Reverse()
+            .AsList();
 }

@@ -40,12 +40,12 @@ sealed partial class Database
             )
             .AsList();
 
-    /// <summary>Those whom the player has asked, or who have turned him down, within a day.</summary>
-    public List<int> AskedInVainLately(int player, Moment now) =>
+    /// <summary>Those whom the player has asked, or who have turned him down, within a day, and since when.</summary>
+    public Dictionary<int, long> AskedInVainLately(int player, Moment now) =>
         connection
-            .Query<int>(
+            .Query<(int, long)>(
                 """
-                SELECT other FROM friendships
+                SELECT other, since FROM friendships
                 WHERE player = @player AND status != @Accepted AND since > @now - @SecondsPerDay AND since <= @now
                 """,
                 new
@@ -56,7 +56,7 @@ sealed partial class Database
                     FriendStatus.Accepted,
                 }
             )
-            .AsList();
+            .ToDictionary();
 
     public void SetStatus(int player, int other, FriendStatus status, Moment now) =>
         connection.Execute(

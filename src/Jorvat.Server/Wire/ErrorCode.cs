@@ -17,6 +17,8 @@ enum ErrorCode
     Banned = 4000,
     UnknownToken = 4001,
     NotInClan = 4002,
+    ClanIsFull = 5004,
+    ClanTurnedDown = 5012,
     BattleNotFound = 6001,
     BattleClosed = 6004,
     WrongPayment = 7000,

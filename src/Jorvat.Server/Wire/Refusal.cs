@@ -3,7 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace Jorvat.Server.Wire;
 
 /// <summary>Ends a call with an error answer. Whatever the call had changed is rolled back.</summary>
-sealed class Refusal(ErrorCode code = ErrorCode.InvalidParameters) : Exception(code.ToString())
+/// <param name="wait">The seconds after which the same call may succeed, where time alone lifts the refusal.</param>
+sealed class Refusal(ErrorCode code = ErrorCode.InvalidParameters, long? wait = null) : Exception(code.ToString())
 {
     public static void Unless([DoesNotReturnIf(false)] bool allowed, ErrorCode code = ErrorCode.InvalidParameters)
     {
@@ -17,6 +18,7 @@ sealed class Refusal(ErrorCode code = ErrorCode.InvalidParameters) : Exception(c
         {
             Status = 0,
             Error = (int)code,
+            Wait = wait,
             Banned = code == ErrorCode.Banned && isInSession ? true : (bool?)null,
         };
 }

@@ -68,6 +68,7 @@ public sealed class ChatCallTests : IDisposable
         Assert.False(Say(eve, "Hi"));
 
         Assert.Equal(5, Enumerable.Range(0, 8).Count(turn => turn % 2 == 0 ? Say(ann, "Hi") : Tell(ann, bob, "Hi")));
+        Assert.Equal(10, (int)ann.Call("/chat/setMessage", ("room", "country"), ("message", "Hi"))["wait"]!);
         rig.Wait(10);
         Assert.True(Say(ann, "Hi"));
     }

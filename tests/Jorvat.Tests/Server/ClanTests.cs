@@ -21,9 +21,9 @@ public sealed class ClanTests : IDisposable
     [Theory]
     [InlineData("bob:apply bob:apply ann:approve:bob cat:apply bob:approve:cat", "ann bob cat")]
     [InlineData("bob:apply bob:approve:bob! cat:found cat:approve:bob! cat:reject:bob!", "ann")]
-    [InlineData("bob:apply ann:reject:bob ann:reject:bob ann:approve:bob! bob:apply!", "ann")]
+    [InlineData("bob:apply ann:reject:bob ann:reject:bob bob:apply! ann:approve:bob", "ann bob")]
     [InlineData("bob:apply ann:reject:bob bob:found bob:leave bob:apply!", "ann")]
-    [InlineData("bob:apply ann:reject:bob bob:wait bob:apply ann:approve:bob", "ann bob")]
+    [InlineData("bob:apply ann:reject:bob bob:wait ann:approve:bob! bob:apply ann:approve:bob", "ann bob")]
     [InlineData("bob:apply bob:found ann:approve:bob! bob:apply! ann:found!", "ann")]
     [InlineData(
         "bob:apply cat:apply dan:apply ann:approve:bob ann:approve:cat ann:approve:dan! dan:apply!",

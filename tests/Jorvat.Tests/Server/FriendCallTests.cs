@@ -54,6 +54,15 @@ public sealed class FriendCallTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_was_turned_down_hears_how_long_he_has_to_wait()
+    {
+        rig.Call("/player/addFriend", ("playerId", bob.Id));
+        bob.Call("/player/declineFriend", ("playerId", ann.Id));
+        rig.Wait(3600);
+        Assert.Equal(23 * 3600, (int)ann.Call("/player/addFriend", ("playerId", bob.Id))["wait"]!);
+    }
+
+    [Fact]
     public void Nobody_befriends_himself_or_a_player_who_does_not_exist()
     {
         rig.Refused("/player/addFriend", ("playerId", ann.Id));
@@ -102,7 +111,7 @@ public sealed class FriendCallTests : IDisposable
     {
         var bobsLastCall = rig.Now;
         rig.Wait(100);
-        rig.Call("/player/addFriend", ("playerId", bob.Id));
+        rig.Backend.Database.SetStatus(ann.Id, bob.Id, FriendStatus.Accepted, rig.Backend.Now);
         rig.Backend.Edit(
             bob.Id,
             player =>

@@ -41,12 +41,18 @@ public sealed class FriendsTableTests
             );
             var heard = ScriptedBackend.Hear(EventId.FriendsScoresHighlightedItemsReady);
 
-            Load(rig, "{'status':1,'stats':[{'id':1},{'broken':true},{'id':2}]}");
-            Load(rig, "{'status':1,'stats':[{'id':3}]}");
+            Load(
+                rig,
+                "{'status':1,'stats':[{'id':1,'status':1},{'id':9,'status':2},{'status':1},{'id':2,'status':1}]}"
+            );
+            Load(rig, "{'status':1,'stats':[{'id':3,'status':1}]}");
             Isolated.Tick(10);
             Assert.Equal(("[12][3]", 2), (filled, heard.Count));
 
-            Load(rig, "{'status':1,'stats':[{'id':4},{'id':5},{'id':6},{'id':7}]}");
+            Load(
+                rig,
+                "{'status':1,'stats':[{'id':4,'status':1},{'id':5,'status':1},{'id':6,'status':1},{'id':7,'status':1}]}"
+            );
             Isolated.Tick(2);
             window.Destroy();
             Load(rig, "{'status':1,'stats':[{'id':8}]}");

@@ -32,7 +32,7 @@ public sealed class PlayerCardTests
         Assert.True(ann.Get(() => FriendsManager.CheckIfAlreadyFriends(2)));
         Assert.Equal((false, true), Buttons(ann));
         ann.Do(() => SettingsStore.SetInt("ChatWith2(Tanker2)", 5));
-        ann.Play("click btnUnfriend wait 0.5");
+        ann.Play("click btnUnfriend until MessageBox.IsShown click btnYes wait 0.5");
         Assert.Equal((true, false), Buttons(ann));
         Assert.False(ann.Get(() => FriendsManager.Friends.ContainsKey(2) || SettingsStore.Has("ChatWith2(Tanker2)")));
     }

@@ -34,6 +34,9 @@ public sealed class ChatMenuBehaviour : MenuBehaviour
 
     public static bool IsBlacklisted(int playerId) => blacklistedPlayerIds.Contains(playerId);
 
+    /// <summary>Asking somebody to be a friend lifts the block.</summary>
+    public static void OnAsked(int playerId) => blacklistedPlayerIds.Remove(playerId);
+
     public static void ForgetBlacklist() => blacklistedPlayerIds.Clear();
 
     public static void ChatBanRequest(Player player) =>
@@ -45,6 +48,7 @@ public sealed class ChatMenuBehaviour : MenuBehaviour
     /// <summary>Ends a friendship as well.</summary>
     public static void ChatBlacklist(Player player)
     {
+        ChatManager.Instance?.StayClosed();
         if (FriendsManager.CheckIfAlreadyFriends(player.Id))
         {
             string readMark = FriendsManager.ChatKey(player.Id, FriendsManager.Friends[player.Id].NickName);
@@ -68,7 +72,7 @@ public sealed class ChatMenuBehaviour : MenuBehaviour
 
     public void OnAddToFriends() => CloseAnd(player => FriendsManager.AddToFriends(player));
 
-    public void OnRemoveFromFriends() => CloseAnd(player => FriendsManager.RemoveFromFriends(player.Id));
+    public void OnRemoveFromFriends() => CloseAnd(player => FriendsManager.OfferToRemove(player));
 
     public void SendChatMessage() =>
         CloseAnd(player => ChatManager.Instance?.chatController?.InsertNickName(player.NickName));
@@ -118,8 +122,11 @@ public sealed class ChatMenuBehaviour : MenuBehaviour
     {
         blacklistedPlayerIds.Add(player.Id);
         ChatNotice.Tell("lblChatBlacklisted", player);
+        ChatManager.Instance?.StayClosed();
         if (GUIPager.MayLeadOnFrom(ChatManager.PageName))
             GUIPager.ToMainMenu();
+        // He may have asked for friendship, which the badge counts.
+        ChatManager.Instance?.LoadNews();
     }
 
     void SetUpSpecialButtons()

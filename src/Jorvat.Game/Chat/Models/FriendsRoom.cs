@@ -1,3 +1,4 @@
+using System.Globalization;
 using Jorvat.Game.Data;
 using Jorvat.Game.SocialNetworks;
 using Jorvat.Game.Ui;
@@ -20,19 +21,23 @@ public sealed class FriendsRoom : Room
                     : Message.Create(friend, Localizer.GetText(DEFAULT_FRIEND_MESSAGE), 0)
             );
         AddAsFriendRequests = [.. Entries(reader, "requests").Select(entry => new RequestToAddAsFriend(entry))];
-        IsTableCurrent = talks
-            .Select(talk => talk.Id)
-            .ToHashSet()
-            .SetEquals(AcceptedFriends.Select(friend => friend.Id));
+        IsTableCurrent =
+            talks.Select(talk => talk.Id).ToHashSet().SetEquals(AcceptedFriends.Select(friend => friend.Id))
+            && AskedPlayers(reader).SetEquals(With(FriendStatus.STATUS_PENDING).Select(asked => asked.Id));
     }
 
     public static IEnumerable<Player> AcceptedFriends =>
-        FriendsManager.Friends.Values.Where(friend =>
-            friend.Status == FriendStatus.STATUS_ACCEPTED && friend.Id != ProfileInfo.profileId
-        );
+        With(FriendStatus.STATUS_ACCEPTED).Where(friend => friend.Id != ProfileInfo.profileId);
 
     public List<RequestToAddAsFriend> AddAsFriendRequests { get; }
 
-    /// <summary>False when somebody has accepted or ended a friendship since the friends table was loaded.</summary>
+    /// <summary>False when somebody has accepted, declined or ended a friendship since the friends table was loaded.</summary>
     public bool IsTableCurrent { get; }
+
+    static IEnumerable<Player> With(FriendStatus status) =>
+        FriendsManager.Friends.Values.Where(friend => friend.Status == status);
+
+    /// <summary>Those who have not answered the player's request yet.</summary>
+    static HashSet<int> AskedPlayers(JsonPrefs reader) =>
+        [.. reader.ValueObjectList("asked").Select(id => Convert.ToInt32(id, CultureInfo.InvariantCulture))];
 }

@@ -6,6 +6,8 @@ namespace Jorvat.Game.Scores;
 /// <summary>A leaderboard of clans. For a player who could join one, it ends in a row that leads to their web page.</summary>
 public sealed class ScoresPageClans : ScoresPage
 {
+    SceneObject? offer;
+
     public static bool MayJoinAClan =>
         ProfileInfo.Clan is null && ProfileInfo.Level >= GameData.accountManagementMinLevel;
 
@@ -13,8 +15,16 @@ public sealed class ScoresPageClans : ScoresPage
     {
         var own = base.Reposition();
         if (MayJoinAClan)
-            Append(ScoresController.Instance!.createClanItemTemplate.Instantiate(SceneObject).SceneObject);
+            Append(offer == null ? offer = DraftOffer() : offer);
+        else if (offer != null)
+            offer.Destroy();
         return own;
+    }
+
+    protected override void Init()
+    {
+        base.Init();
+        this.Listen(EventId.ClanChanged, () => Reposition());
     }
 
     protected override ScoresItem AddItem(JsonPrefs row)
@@ -24,4 +34,6 @@ public sealed class ScoresPageClans : ScoresPage
             .Create<ScoresItemClan>(this, ScoresItemTemplate)
             .Init(clan, clan.Place, scoresMenuBehaviour as ScoresMenuBehaviourClan);
     }
+
+    SceneObject DraftOffer() => ScoresController.Instance!.createClanItemTemplate.Instantiate(SceneObject).SceneObject;
 }

@@ -51,7 +51,13 @@ public sealed class ScoresMenuBehaviourClan : ScoresMenuBehaviour
             answer =>
             {
                 Log.Warning($"The request to join a clan failed: {answer.error}");
-                CallFailure.Tell(answer);
+                if (CallFailure.WaitAfter(answer) is { } wait && MessageBox.Instance != null)
+                    MessageBox.Show(
+                        MessageBox.Type.Info,
+                        Localizer.GetText("ClanTurnedDown", ColourCodes.Escape(clan.Name), wait)
+                    );
+                else
+                    CallFailure.Tell(answer);
             }
         );
     }

@@ -30,9 +30,11 @@ public sealed partial class FriendsManager
         if (player.Id == ProfileInfo.profileId)
             return;
         if (ChatController.CheckRequest(player.Id))
-            Send(RequestAbout(player.Id, "/player/acceptFriend"), OnAccepted, Fail);
+            Send(RequestAbout(player.Id, "/player/acceptFriend"), OnAccepted, OnNotAccepted);
         else
-            Send(RequestAbout(player.Id, "/player/addFriend"), OnSent, Fail);
+            Ask();
+
+        void Ask() => Send(RequestAbout(player.Id, "/player/addFriend"), OnSent, Fail);
 
         void OnAccepted()
         {
@@ -40,9 +42,21 @@ public sealed partial class FriendsManager
             Succeed(AcceptedText(player.NickName));
         }
 
+        // Whoever has withdrawn his request meanwhile can still be asked.
+        void OnNotAccepted(Response answer)
+        {
+            if (answer.IsUnanswered)
+                Fail(answer);
+            else
+                Ask();
+        }
+
         // Two who ask each other, as from one table of results, are friends at once.
-        void OnSent() =>
+        void OnSent()
+        {
+            ChatMenuBehaviour.OnAsked(player.Id);
             Succeed(CheckIfAlreadyFriends(player.Id) ? AcceptedText(player.NickName) : SentText(player.NickName));
+        }
 
         void Succeed(string text)
         {
@@ -52,7 +66,10 @@ public sealed partial class FriendsManager
 
         void Fail(Response answer)
         {
-            CallFailure.Tell(answer, FailedKey, showCursor ? ShowCursor : null);
+            if (CallFailure.WaitAfter(answer) is { } wait)
+                Tell(Localizer.GetText("FriendTurnedDown", ColourCodes.Escape(player.NickName), wait), showCursor);
+            else
+                CallFailure.Tell(answer, FailedKey, showCursor ? ShowCursor : null);
             failCallback?.Invoke();
         }
     }
@@ -82,6 +99,15 @@ public sealed partial class FriendsManager
             successCallback,
             Explaining("Can't reject request to add as friend. Error: ", failCallback)
         );
+
+    /// <summary>Only a friendship takes a Yes to end. A request that is not answered yet is taken back at once.</summary>
+    public static void OfferToRemove(Player player, Action? removed = null)
+    {
+        if (CheckIfAlreadyFriends(player.Id))
+            ChatNotice.Ask("lblRemoveFriendConfirmation", player, friend => RemoveFromFriends(friend.Id, removed));
+        else
+            RemoveFromFriends(player.Id, removed);
+    }
 
     /// <summary>Also takes back a request that is not answered yet.</summary>
     public static void RemoveFromFriends(int playerId, Action? successCallback = null)

@@ -22,7 +22,7 @@ public sealed partial class FriendsManager : Component
     public static IReadOnlyDictionary<int, ScoresFriend> Friends { get; private set; } =
         new Dictionary<int, ScoresFriend>();
 
-    /// <summary>The entries of the last answer, in its order.</summary>
+    /// <summary>The friends' entries in the last answer, in its order.</summary>
     public static List<Dictionary<string, object?>>? FriendsScoresData { get; private set; }
 
     /// <summary>Friends on the social network who play the game.</summary>
@@ -82,17 +82,24 @@ public sealed partial class FriendsManager : Component
             yield break;
 
         Dictionary<int, ScoresFriend> table = [];
-        foreach (var friend in entries.Select(entry => new ScoresFriend(new JsonPrefs(entry))))
+        List<Dictionary<string, object?>> ranked = [];
+        foreach (var entry in entries)
+        {
+            ScoresFriend friend = new(new JsonPrefs(entry));
             table[friend.Id] = friend;
+            // Whoever was only asked is no friend yet, and whoever has declined never became one.
+            if (friend.Status == FriendStatus.STATUS_ACCEPTED)
+                ranked.Add(entry);
+        }
         Friends = table;
-        FriendsScoresData = entries;
+        FriendsScoresData = ranked;
         if (Page is not { } page)
             yield break;
 
         friendsUpdateInProgress = true;
         try
         {
-            yield return Fill(page, entries);
+            yield return Fill(page, ranked);
         }
         finally
         {

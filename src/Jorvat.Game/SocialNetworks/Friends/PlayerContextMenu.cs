@@ -42,7 +42,7 @@ public sealed class PlayerContextMenu : ContextMenu
         caption.SceneObject.Get<LabelLocalizationAgent>()?.key = key;
         caption.Text = Localizer.GetText(key);
         if (GUIPager.ActivePageName != ScoresAnimationManager.PageName)
-            SetMenuItem(MessageItem, adds ? GUIPager.ActivePageName == ChatManager.PageName : !IsOverFriendsChat);
+            SetMenuItem(MessageItem, !IsOverFriendsChat && (!adds || GUIPager.ActivePageName == ChatManager.PageName));
     }
 
     protected override void OnCreated()

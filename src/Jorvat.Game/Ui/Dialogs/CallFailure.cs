@@ -1,4 +1,5 @@
 using Jorvat.Game.Backend;
+using Jorvat.Game.Tools;
 
 namespace Jorvat.Game.Ui;
 
@@ -12,6 +13,15 @@ public static class CallFailure
         if (MessageBox.Instance != null && answer.IsOwn)
             MessageBox.Show(MessageBox.Type.Info, TextFor(answer, refusalKey), () => closed?.Invoke());
     }
+
+    /// <summary>For how long the refusal holds, from a minute on in whole minutes; null where time does not lift it.</summary>
+    public static string? WaitAfter(Response answer) =>
+        answer.Prefs.ValueInt("wait") switch
+        {
+            <= 0 => null,
+            < 60 and var seconds => $"{seconds} {Localizer.GetText("TimeSeconds")}",
+            var seconds => Clock.GetTimerString((seconds + 59) / 60 * 60, trimmedResult: true),
+        };
 
     static string TextFor(Response answer, string? refusalKey) =>
         answer.IsUnanswered ? Localizer.GetText("RequestUnanswered")
