@@ -20,7 +20,7 @@ public sealed class Allowance
             return 0;
         var whole = Minutes * 60;
         var secondsEach = 60 / perMinute;
-        var spent = Math.Clamp(FullAt.GetValueOrDefault(ration) - now.Stamp, 0, whole);
+        var spent = Math.Clamp(FullAt.GetValueOrDefault(ration, now.Stamp) - now.Stamp, 0, whole);
         var granted = (int)Math.Min(wanted, (whole - spent + Leeway) / secondsEach);
         FullAt[ration] = now.Stamp + spent + granted * secondsEach;
         return granted;

@@ -163,6 +163,11 @@ public sealed class ChatCallTests : IDisposable
         // Sending a line again, as its answer was lost, takes no other one's place.
         Assert.Equal([1, 1], new[] { 1, 2 }.Select(_ => (int)bob.Call("/chat/setMessage", line)["status"]!));
         Assert.True(!Say(bob, "and again") && Say(ann, "Hello"));
+
+        // A clock without a battery starts in 1970.
+        rig.Wait(-rig.Now);
+        rig.Backend.Edit(eve.Id, player => player.Experience = 500);
+        Assert.True(Say(eve, "Good old days"));
     }
 
     static bool Say(WireClient writer, string text) =>
