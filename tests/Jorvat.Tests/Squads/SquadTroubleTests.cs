@@ -216,12 +216,13 @@ public sealed class SquadTroubleTests
         });
         captain.Do(() =>
         {
+            var aMinuteAgo = ((long)GameData.CorrectedCurrentTimeStamp - 60) * 1000;
             SquadFacade.SquadController!.SendCommandToOthers(Command.GO_TO_BATTLE, 701);
             SquadFacade.SquadController.SendCommandToOthers((Command)12);
             foreach (
                 var changes in new[]
                 {
-                    """{"Platoons": [], "PlatoonsRevision": 1}""",
+                    $$"""{"Platoons": [], "PlatoonsRevision": {{aMinuteAgo}}}""",
                     """{"Platoons": [{"id": 1, "player": {"id": 1}}]}""",
                     """{"Platoons": [{"id": 1, "player": {"id": 1}, "data": {"players": [{"id": "2"}, 7], "invited": [3]}}]}""",
                 }
