@@ -23,7 +23,7 @@ public static class InputQueue
     }
 
     /// <summary>Seconds since the player last moved or pressed anything.</summary>
-    public static double IdleTime => Time.RealPrecise - lastReportAt;
+    public static double IdleTime => Time.NowPrecise - lastReportAt;
 
     public static void SetKey(Key key, bool down) => Reports.Enqueue(new(Kind.Key, (int)key, down));
 
@@ -50,7 +50,7 @@ public static class InputQueue
     internal static void Apply()
     {
         if (Reports.Count > 0)
-            lastReportAt = Time.RealPrecise;
+            lastReportAt = Time.NowPrecise;
         Keyboard.States.BeginFrame();
         Keyboard.PressedKeys.Clear();
         Keyboard.RepeatedKeys.Clear();
