@@ -101,7 +101,9 @@ public static class Tour
                 label.SceneObject.GetAbove<ScrollArea>() is null && !label.SceneObject.Path.Contains("Scores")
             );
         foreach (var label in labels)
-            Notes.Add($"{Whereabouts.Place}: {label.SceneObject.Path}\t{label.PlainText.ReplaceLineEndings(" ")}");
+            Notes.Add(
+                $"{Whereabouts.Place}: {label.SceneObject.Path}\t{Countdowns.Settle(label.PlainText.ReplaceLineEndings(" "))}"
+            );
         if (Whereabouts.Place is Bank.PageName)
             Notes.Add($"Kits on offer\t{string.Join(' ', Kits())}");
     }

@@ -1,8 +1,10 @@
 using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
 using Jorvat.Game.Platform;
+using Jorvat.Game.SocialNetworks;
 using Jorvat.Game.Squads;
-using Jorvat.Server.Friends;
+using Jorvat.Game.Ui;
+using FriendStatus = Jorvat.Server.Friends.FriendStatus;
 
 namespace Jorvat.Playtest.Weather;
 
@@ -11,6 +13,9 @@ sealed class Company(Testbed bed, Logbook log, List<Traveller> players)
 {
     /// <summary>Points that are no matter of a message under way.</summary>
     const int Clear = 60;
+
+    /// <summary>Seconds within which a call has been answered or given up, however late.</summary>
+    const double LongestWait = 45;
 
     IEnumerator<object?>? outing;
 
@@ -63,6 +68,32 @@ sealed class Company(Testbed bed, Logbook log, List<Traveller> players)
         }
     }
 
+    /// <summary>Whoever has just come in sees the friends that he has, and each of them has him.</summary>
+    public void CompareFriends()
+    {
+        var database = bed.Backend.Database;
+        foreach (var player in players.Where(player => player.ShownId > 0))
+        {
+            int id = player.ShownId;
+            int[] stored = database.Transact(() => database.FriendsOf(id).Order().ToArray());
+            int[] shown = player.Client.Get(() =>
+                FriendsManager
+                    .Friends.Keys.Where(other =>
+                        other != ProfileInfo.profileId && FriendsManager.CheckIfAlreadyFriends(other)
+                    )
+                    .Order()
+                    .ToArray()
+            );
+            if (!shown.SequenceEqual(stored))
+                log.Find(
+                    "friends",
+                    $"{player.Name} sees the friends [{string.Join(' ', shown)}] of [{string.Join(' ', stored)}]"
+                );
+            foreach (int friend in stored.Where(friend => !database.Transact(() => database.AreFriends(friend, id))))
+                log.Find("friends", $"Player {friend} is no friend of {id}, who is his");
+        }
+    }
+
     public void NoteEntry(Traveller player)
     {
         var (room, team) = player.Client.Get(() => (Multiplayer.Room?.Name, BattleController.MyVehicle!.data.teamId));
@@ -106,22 +137,30 @@ sealed class Company(Testbed bed, Logbook log, List<Traveller> players)
             yield return frame;
 
         Tell(captain, "press btnSquad wait 4");
-        foreach (object? frame in UntilIdle())
+        foreach (object? frame in UntilIdle().Concat(UntilAnswered(captain, () => SquadFacade.InSquad)))
             yield return frame;
+        if (captain.IsAway || !captain.Client.Get(() => SquadFacade.InSquad))
+            yield break;
         captain.Note("calls his friends");
         foreach (var mate in mates.Where(mate => !mate.IsAway && !captain.IsAway))
         {
             int id = mate.ShownId;
             string name = mate.Name;
             captain.Client.Do(() => SquadFacade.SendInviteTo(new(id, name)));
-            Tell(captain, "wait 2 press btnOk wait 1");
+            foreach (object? frame in UntilAnswered(captain, () => false))
+                yield return frame;
+            Tell(captain, "wait 1 press btnOk wait 1");
             foreach (object? frame in UntilIdle())
                 yield return frame;
         }
 
         // Any answer of the backend brings the invitation.
         foreach (var mate in mates.Where(mate => !mate.IsAway))
-            mate.Client.Do(() => ProfileInfo.SaveToServer());
+            mate.Client.Do(() =>
+            {
+                if (!GameData.InBattle)
+                    ProfileInfo.SaveToServer();
+            });
         foreach (var mate in mates)
             Tell(mate, "wait 3 press btnSquadAccept wait 4 press btnSquad wait 1 press btnSquadReady wait 20");
         Tell(captain, "wait 10 seek battle 60");
@@ -132,6 +171,19 @@ sealed class Company(Testbed bed, Logbook log, List<Traveller> players)
     IEnumerable<object?> UntilIdle()
     {
         while (players.Exists(player => !player.IsAway && player.Client.IsBusy))
+            yield return null;
+    }
+
+    /// <summary>What becomes of a question is told by a box, or by what the player sees.</summary>
+    IEnumerable<object?> UntilAnswered(Traveller player, Func<bool> isSeen)
+    {
+        var end = bed.Clock.GetUtcNow().AddSeconds(LongestWait);
+        while (
+            bed.Clock.GetUtcNow() < end
+            && !player.IsAway
+            && !player.Client.Get(isSeen)
+            && !player.Client.Get(() => MessageBox.IsShown)
+        )
             yield return null;
     }
 

@@ -1,4 +1,6 @@
+using Jorvat.Engine.Storage;
 using Jorvat.Game.Data;
+using Jorvat.Game.Economy;
 using Jorvat.Server.Players;
 
 namespace Jorvat.Playtest.Weather;
@@ -15,7 +17,7 @@ sealed class Inspection(Testbed bed, Logbook log, Company company, Action tick)
     {
         // A start that met with trouble closes the game, or asks to start it again.
         PlayAll(players, "seek home 60 wait 5");
-        foreach (var player in players.Where(player => player.IsAway || player.ShownId == 0))
+        foreach (var player in players.Where(player => player.IsAway || player.ShownId == 0 || AwaitsGoods(player)))
             player.StartAnew();
         PlayAll(players, $"go home wait {CatchingUp} go home");
         players.ForEach(CompareBalance);
@@ -28,11 +30,16 @@ sealed class Inspection(Testbed bed, Logbook log, Company company, Action tick)
         var shown = players.ConvertAll(Views);
         players.ForEach(player => player.StartAnew());
         PlayAll(players, "go home tour");
+        company.CompareFriends();
         // A new day has other offers and quests.
         if (bed.Clock.GetUtcNow().Date == day)
             foreach (var (player, views) in players.Zip(shown))
                 Compare(player, views, Views(player));
     }
+
+    /// <summary>A purchase whose delivery was cut off comes with the next start, as the game has told its buyer.</summary>
+    static bool AwaitsGoods(Traveller player) =>
+        player.Client.Get(() => SettingsStore.GetText(CashDesk.PendingKey)) is not ("" or "{}");
 
     static Sights Views(Traveller player)
     {
