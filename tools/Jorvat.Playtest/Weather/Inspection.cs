@@ -1,4 +1,5 @@
 using Jorvat.Engine.Storage;
+using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
 using Jorvat.Game.Economy;
 using Jorvat.Server.Players;
@@ -17,7 +18,7 @@ sealed class Inspection(Testbed bed, Logbook log, Company company, Action tick)
     {
         // A start that met with trouble closes the game, or asks to start it again.
         PlayAll(players, "seek home 60 wait 5");
-        foreach (var player in players.Where(player => player.IsAway || player.ShownId == 0 || AwaitsGoods(player)))
+        foreach (var player in players.Where(player => player.IsAway || player.ShownId == 0 || AwaitsDelivery(player)))
             player.StartAnew();
         PlayAll(players, $"go home wait {CatchingUp} go home");
         players.ForEach(CompareBalance);
@@ -37,9 +38,9 @@ sealed class Inspection(Testbed bed, Logbook log, Company company, Action tick)
                 Compare(player, views, Views(player));
     }
 
-    /// <summary>A purchase whose delivery was cut off comes with the next start, as the game has told its buyer.</summary>
-    static bool AwaitsGoods(Traveller player) =>
-        player.Client.Get(() => SettingsStore.GetText(CashDesk.PendingKey)) is not ("" or "{}");
+    /// <summary>What was paid for or won while the server was away comes with the next start, as the game has told him.</summary>
+    static bool AwaitsDelivery(Traveller player) =>
+        player.Client.Get(() => UnsentEvents.Exist || SettingsStore.GetText(CashDesk.PendingKey) is not ("" or "{}"));
 
     static Sights Views(Traveller player)
     {

@@ -5,6 +5,8 @@ namespace Jorvat.Game.Backend;
 /// <summary>The battle events that the backend has not taken yet, kept on disk for a game that ends before it does.</summary>
 public static class UnsentEvents
 {
+    public static bool Exist => SettingsStore.Has(Key);
+
     static string Key => $"UnsentEvents_{Manager.Instance.Region}_{ProfileInfo.profileId}";
 
     /// <summary>The backend takes late events only together with an end, so a battle that has none is given up.</summary>
@@ -24,7 +26,7 @@ public static class UnsentEvents
     /// <summary>Sends what the last run has left. The answer changes the profile, which must be loaded by then.</summary>
     public static IEnumerator Deliver()
     {
-        if (!SettingsStore.Has(Key))
+        if (!Exist)
             yield break;
         var record = new JsonPrefs(SettingsStore.GetText(Key));
         var events = record.ValueObjectList("events").OfType<string>();
