@@ -68,13 +68,9 @@ public static class Tour
             yield return frame;
     }
 
-    /// <summary>What the bank sells besides money. All kits fit on one page.</summary>
+    /// <summary>What the bank sells besides money, however far its row was scrolled.</summary>
     static IEnumerable<string> Kits() =>
-        ScreenReport
-            .Pressables()
-            .Select(item => item.SceneObject.Name)
-            .Where(name => name.StartsWith("korvix.", StringComparison.Ordinal))
-            .Order(StringComparer.Ordinal);
+        Bank.Instance?.kitsRow.Frames.Where(kit => kit.IsActive).Select(kit => kit.Name) ?? [];
 
     static void CountBelongings()
     {
