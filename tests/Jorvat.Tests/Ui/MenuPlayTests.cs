@@ -48,6 +48,8 @@ public sealed class MenuPlayTests : IDisposable
         var client = Join();
         int gold = bed.Backend.Read(1).Gold;
         Assert.Equal("English 0.20 0.50 4 True Tanker1", Choices(client.Play($"{Edits} hold Escape 0.1 wait 0.2")));
+        client.Play($"{Edits} click tabControls click btnBattleSettings wait 0.2 hold Escape 0.1 wait 0.2");
+        Assert.Equal(("MainMenu", "English 0.20 0.50 4 True Tanker1"), (PageOf(client), Choices(client)));
 
         client.Play($"{Edits} click inputNickName hold End 0 type _Second_and_more");
         client.Play("click btnSubmit wait 1").Restart().Play("until page MainMenu wait 0.2");

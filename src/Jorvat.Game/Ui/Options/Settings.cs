@@ -38,6 +38,7 @@ public sealed partial class Settings : HangarPage
     public SceneObject? btnAccountManagement;
 
     bool isCalibrating;
+    bool mayHoldEdits;
 
     public static Settings? Instance
     {
@@ -87,6 +88,7 @@ public sealed partial class Settings : HangarPage
         Instance = this;
         this.Listen(EventId.SettingsSubmited, OnSettingsSubmited);
         this.Listen(EventId.SettingsSubmited, CheckIfGyroControl);
+        this.Listen(EventId.PageChanged, DropEditsLeftBehind);
         this.Listen(EventId.OnLanguageChange, ShowVoiceToggle);
         this.Listen(EventId.NickNameChanged, FollowNickName);
         SceneObject.Descendant("btnChooseServer")?.IsActive = Manager.Instance.GetAvailableServers().Count > 1;
@@ -125,6 +127,18 @@ public sealed partial class Settings : HangarPage
         ShowNickName();
         SetPlayerIdLbl();
         btnAccountManagement?.IsActive = ProfileInfo.Level >= GameData.accountManagementMinLevel;
+    }
+
+    /// <summary>The language and the volume follow each press, but other ways home than Cancel do not take them back.</summary>
+    void DropEditsLeftBehind()
+    {
+        if (GUIPager.ActivePageName == PageName)
+            mayHoldEdits = true;
+        if (!mayHoldEdits || GUIPager.ActivePageName != GUIPager.MainMenu)
+            return;
+        mayHoldEdits = false;
+        graphics.SelectedIndex = graphicsLevel;
+        ProfileChanged();
     }
 
     void ShowStoredChoices()
