@@ -110,8 +110,7 @@ public sealed class EnterNickName : HangarPage
     /// <summary>Any other page stays: it may be an award that the queue opened while the answer was on its way.</summary>
     static void Leave()
     {
-        if (GUIPager.MayLeadOnFrom(PageName))
-            GUIPager.ToMainMenu();
+        GUIPager.LeadHomeFrom(PageName);
     }
 
     void ShowChangePrice()

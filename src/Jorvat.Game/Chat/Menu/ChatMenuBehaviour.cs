@@ -123,8 +123,7 @@ public sealed class ChatMenuBehaviour : MenuBehaviour
         blacklistedPlayerIds.Add(player.Id);
         ChatNotice.Tell("lblChatBlacklisted", player);
         ChatManager.Instance?.StayClosed();
-        if (GUIPager.MayLeadOnFrom(ChatManager.PageName))
-            GUIPager.ToMainMenu();
+        GUIPager.LeadHomeFrom(ChatManager.PageName);
         // He may have asked for friendship, which the badge counts.
         ChatManager.Instance?.LoadNews();
     }

@@ -76,8 +76,7 @@ public sealed class BonusFrame : Component
         if (!IsDestroyed)
         {
             MenuController.ShowUserInfo();
-            if (GUIPager.MayLeadOnFrom(DailyBonus.PageName))
-                GUIPager.ToMainMenu();
+            GUIPager.LeadHomeFrom(DailyBonus.PageName);
         }
         SignalManager.Bus.TryFire(claim);
         Dispatcher.Send(EventId.DailyBonusTaken, new EventInfo_I(claim.Day));

@@ -85,14 +85,7 @@ public sealed partial class Bank
         if (info is not EventInfo_S kit)
             return;
         string? askingPage = GUIPager.ActivePageName;
-        IapManager.BuyProductId(
-            kit.str1,
-            () =>
-            {
-                if (GUIPager.MayLeadOnFrom(askingPage))
-                    GUIPager.ToMainMenu();
-            }
-        );
+        IapManager.BuyProductId(kit.str1, () => GUIPager.LeadHomeFrom(askingPage));
     }
 
     static void ShowKitsIfDue()

@@ -139,8 +139,7 @@ public sealed class GameAccount : Component
 
     static void ShowMainMenu()
     {
-        if (GUIPager.MayLeadOnFrom(PageName))
-            GUIPager.ToMainMenu();
+        GUIPager.LeadHomeFrom(PageName);
     }
 
     void SetCaption()

@@ -63,6 +63,13 @@ public sealed partial class GUIPager : Component
     public static bool MayLeadOnFrom(string? page) =>
         ActivePage is { } shown && shown.name == page && HangarController.Instance is { IsBattleEntering: false };
 
+    /// <summary>For an answer that closes the page which asked, if the player is still on it.</summary>
+    public static void LeadHomeFrom(string? page)
+    {
+        if (MayLeadOnFrom(page))
+            ToMainMenu();
+    }
+
     public static void Back()
     {
         while (PagesHistory.TryPop(out var entry))
