@@ -233,7 +233,7 @@ public sealed class ShopTests
         using var rig = new HangarRig();
         var answer = rig.Client.Web.Hold("/shop/buyCamouflage");
         rig.Play("click btnPattern wait 1 click btnRent click btnBack click btnDecal wait 0.5");
-        answer.SetResult();
+        answer.Release();
         rig.Play("wait 0.5");
         Assert.Equal(1, rig.Client.Get(() => Looks(Shop.CurrentVehicle!.HangarVehicle!.SceneObject).Camouflage));
     }

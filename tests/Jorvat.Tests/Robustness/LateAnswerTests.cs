@@ -25,7 +25,7 @@ public sealed class LateAnswerTests
         rig.Play(
             "click btnShopWindow click btnVehicle_3 wait 1 click btnInstall click btnBack click btnArmory wait 0.5"
         );
-        answer.SetResult();
+        answer.Release();
         rig.Play("wait 0.5");
 
         int silver = rig.Player.Silver;
@@ -41,7 +41,7 @@ public sealed class LateAnswerTests
         var answer = rig.Client.Web.Hold("/shop/buyTank");
         rig.Play("click btnShopWindow click btnVehicle_2 wait 1 click btnBuy wait 0.5 click btnBack");
         rig.Play("click btnToBattle wait 1 click btnTakeMap wait 1 click Consumable_1/btnBuy wait 1");
-        answer.SetResult();
+        answer.Release();
         rig.Play("wait 0.5");
         Assert.Equal(
             (rig.Player.Silver, true),
@@ -58,7 +58,7 @@ public sealed class LateAnswerTests
         rig.Client.Do(() => ProfileInfo.SaveToServer());
         rig.Play("wait 0.2");
         rig.Client.Do(() => ProfileInfo.isInvert = true);
-        answer.SetResult();
+        answer.Release();
         rig.Play("wait 1");
         Assert.Equal((true, 5), rig.Client.Get(() => (ProfileInfo.isInvert, ProfileInfo.Silver)));
         Assert.True((bool)rig.Player.ClientData["Invert"]!);
@@ -75,7 +75,7 @@ public sealed class LateAnswerTests
         int silver = rig.Player.Silver;
         rig.Play($"click btnShopWindow click btnVehicle_2 wait 1 click btnBuy wait 0.5 click btnBack {logIn}");
         rig.Play("until scene Loading until page MainMenu wait 2");
-        order.SetResult();
+        order.Release();
         rig.Play("wait 6");
 
         Assert.Equal((silver - 15_000, true), (rig.Player.Silver, rig.Player.Vehicles.ContainsKey(2)));
@@ -129,7 +129,7 @@ public sealed class LateAnswerTests
             rig.Play(question);
         rig.Client.Do(GUIPager.ToMainMenu);
         rig.Play("wait 0.5 click btnArmory wait 0.5");
-        answer.SetResult();
+        answer.Release();
         rig.Play("wait 0.5");
         if (rig.Client.Get(() => MessageBox.IsShown))
             rig.Play("click btnOk wait 0.5");
@@ -144,7 +144,7 @@ public sealed class LateAnswerTests
         rig.Invite(rig.Mate);
         var answer = rig.Mate.Web.Hold("/platoons/player/accept/invite");
         rig.Mate.Play("click btnSquadAccept click btnArmory wait 0.5");
-        answer.SetResult();
+        answer.Release();
         rig.Captain.Until(() => SquadFacade.ContainsPlayer(2), 10);
         Assert.Equal(ModuleShop.PageName, rig.Mate.Get(() => GUIPager.ActivePageName));
         rig.Mate.Play("go home click btnSquad").Until(() => ScreenReport.IsShown("btnSquadReady"), 10);

@@ -87,7 +87,7 @@ public sealed class PlayerCardTests
         Open(ann, 2);
         var answer = ann.Web.Hold("/player/addFriend");
         ann.Play("click btnFriend click btnFriend wait 0.5");
-        answer.SetResult();
+        answer.Release();
         ann.Play("until MessageBox.IsShown click btnOk wait 0.5");
         Assert.False(ann.Get(() => MessageBox.IsShown));
 
