@@ -12,6 +12,9 @@ sealed class Inspection(Testbed bed, Logbook log, Company company, Action tick)
     /// <summary>Seconds in which a game must have caught up with the server.</summary>
     const double CatchingUp = 20;
 
+    /// <summary>Seconds that two tours and a start take together.</summary>
+    const double TwoTours = 240;
+
     const int DifferencesShown = 12;
 
     public void Inspect(List<Traveller> players)
@@ -21,6 +24,8 @@ sealed class Inspection(Testbed bed, Logbook log, Company company, Action tick)
         foreach (var player in players.Where(player => player.IsAway || player.ShownId == 0 || AwaitsDelivery(player)))
             player.StartAnew();
         PlayAll(players, $"go home wait {CatchingUp} go home");
+        while (players.Exists(ExpectsModule))
+            PlayAll(players, "wait 5");
         players.ForEach(CompareBalance);
         company.Compare();
 
@@ -41,6 +46,15 @@ sealed class Inspection(Testbed bed, Logbook log, Company company, Action tick)
     /// <summary>What was paid for or won while the server was away comes with the next start, as the game has told him.</summary>
     static bool AwaitsDelivery(Traveller player) =>
         player.Client.Get(() => UnsentEvents.Exist || SettingsStore.GetText(CashDesk.PendingKey) is not ("" or "{}"));
+
+    /// <summary>What arrives between two tours would look like a difference.</summary>
+    bool ExpectsModule(Traveller player) =>
+        player.ShownId > 0
+        && bed.Backend.Read(player.ShownId)
+            .Vehicles.Values.Any(vehicle =>
+                vehicle.AwaitedModule != ModuleKind.None
+                && vehicle.ModuleReadyTime - bed.Backend.Now.Stamp is > 0 and < TwoTours
+            );
 
     static Sights Views(Traveller player)
     {
