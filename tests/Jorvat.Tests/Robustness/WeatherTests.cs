@@ -12,6 +12,6 @@ public sealed class WeatherTests
         List<string> findings = [];
         using var expedition = new Expedition(seed, players, new() { Print = findings.Add });
         expedition.Play(minutes: 8);
-        Assert.Equal("", string.Join('\n', findings));
+        Assert.True(findings.Count == 0, string.Join('\n', findings));
     }
 }
