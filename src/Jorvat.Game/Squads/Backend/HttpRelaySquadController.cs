@@ -28,6 +28,7 @@ public sealed class HttpRelaySquadController(RelayPlayerModel myPlayer, HttpInvi
 
     /// <summary>Until the player has asked for a squad, a leftover can only be that of an earlier run, which he still counts on.</summary>
     bool hasAskedForSquad;
+    bool hasToldOfLostPlace;
 
     /// <summary>A slow answer must not pull the player out of a battle that he has begun meanwhile.</summary>
     bool IsFreeToJoin => GetCurrentState() != State.InBattleState;
@@ -128,12 +129,19 @@ public sealed class HttpRelaySquadController(RelayPlayerModel myPlayer, HttpInvi
         {
             _requestInProgress = true;
             SendGoodbye(asOwner: owner.ID == MyPlayer.ID, null);
-            if (!hasAskedForSquad)
-                OnPlaceLost?.Invoke();
+            TellOfLostPlace();
         }
     }
 
     protected override string GetRoomName(RelayPlayerModel captain) => $"squad_{CurrentSquadID}";
+
+    /// <summary>Once, however often the goodbye has to be repeated.</summary>
+    void TellOfLostPlace()
+    {
+        if (!hasAskedForSquad && !hasToldOfLostPlace)
+            OnPlaceLost?.Invoke();
+        hasToldOfLostPlace = true;
+    }
 
     static RelayPlayerModel? ParseSquadPlayer(object? data)
     {
