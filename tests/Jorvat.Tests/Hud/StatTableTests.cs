@@ -12,13 +12,16 @@ namespace Jorvat.Tests.Hud;
 
 public sealed class StatTableTests
 {
-    // Players are written score/kills/deaths and numbered from 0; seats are player:rank.
+    // Players are written score/kills/deaths and numbered from 0, bots with a fourth figure that is 1 for one that has
+    // left; seats are player:rank.
     [Theory]
     [InlineData("5/0/0 9/0/0 7/0/0", 0, 5, "1:1 2:2 0:3")]
     [InlineData("5/1/0 5/2/3 5/2/1 5/1/0", 0, 5, "2:1 1:2 0:3 3:4")]
     [InlineData("9/0/0 8/0/0 7/0/0 6/0/0 5/0/0", 4, 3, "0:1 1:2 4:5")]
     [InlineData("9/0/0 8/0/0 7/0/0 6/0/0", 2, 3, "0:1 1:2 2:3")]
     [InlineData("9/0/0 8/0/0 7/0/0", -1, 2, "0:1 1:2")]
+    [InlineData("9/0/0/1 8/0/0/0 7/0/0/0 6/0/0 5/0/0", 3, 4, "1:2 2:3 3:4 4:5")]
+    [InlineData("9/0/0/1 8/0/0/0 7/0/0/0 6/0/0 5/0/0", 3, 3, "1:2 3:4 4:5")]
     public void The_best_are_seated_and_the_own_player_always_has_a_row(
         string figures,
         int ownId,
@@ -37,6 +40,8 @@ public sealed class StatTableTests
                         score = row[0],
                         kills = row[1],
                         deaths = row[2],
+                        isBot = row.Length > 3,
+                        isFinished = row is [_, _, _, 1],
                     }
             );
 

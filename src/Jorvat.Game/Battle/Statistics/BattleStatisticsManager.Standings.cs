@@ -56,6 +56,7 @@ public sealed partial class BattleStatisticsManager
         }
         else if (BattleController.allVehicles.GetValueOrDefault(finisher.int1)?.statistics is { } row)
         {
+            row.isFinished = true;
             // A player who has come back under a new id keeps one entry.
             var earlier = OutOfTimeVehicles.Where(entry =>
                 !row.isBot && !entry.Value.isBot && entry.Value.profileId == row.profileId

@@ -5,16 +5,30 @@ namespace Jorvat.Game.Hud;
 /// <summary>A player's rank among those of one column, and the slot that shows it.</summary>
 public readonly record struct TableSeat(PlayerStat Player, int Rank, int Slot)
 {
-    /// <summary>Seats the best players. An own player ranked below them takes the last slot, with his true rank.</summary>
+    /// <summary>
+    /// Seats the own player and the best of the others, with their true ranks. Where more have fought than there are
+    /// slots, bots stand aside for people, and first those that had left before the end.
+    /// </summary>
     public static List<TableSeat> Assign(IEnumerable<PlayerStat> players, int ownId, int slots)
     {
         var ranked = players
             .OrderByDescending(player => player.score)
             .ThenByDescending(player => player.kills)
             .ThenBy(player => player.deaths)
-            .Select((player, index) => new TableSeat(player, index + 1, Math.Min(index, slots - 1)))
-            .ToList();
-        int ownIndex = ranked.FindIndex(seat => seat.Player.playerId == ownId);
-        return ownIndex < slots ? [.. ranked.Take(slots)] : [.. ranked.Take(slots - 1), ranked[ownIndex]];
+            .Select((player, index) => (Player: player, Rank: index + 1));
+        return
+        [
+            .. ranked
+                .OrderBy(entry => Precedence(entry.Player, ownId))
+                .Take(slots)
+                .OrderBy(entry => entry.Rank)
+                .Select((entry, slot) => new TableSeat(entry.Player, entry.Rank, slot)),
+        ];
     }
+
+    static int Precedence(PlayerStat player, int ownId) =>
+        player.playerId == ownId ? 0
+        : !player.isBot ? 1
+        : player.isFinished ? 3
+        : 2;
 }

@@ -24,6 +24,9 @@ public sealed class PlayerStat(
     public int profileId = profileId;
     public string? clanName = clanName;
     public bool isBot = isBot;
+
+    /// <summary>His time was up, or a bot's place was needed, before the own battle ended.</summary>
+    public bool isFinished;
     public int deaths;
     public int kills;
     public int score;
