@@ -17,6 +17,9 @@ sealed record BattleEvent(string Path, int EventId)
     public int Place { get; init; }
     public int IsProperBattleEnd { get; init; }
     public bool IsEnoughPlayers { get; init; }
+
+    /// <summary>Seconds that the own vehicle has been on the map. Null where the client was not there to tell.</summary>
+    public int? TimeInBattle { get; init; }
     public float MyTeamScore { get; init; }
     public float EnemyTeamScore { get; init; }
 }

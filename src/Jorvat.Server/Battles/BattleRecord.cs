@@ -15,7 +15,11 @@ public sealed class BattleRecord
     public bool IsVip { get; init; }
     public bool IsNewbie { get; init; }
     public bool IsDoubleExperience { get; set; }
+    public int VehicleId { get; set; }
     public int VehicleGroup { get; set; } = 1;
+
+    /// <summary>Cans that the battle has cost.</summary>
+    public int Price { get; set; }
 
     public HashSet<int> AppliedEvents { get; init; } = [];
     public BattleCounters Counters { get; set; } = new();

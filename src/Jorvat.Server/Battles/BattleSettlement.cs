@@ -17,8 +17,10 @@ static class BattleSettlement
     }
 
     /// <summary>Lets an abandoned battle take the reports that its client sends after a restart.</summary>
-    public static void Reopen(BattleRecord battle)
+    public static void Reopen(PlayerState player, BattleRecord battle)
     {
+        if (battle is { IsDoubleExperience: true, Outcome.Experience: 0 })
+            player.Today.DoubleExperience.Remove(battle.VehicleId);
         battle.Advance = battle.Outcome;
         battle.Outcome = null;
         battle.IsAbandoned = false;
@@ -55,6 +57,18 @@ static class BattleSettlement
         battle.CanBeDoubled = !battle.IsTutorial && battle.Advance == null && outcome.Silver + outcome.Experience > 0;
         player.Earn(outcome.Award);
         PayIncome(player, battle, outcome.Less(battle.Advance));
+        GiveBackWhatWasInVain(call, battle, end, outcome);
+    }
+
+    /// <summary>Fuel is for who got as far as the map, and the day's double experience for who earned any.</summary>
+    static void GiveBackWhatWasInVain(Call call, BattleRecord battle, BattleEvent end, BattleOutcome outcome)
+    {
+        if (battle is { IsDoubleExperience: true, VehicleId: > 0 } && outcome.Experience == 0)
+            call.Player.Today.DoubleExperience.Add(battle.VehicleId);
+        if (end is not { TimeInBattle: 0, IsProperBattleEnd: 0 } || battle.AppliedEvents.Count > 1)
+            return;
+        call.Player.AddFuel(battle.Price, call.Now);
+        battle.Price = 0;
     }
 
     /// <summary>Pays the income of a closed battle a second time, and tells how much of it.</summary>

@@ -52,7 +52,7 @@ static class BattleCalls
         var hasEnd = events.Exists(report => report.Path == BattleEvent.End);
         Refusal.Unless(id == battle.Id && (battle.Outcome == null || hasEnd), ErrorCode.BattleClosed);
         if (battle.IsAbandoned)
-            BattleSettlement.Reopen(battle);
+            BattleSettlement.Reopen(call.Player, battle);
 
         var referee = new Referee(call, battle);
         events.ForEach(referee.Apply);
@@ -81,7 +81,7 @@ static class BattleCalls
         {
             var map = call.Tuning.Options.Maps.FirstOrDefault(map => map.MapId == request.MapId);
             Refusal.Unless(map != null && MayEnter(call, map));
-            BurnFuel(call, request, map);
+            battle.Price = BurnFuel(call, request, map);
             SendIn(call, battle, player.Vehicle(request.Tank.TankId));
         }
         return player.Battle = battle;
@@ -94,7 +94,7 @@ static class BattleCalls
     /// <summary>A map that the host has just switched off is still let in: running games know nothing of that.</summary>
     static bool MayEnter(Call call, ServerOptions.Map map) => PlatoonCalls.LevelForMaps(call) >= map.MapLevel;
 
-    static void BurnFuel(Call call, BattleRequest request, ServerOptions.Map map)
+    static int BurnFuel(Call call, BattleRequest request, ServerOptions.Map map)
     {
         var maps = call.Tuning.Options.Maps;
 
@@ -104,12 +104,14 @@ static class BattleCalls
         Refusal.Unless(call.Player.Fuel + FuelLeeway >= cans, ErrorCode.NotEnoughMoney);
         call.Player.AddFuel(-cans, call.Now);
         call.Report(ProfileParts.Fuel);
+        return cans;
     }
 
     static void SendIn(Call call, BattleRecord battle, OwnedVehicle vehicle)
     {
         vehicle.BattlesCount++;
         battle.VehicleGroup = call.Tuning.Catalogue.Vehicle(vehicle.TankId).TankGroup;
+        battle.VehicleId = vehicle.TankId;
         battle.IsDoubleExperience = call.Player.Today.DoubleExperience.Remove(vehicle.TankId);
         battle.Quest = call.Player.Today.Quests.Find(quest => !quest.IsComplete) is { } open
             ? new DailyQuest(open.Id, open.Quest)

@@ -24,6 +24,7 @@ sealed partial class Database
             ClearUpAfterClans,
             RememberErrands,
             GivePlayersPlayMoney,
+            RememberPriceOfBattle,
         ];
 
     /// <summary>The new members have defaults, so no row changes.</summary>
@@ -34,4 +35,7 @@ sealed partial class Database
 
     /// <inheritdoc cref="GivePlayersGameOffers"/>
     static void GivePlayersPlayMoney() { }
+
+    /// <inheritdoc cref="GivePlayersGameOffers"/>
+    static void RememberPriceOfBattle() { }
 }

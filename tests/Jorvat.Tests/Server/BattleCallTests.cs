@@ -93,6 +93,31 @@ public sealed class BattleCallTests
     }
 
     [Theory]
+    [InlineData(1, 1, "'path':'/battle/end','timeInBattle':0")]
+    [InlineData(0, 1, "'path':'/battle/end','timeInBattle':9")]
+    [InlineData(0, 0, Kill, "'path':'/battle/end','timeInBattle':0")]
+    [InlineData(0, 0, End + ",'timeInBattle':0")]
+    public void A_battle_that_came_to_nothing_leaves_the_day_its_double_experience_and_the_fuel_if_nobody_appeared(
+        int fuel,
+        int doubled,
+        params string[] events
+    )
+    {
+        using var rig = WithoutQuests();
+        foreach (var isLate in (bool[])[false, true])
+        {
+            rig.Wait(86_400);
+            rig.Edit(player => player.Fuel = 5);
+            var battle = Start(rig);
+            if (isLate)
+                rig.Client.LoadOptions();
+            var changes = rig.Call("/battle/events", Batch(battle, events))["profileChanges"]!;
+            Assert.Equal(4 + fuel, (double)changes["Fuel"]!, 1);
+            Assert.Equal(doubled, changes["DoubleExpTanks"]!.AsArray().Count);
+        }
+    }
+
+    [Theory]
     [InlineData(0, 1, Item + "'Gold','amount':1")]
     [InlineData(0, 150, Item + "'Gold','amount':2000000000")]
     [InlineData(0, 0, Item + "'Gold','amount':-5")]
