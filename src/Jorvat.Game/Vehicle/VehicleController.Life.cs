@@ -58,7 +58,11 @@ public abstract partial class VehicleController
         if (MatchMaker.PlayersCountByTeams.TryGetValue(data.teamId, out var team))
             team.Remove(data.playerId);
         if (data.playerId == BattleController.MyPlayerId)
+        {
             BattleConnectManager.Instance?.StoreValue(OdometerKey, Odometer);
+            // A lost connection takes the vehicle away before the battle's figures are written.
+            BattleStatisticsManager.BattleStats["Mileage"] = (long)Odometer;
+        }
         TankIndicators.RemoveIndicator(data.playerId);
         BotAI?.OnBotDestroy();
         changingVehicleMaterial?.Stop();

@@ -50,17 +50,18 @@ public sealed class KilledClientTests
     }
 
     [Fact]
-    public void A_kill_that_was_not_yet_reported_is_paid_at_the_next_start()
+    public void A_kill_and_a_way_that_were_not_yet_reported_count_at_the_next_start()
     {
         using var bed = new Testbed();
         var client = bed.Join().Play("battle 701 Team");
         client.Do(() => Manager.BattleServer.Kill(victimId: -901, experience: 50));
-        KillAfter(client, "wait 1.5");
+        KillAfter(client, "hold W 2 wait 7");
         Assert.Equal(0, bed.Backend.Read(1).Battle!.Frags);
 
         client.Play("go home");
         var stored = bed.Backend.Read(1);
         Assert.Equal((1, false), (stored.Battle!.Frags, stored.Battle.Outcome!.IsProperBattleEnd));
+        Assert.True(stored.Battle.Counters.Odometer > 0);
         Assert.Equal(stored.Silver, client.Get(() => ProfileInfo.Silver));
     }
 

@@ -171,9 +171,10 @@ public sealed class OutageTests : IDisposable
     public void A_battle_that_loses_its_server_can_be_given_up_and_the_next_one_begins()
     {
         client.ExpectedFaults.Add("Battle result load failed!");
-        client.Play("battle 701 Deathmatch");
+        client.Play("battle 701 Deathmatch hold W 2");
         bed.StopServer();
         Answer("RelayDisconnect", "btnOk");
+        Assert.True(client.Get(() => BattleStatisticsManager.BattleStats["Mileage"] > 0));
         Answer("RetryBattleEndQuestion", "btnNo");
         client.Play("go home");
 

@@ -12,6 +12,11 @@ public sealed partial class BattleServer
     const int sendEventsRetrySeconds = 2;
     const int sendEventsRetryCount = 3;
 
+    /// <summary>A game that is killed loses no more than this of the distance, hits and damage that quests count.</summary>
+    const float StoreSeconds = 5;
+
+    float untilStored;
+
     Request? batchInFlight;
 
     // Seconds until the next batch may leave.
@@ -42,6 +47,9 @@ public sealed partial class BattleServer
         }
         controllers.Use(InputMapping.LastActiveKind, Time.Real);
         m_canSendEvents -= Time.UnscaledDelta;
+        untilStored -= Time.UnscaledDelta;
+        if (untilStored < 0)
+            StoreQueue();
         if (m_canSendEvents < 0 && batchInFlight == null && events.Count > 0 && GameData.InBattle)
             SendBatch();
     }

@@ -83,11 +83,13 @@ public sealed partial class BattleServer
         StoreQueue();
     }
 
+    /// <summary>While a battle runs its figures grow, so there is always something to keep.</summary>
     void StoreQueue()
     {
+        untilStored = StoreSeconds;
         if (battleId <= 0)
             return;
-        if (events.Count > 0)
+        if (events.Count > 0 || !IsWaitingForBattleEnd)
             UnsentEvents.Keep(battleId, events, IsWaitingForBattleEnd, eventsCounter);
         else
             UnsentEvents.Forget();

@@ -2,7 +2,7 @@ using Jorvat.Game.Data;
 
 namespace Jorvat.Game.Backend;
 
-/// <summary>The battle events that the backend has not taken yet, kept on disk for a game that ends before it does.</summary>
+/// <summary>What the backend has yet to hear of the battle, kept on disk for a game that ends before it does.</summary>
 public static class UnsentEvents
 {
     public static bool Exist => SettingsStore.Has(Key);
@@ -12,7 +12,12 @@ public static class UnsentEvents
     /// <summary>The backend takes late events only together with an end, so a battle that has none is given up.</summary>
     public static void Keep(int battleId, List<string> events, bool holdsEnd, int nextEventId)
     {
-        var givingUp = new Dictionary<string, object?> { ["path"] = "/battle/end", ["eventId"] = nextEventId };
+        var givingUp = new Dictionary<string, object?>
+        {
+            ["stats"] = BattleSnapshot.Stats(),
+            ["path"] = "/battle/end",
+            ["eventId"] = nextEventId,
+        };
         var record = new Dictionary<string, object?>
         {
             ["battleId"] = battleId,
