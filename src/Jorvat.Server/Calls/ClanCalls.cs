@@ -8,7 +8,8 @@ static class ClanCalls
 {
     public static void Apply(Call call)
     {
-        var (office, clan) = (OfficeOf(call), call.Form.Id("clanId"));
+        var office = OfficeOf(call);
+        int clan = call.Form.Id("clanId");
         if (office.Apply(clan) is { } obstacle)
             throw obstacle switch
             {

@@ -4,7 +4,10 @@ using Jorvat.Server.Storage;
 
 namespace Jorvat.Server.Clans;
 
-/// <summary>What one player may do with clans. Each act returns what stands in its way, and then has changed nothing.</summary>
+/// <summary>
+/// What one player may do with clans. Each act returns what stands in its way, and then has changed nothing. An act that
+/// is repeated, since its answer was lost or its page is loaded again, succeeds and changes nothing either.
+/// </summary>
 sealed partial class ClanOffice(GameBackend backend, PlayerState player)
 {
     public const int MinName = 3;
@@ -28,7 +31,10 @@ sealed partial class ClanOffice(GameBackend backend, PlayerState player)
 
     public ClanObstacle? Found(string name, string slogan, string emblem)
     {
-        (name, slogan) = (Tidy(name), Tidy(slogan));
+        name = Tidy(name);
+        slogan = Tidy(slogan);
+        if (Leads(database.ClanOf(player.Id), name))
+            return null;
         if (ObstacleToAnyClan is { } obstacle)
             return obstacle;
         if (name.Length is < MinName or > MaxName || !NameLetters.IsMatch(name))
@@ -67,6 +73,8 @@ sealed partial class ClanOffice(GameBackend backend, PlayerState player)
     {
         if (database.FindClan(clanId) is not { } clan)
             return ClanObstacle.NoSuchClan;
+        if (database.ClanIdOf(player.Id) == clanId)
+            return null;
         if (ObstacleToJoining(clan) is { } obstacle)
             return obstacle;
         if (!HasAppliedTo(clanId))
@@ -77,7 +85,11 @@ sealed partial class ClanOffice(GameBackend backend, PlayerState player)
     /// <summary>Any member may answer an application, and take in whom the clan has just turned down by mistake.</summary>
     public ClanObstacle? Approve(int requestId)
     {
-        if (RequestToOwnClan(requestId) is not { } request || (request.IsRejected && !MayStillBeApproved(request)))
+        if (RequestToOwnClan(requestId) is not { } request)
+            return ClanObstacle.NotAllowed;
+        if (database.ClanIdOf(request.Player) == request.Clan)
+            return null;
+        if (request.IsRejected && !MayStillBeApproved(request))
             return ClanObstacle.NotAllowed;
         if (database.MembersOf(request.Clan).Count >= MaxMembers)
             return ClanObstacle.ClanIsFull;
@@ -88,22 +100,39 @@ sealed partial class ClanOffice(GameBackend backend, PlayerState player)
 
     public ClanObstacle? Reject(int requestId)
     {
-        if (RequestToOwnClan(requestId) == null)
+        if (RequestToOwnClan(requestId) is not { } request || database.ClanIdOf(request.Player) == request.Clan)
             return ClanObstacle.NotAllowed;
         database.RejectClanRequest(requestId);
         return null;
     }
 
-    /// <summary>Anyone may remove himself; only the leader may remove others.</summary>
+    /// <summary>The clan is named, so that a page that is loaded again later does not lead out of the next one.</summary>
+    public ClanObstacle? Leave(int clan)
+    {
+        if (database.ClanIdOf(player.Id) == clan)
+            RemoveFrom(clan, player.Id);
+        return null;
+    }
+
+    /// <summary>Only the leader may remove others.</summary>
     public ClanObstacle? Remove(int member)
     {
-        if (database.ClanIdOf(player.Id) is not { } clan || database.ClanIdOf(member) != clan)
+        if (member == player.Id || database.ClanIdOf(player.Id) is not { } clan || !IsLeader(clan))
             return ClanObstacle.NotAllowed;
-        if (member != player.Id && database.MembersOf(clan)[0] != player.Id)
-            return ClanObstacle.NotAllowed;
+        var held = database.ClanIdOf(member);
+        if (held == clan)
+            RemoveFrom(clan, member);
+        return held == null || held == clan ? null : ClanObstacle.NotAllowed;
+    }
+
+    bool IsLeader(int clan) => database.MembersOf(clan)[0] == player.Id;
+
+    bool Leads(ClanRecord? clan, string name) => clan?.Name == name && IsLeader(clan.Id);
+
+    void RemoveFrom(int clan, int member)
+    {
         database.RemoveMember(clan, member);
         OutdateProfileOf(member);
-        return null;
     }
 
     static string Tidy(string text) => string.Join(' ', text.Split(' ', StringSplitOptions.RemoveEmptyEntries));

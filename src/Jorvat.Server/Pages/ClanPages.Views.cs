@@ -168,7 +168,11 @@ sealed partial class ClanPages
                 $"Заявок: {waiting}. Ответить на них может любой участник в чате клана."
             )}</p>
             {office.TurnedDown.Select(SecondThought)}
-            {Confirmed(Say("Leave the clan", "Покинуть клан"), "leave", Html.Of($"<small>{consequence}</small>"))}
+            {Confirmed(
+                Say("Leave the clan", "Покинуть клан"),
+                "leave",
+                Html.Of($"""<input type="hidden" name="clanId" value="{clan.Id}"><small>{consequence}</small>""")
+            )}
             """;
     }
 

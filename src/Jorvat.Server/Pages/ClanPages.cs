@@ -62,7 +62,7 @@ sealed partial class ClanPages(GameBackend backend, PlayerState visitor, string 
                 )
             ),
             "leave" => (
-                office.Remove(visitor.Id),
+                office.Leave(IdIn(form, "clanId")),
                 Say("You have left the clan. ", "Вы покинули клан. ") + WhenOwnGameNotices
             ),
             "admit" => (

@@ -111,13 +111,17 @@ sealed partial class Database
             }
         );
 
-    /// <summary>Also withdraws his open requests. Those that other clans have rejected stay, and with them the wait to apply again.</summary>
+    /// <summary>
+    /// Also withdraws his requests to other clans. What they have rejected stays, and with it the wait to apply again, and
+    /// so does the request that is granted, for as long as he is a member.
+    /// </summary>
     public void AddMember(int clan, int player)
     {
         connection.Execute(
             """
             INSERT INTO clan_members VALUES (NULL, @player, @clan);
-            DELETE FROM clan_requests WHERE player = @player AND (rejected = 0 OR clan = @clan);
+            DELETE FROM clan_requests WHERE player = @player AND rejected = 0 AND clan <> @clan;
+            UPDATE clan_requests SET rejected = 0 WHERE player = @player AND clan = @clan;
             """,
             new { clan, player }
         );
@@ -127,7 +131,13 @@ sealed partial class Database
     /// <summary>A clan ends with its last member.</summary>
     public void RemoveMember(int clan, int player)
     {
-        connection.Execute("DELETE FROM clan_members WHERE player = @player", new { player });
+        connection.Execute(
+            """
+            DELETE FROM clan_members WHERE player = @player;
+            DELETE FROM clan_requests WHERE player = @player AND clan = @clan;
+            """,
+            new { clan, player }
+        );
         if (MembersOf(clan).Count > 0)
             RankClan(clan);
         else
@@ -170,7 +180,8 @@ sealed partial class Database
         connection
             .Query<ClanRequest>(
                 $"""
-                SELECT {RequestColumns} FROM clan_requests WHERE clan = @clan AND rejected = @rejected
+                SELECT {RequestColumns} FROM clan_requests
+                WHERE clan = @clan AND rejected = @rejected AND player NOT IN (SELECT player FROM clan_members WHERE clan = @clan)
                 ORDER BY id DESC LIMIT @count
                 """,
                 new

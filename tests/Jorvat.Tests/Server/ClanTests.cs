@@ -17,9 +17,18 @@ public sealed class ClanTests : IDisposable
 
     public void Dispose() => rig.Dispose();
 
-    /// <summary>Ann has founded a clan of three places. A step is who does what to whom; with "!" it must be refused.</summary>
+    /// <summary>
+    /// Ann has founded a clan of three places. A step is who does what to whom; with "!" it must be refused. "again" repeats
+    /// a player's last call or form of that kind, as after a lost answer.
+    /// </summary>
     [Theory]
-    [InlineData("bob:apply bob:apply ann:approve:bob cat:apply bob:approve:cat", "ann bob cat")]
+    [InlineData(
+        "bob:apply bob:again:apply ann:approve:bob ann:again:approve bob:again:apply cat:apply bob:approve:cat",
+        "ann bob cat"
+    )]
+    [InlineData("bob:apply ann:approve:bob ann:reject:bob! ann:remove:bob ann:again:remove ann:approve:bob!", "ann")]
+    [InlineData("bob:apply ann:approve:bob bob:leave bob:again:leave bob:apply ann:approve:bob", "ann bob")]
+    [InlineData("cat:apply ann:approve:cat cat:leave cat:found cat:again:found cat:again:leave cat:apply!", "ann")]
     [InlineData("bob:apply bob:approve:bob! cat:found cat:approve:bob! cat:reject:bob!", "ann")]
     [InlineData("bob:apply ann:reject:bob ann:reject:bob bob:apply! ann:approve:bob", "ann bob")]
     [InlineData("bob:apply ann:reject:bob bob:found bob:leave bob:apply!", "ann")]
@@ -31,11 +40,12 @@ public sealed class ClanTests : IDisposable
     )]
     [InlineData("bob:apply ann:approve:bob bob:remove:ann! cat:found cat:remove:bob! ann:remove:bob", "ann")]
     [InlineData("bob:apply cat:apply ann:approve:cat ann:approve:bob ann:leave bob:remove:cat! cat:remove:bob", "cat")]
-    [InlineData("bob:apply ann:leave ann:leave! ann:found ann:approve:bob! cat:apply!", "")]
+    [InlineData("bob:apply ann:leave ann:again:leave ann:found ann:approve:bob! cat:apply!", "")]
     public void Only_members_admit_and_only_the_leader_removes(string steps, string members)
     {
         Found(players["ann"], "Iron Fist");
         var requests = new Dictionary<string, int>();
+        var acts = new Dictionary<(string, string), Func<bool>>();
         foreach (var step in steps.Split(' '))
         {
             var words = step.TrimEnd('!').Split(':');
@@ -43,21 +53,27 @@ public sealed class ClanTests : IDisposable
             var target = words[^1];
             if (words[1] == "wait")
                 rig.Wait(3600);
-            var isDone = words[1] switch
-            {
-                "apply" => Succeeds(player.Call("/player/addClanRequest", ("clanId", FirstClan))),
-                "approve" or "reject" => Succeeds(
-                    player.Call($"/player/{words[1]}ClanRequest", ("requestId", requests[target]))
-                ),
-                "found" => Found(player, $"Clan of {words[0]}") == HttpStatusCode.OK,
-                "leave" => Visit(player, "myClan", "action=leave").Status == HttpStatusCode.OK,
-                "remove" => Visit(player, "myClan", $"action=remove&playerId={players[target].Id}").Status
-                    == HttpStatusCode.OK,
-                _ => true,
-            };
-            Assert.True(isDone != step.EndsWith('!'), step);
+            int? clan = rig.Backend.Database.ClanIdOf(player.Id);
+            if (words[1] != "again")
+                acts[(words[0], words[1])] = Act;
+            var act = words[1] == "again" ? acts[(words[0], target)] : Act;
+            Assert.True(act() != step.EndsWith('!'), step);
             if (rig.Backend.Database.FindClanRequest(FirstClan, player.Id) is { } request)
                 requests[words[0]] = request.Id;
+
+            bool Act() =>
+                words[1] switch
+                {
+                    "apply" => Succeeds(player.Call("/player/addClanRequest", ("clanId", FirstClan))),
+                    "approve" or "reject" => Succeeds(
+                        player.Call($"/player/{words[1]}ClanRequest", ("requestId", requests[target]))
+                    ),
+                    "found" => Found(player, $"Clan of {words[0]}") == HttpStatusCode.OK,
+                    "leave" => Visit(player, "myClan", $"action=leave&clanId={clan}").Status == HttpStatusCode.OK,
+                    "remove" => Visit(player, "myClan", $"action=remove&playerId={players[target].Id}").Status
+                        == HttpStatusCode.OK,
+                    _ => true,
+                };
         }
 
         var inClan = players.Where(player => (int?)player.Value.LoadProfile()["ClanInfo"]!["id"] == FirstClan);
