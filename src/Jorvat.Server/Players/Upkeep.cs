@@ -20,7 +20,10 @@ static class Upkeep
             StartDay(player, tuning, now, random);
     }
 
-    /// <summary>A clock that ran ahead leaves moments that would not come for ages. None is further away than its wait is long.</summary>
+    /// <summary>
+    /// A clock that ran ahead leaves moments that would not come for ages. None is further away than its wait is long. VIP
+    /// and rents may be of any length, and those bought before a clock fell back look the same, so they are left alone.
+    /// </summary>
     static void ShortenWaits(PlayerState player, GameTuning tuning, Moment now)
     {
         foreach (var vehicle in player.Vehicles.Values.Where(vehicle => vehicle.AwaitedModule != ModuleKind.None))

@@ -25,6 +25,7 @@ sealed partial class Database
             RememberErrands,
             GivePlayersPlayMoney,
             RememberPriceOfBattle,
+            IndexReceiptsByPlayer,
         ];
 
     /// <summary>The new members have defaults, so no row changes.</summary>

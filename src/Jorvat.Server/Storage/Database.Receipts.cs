@@ -4,6 +4,12 @@ namespace Jorvat.Server.Storage;
 
 sealed partial class Database
 {
+    /// <summary>
+    /// Of a player's open receipts and of his redeemed ones. A game redeems each at once, or else at its next start, so only
+    /// somebody who fills the disk on purpose ever has so many.
+    /// </summary>
+    const int ReceiptsKept = 50;
+
     const string OpenReceipts =
         "SELECT rowid FROM receipts WHERE player = @player AND product = @product AND redeemed = 0";
     const string ButTheNewest = "ORDER BY rowid DESC LIMIT -1 OFFSET @kept";
@@ -21,6 +27,7 @@ sealed partial class Database
                 offerDay,
             }
         );
+        ForgetOldReceipts(player);
         return receipt;
     }
 
@@ -68,6 +75,21 @@ sealed partial class Database
                 kept,
             }
         );
+
+    void ForgetOldReceipts(int player) =>
+        connection.Execute(
+            """
+            DELETE FROM receipts WHERE rowid IN (
+                SELECT id FROM (
+                    SELECT rowid AS id, ROW_NUMBER() OVER (PARTITION BY redeemed ORDER BY rowid DESC) AS age
+                    FROM receipts WHERE player = @player
+                ) WHERE age > @kept
+            )
+            """,
+            new { player, kept = ReceiptsKept }
+        );
+
+    void IndexReceiptsByPlayer() => connection.Execute("CREATE INDEX receipts_by_player ON receipts (player)");
 
     void KeepOffersWithReceipts() =>
         connection.Execute(

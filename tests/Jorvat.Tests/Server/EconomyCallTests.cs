@@ -130,6 +130,7 @@ public sealed class EconomyCallTests
     public void A_receipt_is_honoured_once_for_its_own_product_and_player_even_much_later()
     {
         using var rig = new BackendRig(editTuning: BackendRig.NoSales);
+        var hoarded = CheckOut(rig, "korvix.250_gold");
         var receipt = CheckOut(rig, "korvix.250_gold");
         var thief = new WireClient(rig.Http);
         thief.LoadOptions();
@@ -139,6 +140,9 @@ public sealed class EconomyCallTests
 
         rig.Wait(40 * Day);
         rig.Client.LoadOptions();
+        for (int other = 1; other < 50; other++)
+            CheckOut(rig, "korvix.120_gold");
+        Assert.Equal(7000, rig.Refused("/billing/purchase", hoarded));
         Assert.Equal((0, 250), rig.Gain("/billing/purchase", receipt));
         Assert.Equal(7001, rig.Refused("/billing/purchase", receipt));
         var profile = rig.Client.LoadProfile();
