@@ -67,8 +67,17 @@ public sealed partial class BattleController
     static void OnTroubleDisconnect()
     {
         PlayerInBattle = false;
-        MessageBox.Show(MessageBox.Type.Info, Localizer.GetText("RelayDisconnect"), FailureQuit);
+        MessageBox.Show(MessageBox.Type.Info, TroubleText(), FailureQuit);
     }
+
+    /// <summary>A battle that the backend does not open ends like one that loses its connection.</summary>
+    static string TroubleText() =>
+        Manager.BattleServer.StartRefusal switch
+        {
+            null => Localizer.GetText("RelayDisconnect"),
+            Error.SHOP_NOT_ENOUGH_MONEY => Localizer.GetText("lblNoFuelForBattle"),
+            { } refusal => Manager.LocalizeServerErrCode(refusal),
+        };
 
     static void FailureQuit(MessageBox.Answer answer)
     {

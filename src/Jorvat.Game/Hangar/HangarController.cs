@@ -209,7 +209,11 @@ public sealed partial class HangarController : Component
         if (firstHangarEnter)
             EnterNickName.Instance?.PopUpNicknameWindow();
         else if (BattleStatisticsManager.BattleStats.GetValueOrDefault("ConnectionFailed") == 1)
+        {
             GUIPager.ToMainMenu();
+            if (Manager.BattleServer.StartRefusal == Error.SHOP_NOT_ENOUGH_MONEY)
+                OfferFuelAfterRefusal();
+        }
         else
             AfterBattleStatistic.Show();
         Dispatcher.Send(EventId.OnReadyToStartWindowsQueue);

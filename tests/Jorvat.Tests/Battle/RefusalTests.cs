@@ -1,5 +1,6 @@
 using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
+using Jorvat.Game.Economy;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Platform;
 using Jorvat.Game.Signals;
@@ -69,11 +70,15 @@ public sealed class RefusalTests
 
         SetOff(player, GameData.GameMode.Team);
         player.Until(() => BattleController.Instance is not null && MessageBox.IsShown, 40);
-        Assert.StartsWith("The connection to the server was lost", player.Get(() => MessageBox.Instance!.data!.text));
+        string reason =
+            trouble == Trouble.BackendRefuses ? "There is not enough fuel" : "The connection to the server was lost";
+        Assert.StartsWith(reason, player.Get(() => MessageBox.Instance!.data!.text));
         player.Play("wait 1 click btnOk");
         player.Until(() => HangarController.Instance is { IsInitialized: true });
 
         Assert.False(player.Get(() => GameData.InBattle || Multiplayer.InRoom));
+        if (trouble == Trouble.BackendRefuses)
+            player.Play($"until page {RefillGasTank.PageName}").Until(() => ProfileInfo.Fuel < 1, 1);
         if (trouble != Trouble.MasterIsSilent)
             return;
         rig.Enter(GameData.GameMode.Team, player);

@@ -29,9 +29,13 @@ public sealed partial class BattleServer : Component
     /// <summary>The start is reported but not answered. A battle left meanwhile can be ended only after the answer.</summary>
     public bool IsWaitingForBattleStart { get; private set; }
 
+    /// <summary>Why the backend has not opened the last battle; null also where nobody knows.</summary>
+    public Error? StartRefusal { get; private set; }
+
     public void PrepareToBattle()
     {
         CloseBattle();
+        StartRefusal = null;
         options.reset();
         result = new BattleResult();
         quest = null;
@@ -85,6 +89,7 @@ public sealed partial class BattleServer : Component
             GameData.InBattle = battleId > 0;
             // A start that is refused was led to by a wrong gauge or a stale list.
             ProfileInfo.IsOutOfStep = true;
+            StartRefusal = response.IsUnanswered ? null : response.ServerError;
             if (result == null)
                 return;
             SignalManager.Bus.TryFire(new BattleStartFailedSignal(response));
