@@ -12,14 +12,17 @@ namespace Jorvat.Desktop.Sound;
 /// </summary>
 public sealed unsafe class SoundDevice : IDisposable
 {
-    /// <summary>The device asks for sound several times a frame. Counting frames, a pause of the whole program is no silence.</summary>
-    const int LostAfterFrames = 120;
+    /// <summary>Seconds in which the device has not asked for sound, as it does several times a frame.</summary>
+    const float LostAfter = 2;
+
+    /// <summary>The most seconds that count for one frame, since a pause of the whole program is no silence.</summary>
+    const float LongestFrame = 0.1f;
 
     static readonly TimeSpan RetryInterval = TimeSpan.FromSeconds(3);
     static readonly TimeSpan PatienceAtEnd = TimeSpan.FromSeconds(1);
     static readonly TimeSpan WakingInterval = TimeSpan.FromMilliseconds(100);
 
-    static int framesUnheard;
+    static volatile float silence;
 
     AudioStream stream;
     volatile bool isReopening,
@@ -62,7 +65,7 @@ public sealed unsafe class SoundDevice : IDisposable
     {
         stream = Raylib.LoadAudioStream(Mixer.SampleRate, sampleSize: 32, channels: 2);
         Raylib.SetAudioStreamCallback(stream, &Fill);
-        framesUnheard = 0;
+        silence = 0;
         Raylib.PlayAudioStream(stream);
     }
 
@@ -70,7 +73,8 @@ public sealed unsafe class SoundDevice : IDisposable
     {
         if (isEnding)
             return;
-        Mixer.HasDevice = Interlocked.Increment(ref framesUnheard) < LostAfterFrames;
+        silence += MathF.Min(Time.UnscaledDelta, LongestFrame);
+        Mixer.HasDevice = silence < LostAfter;
         if (Mixer.HasDevice || isReopening)
             return;
         isReopening = true;
@@ -125,7 +129,7 @@ public sealed unsafe class SoundDevice : IDisposable
     static void Fill(void* block, uint frames)
     {
         SoundThread.Note();
-        framesUnheard = 0;
+        silence = 0;
         Mixer.Render(new Span<Vector2>(block, (int)frames));
     }
 }
