@@ -82,7 +82,8 @@ sealed class RendererQueue
 
     static float Crossing(Renderer renderer, in Viewpoint view)
     {
-        var (box, pose) = (renderer.LocalBounds, renderer.SceneObject.WorldMatrix);
+        var box = renderer.LocalBounds;
+        var pose = renderer.SceneObject.WorldMatrix;
         var around = box.Transformed(pose);
         return view.SightLine.Crossing(around.Center, around.HalfSize.Length(), box, pose);
     }

@@ -72,7 +72,8 @@ sealed class SceneryPass
         for (int i = seen.Count - 1; i >= 0; i--)
         {
             var (index, mesh) = seen[i];
-            var (sphere, instance) = (ready.Spheres[index], ready.Instances[index]);
+            var sphere = ready.Spheres[index];
+            var instance = ready.Instances[index];
             float crossing = view.SightLine.Crossing(sphere.AsVector3(), sphere.W, kind.Mesh.Bounds, instance.Pose);
             if (crossing <= 0)
                 continue;

@@ -23,7 +23,8 @@ sealed class Company(Testbed bed, Logbook log, List<Traveller> players)
 
     public void Befriend()
     {
-        var (backend, ids) = (bed.Backend, players.ConvertAll(player => player.ShownId));
+        var backend = bed.Backend;
+        var ids = players.ConvertAll(player => player.ShownId);
         backend.Database.Transact(() =>
         {
             int clan = backend.Database.AddClan("Weatherproof", "", "");

@@ -15,7 +15,10 @@ sealed class Sky
 
     public Sky(Testbed bed, Agenda agenda, Random random, Tally tally)
     {
-        (this.bed, this.agenda, this.random, this.tally) = (bed, agenda, random, tally);
+        this.bed = bed;
+        this.agenda = agenda;
+        this.random = random;
+        this.tally = tally;
         almanac = new(bed);
     }
 

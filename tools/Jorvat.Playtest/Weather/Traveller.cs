@@ -12,7 +12,10 @@ sealed class Traveller
 
     public Traveller(GameClient client, string name, Tally tally, Logbook log)
     {
-        (Client, Name, this.tally, this.log) = (client, name, tally, log);
+        this.tally = tally;
+        this.log = log;
+        Client = client;
+        Name = name;
         Settle();
     }
 
@@ -84,8 +87,15 @@ sealed class Traveller
     void Settle()
     {
         // Only locals can be carried into the client.
-        var (note, complain, known) = ((Action<string>)Note, (Action<string>)Complain, presses);
-        Client.Do(() => (Monkey.Note, Monkey.Presses, Witness.Complain) = (note, known, complain));
+        Action<string> note = Note;
+        Action<string> complain = Complain;
+        var known = presses;
+        Client.Do(() =>
+        {
+            Monkey.Note = note;
+            Monkey.Presses = known;
+            Witness.Complain = complain;
+        });
         look = Client.Get(() => (Func<string>)Witness.Look);
     }
 }

@@ -24,7 +24,8 @@ static class Witness
         {
             if (IsPage(place) && IsUntouched && now != Whereabouts.Closed && !SquadFacade.InSquad)
                 Complain($"{place} gave way to {now}, though nobody had pressed anything there");
-            (place, placeSince) = (now, Time.RealPrecise);
+            place = now;
+            placeSince = Time.RealPrecise;
         }
         var shown = MessageBox.IsShown ? MessageBox.Instance!.data : null;
         if (shown != null && !ReferenceEquals(shown, box) && shown.text == box?.text)
