@@ -74,6 +74,7 @@ static class Program
                 () =>
                 {
                     connection.AttachRelay();
+                    connection.SettleChoice();
                     Launch.Begin();
                 },
                 web: connection.CreateWebHandler()

@@ -1,4 +1,5 @@
 using Jorvat.Engine.Routines;
+using Jorvat.Engine.Storage;
 using Jorvat.Engine.Web;
 using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
@@ -90,6 +91,13 @@ public sealed class ServerConnection : IDisposable
             {
                 IsWithinProcess = embeddedPort is not null,
             };
+    }
+
+    /// <summary>In solo play there is one server only, so the game need not ask for it.</summary>
+    public void SettleChoice()
+    {
+        if (embedded is not null)
+            SettingsStore.SetInt(ServerChooser.PREFS_KEY, (int)ClientSettings.Current.Servers.Keys.Single());
     }
 
     public void Dispose()

@@ -1,6 +1,8 @@
 using Jorvat.Desktop;
 using Jorvat.Desktop.Windowing;
+using Jorvat.Game.Data;
 using Jorvat.Playtest;
+using Jorvat.Server;
 
 namespace Jorvat.Tests.Desktop;
 
@@ -40,7 +42,7 @@ public sealed class WindowTests
         using var display = new VirtualDisplay();
         using var folder = new ScratchFolder();
         using var game = ChildProgram.Game(display.Name, folder.Path, "DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1");
-        var (place, colour) = FirstPagesButton("btnServer_Europe");
+        var (place, colour) = FirstPagesButton("btnAccept");
         bool ShowsButton(Texture screen) => Vector3.Distance(Rgb(screen[place.X, place.Y]), colour) < 0.15f;
 
         display.WaitUntil("the first button", ShowsButton);
@@ -124,11 +126,12 @@ public sealed class WindowTests
         var twin = bed.Join(
             new()
             {
-                ChoosesServer = true,
+                Player = PlayerPreset.Newcomer,
                 Width = VirtualDisplay.Width,
                 Height = VirtualDisplay.Height,
             }
         );
+        twin.Do(() => ClientSettings.Current.IsSolo = true);
         return twin.Play($"until shown {name} wait 1")
             .Get(() =>
             {

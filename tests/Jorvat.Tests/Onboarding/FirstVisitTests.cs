@@ -70,7 +70,6 @@ public sealed class FirstVisitTests
 
     static IEnumerable<IEnumerable> FirstStart()
     {
-        yield return Click("btnServer_Europe", () => AcceptBox.IsShown);
         yield return Click("btnAccept", () => Newcomer.Cue == "tutorialMessageKey_86" && Mouse.IsLocked);
 
         var turret = BattleController.MyVehicle!.Turret;
