@@ -343,6 +343,20 @@ public sealed class BattleCallTests
         Assert.Equal(10, GoldFor(Kill, Kill, End));
     }
 
+    [Fact]
+    public void Quests_pay_a_VIP_the_extra_silver_that_his_status_promises()
+    {
+        JsonNode? quests = null;
+        using var rig = new BackendRig(editTuning: tuning => quests = tuning["battles"]!["quests"]);
+        double rate = (double)rig.Options["ProfileInfo"]!["vipSilverRate"]!;
+        Assert.All(
+            quests!.AsArray().SelectMany(day => day!.AsArray()).Where(IsPaidInSilver),
+            goal => Assert.Equal(rate, (double)goal!["rewardVip"]!["value"]! / (double)goal["reward"]!["value"]!)
+        );
+
+        static bool IsPaidInSilver(JsonNode? goal) => (string)goal!["reward"]!["currency"]! == "Silver";
+    }
+
     static BackendRig WithoutQuests() => new(editTuning: tuning => tuning["battles"]!["quests"] = new JsonArray());
 
     static (string, object) Request(int vehicle = 1, int fuel = 1, int mode = 1, int map = 701) =>
