@@ -22,6 +22,7 @@ public static partial class Newcomer
         "btnExitToHangar",
         "btnLeaveBattle",
         "btnCancelPayment",
+        "btnStopAdvert",
         "btnCloseAdvert",
         "btnNicknameLater",
         "btnAfterBattleOk",

@@ -126,16 +126,17 @@ static class ChatItems
         );
     }
 
+    /// <summary>The newest item is on top, so the date points up, at the messages of that day.</summary>
     public static ChatItemDateMessage Date()
     {
-        const float Rule = Width / 2 - 110;
+        const float Rule = Width / 2 - 140;
         var date = Kit.Text("lblDate", "", Theme.Caption);
         return Kit.Box(
                 "Date",
                 Width,
                 36,
                 Kit.Divider(Rule).Dock(Anchor.MiddleLeft),
-                date,
+                Kit.Row(Kit.Icon("icon_right", 20).Tinted(Theme.Soft).Turned(90), date).Gap(8),
                 Kit.Divider(Rule).Dock(Anchor.MiddleRight)
             )
             .SceneObject.Add(new ChatItemDateMessage { dateMessageLabel = date });

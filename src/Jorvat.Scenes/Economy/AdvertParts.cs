@@ -55,6 +55,12 @@ public static class AdvertParts
     static LocalAdvertNetwork Placeholder()
     {
         var countdown = Kit.Text("Countdown", "", Theme.Banner);
+        var stop = Kit.Button("btnStopAdvert");
+        var goOn = Kit.MainButton("btnWatchOn");
+        // Under the countdown, which goes on.
+        var question = Kit.Window("Question", Kit.Paragraph("lblAdvertStopQuestion", 720), Kit.Row(stop, goOn))
+            .At(0, -390)
+            .Hidden();
         var screen = Kit.Page(
                 "Advert",
                 Kit.Dimmer().Adjust(cover => cover.Color = Theme.Night),
@@ -67,6 +73,7 @@ public static class AdvertParts
                         Kit.Label("lblAdvertRewardHint", Theme.Strong).As(out var hint)
                     )
                     .Gap(Theme.Margin),
+                question,
                 Kit.Button("btnCloseAdvert", caption: "lblCloseWindow", icon: "icon_close")
                     .Dock(Anchor.UpperRight, Theme.Margin, Theme.Margin)
                     .As(out var close)
@@ -79,12 +86,15 @@ public static class AdvertParts
                 {
                     screen = screen.SceneObject,
                     rewardHint = hint.SceneObject,
+                    question = question.SceneObject,
                     countdown = countdown,
                     progress = progress,
                 }
             );
-        close.Clicked += network.Skip;
-        screen.SceneObject.Add(new AdvertScreen { close = network.Skip });
+        close.Clicked += network.Close;
+        stop.Clicked += network.Skip;
+        goOn.Clicked += network.Close;
+        screen.SceneObject.Add(new AdvertScreen { close = network.Close });
         return network;
     }
 }

@@ -36,6 +36,11 @@ public static class FreeVehiclePage
             Rays(CardWidth - 20).At(0, 60),
             Picture(250).At(0, 60),
             Kit.Label("lblFreeTank", Theme.Strong).Tinted(Theme.Gold).Sized(CardWidth - 30, 0).AtHead(),
+            Kit.Text("Pack", "", Theme.Caption)
+                .Tinted(Theme.Ink)
+                .Sized(CardWidth - 30, 0)
+                .Dock(Anchor.UpperCenter, 0, 50)
+                .As(out var pack),
             Kit.Row(
                     Kit.Text("Gain", "", Theme.Strong).Tinted(Theme.Green).As(out var gain),
                     Kit.Label("lblFreeTankDamage", Theme.Caption)
@@ -53,6 +58,7 @@ public static class FreeVehiclePage
                 bgSprite = card,
                 btn = card.Pressable(),
                 lblGain = gain,
+                lblPack = pack,
             }
         );
     }

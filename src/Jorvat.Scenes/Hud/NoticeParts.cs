@@ -1,4 +1,6 @@
+using Jorvat.Game.Data;
 using Jorvat.Game.Hud;
+using Jorvat.Scenes.Onboarding;
 using Jorvat.Scenes.Ui;
 
 namespace Jorvat.Scenes.Hud;
@@ -85,7 +87,7 @@ static class NoticeParts
                 }
             );
         return Kit.Box("Notices", 0, 0, notifier)
-            .Dock(Anchor.UpperCenter, 0, 136)
+            .Dock(Anchor.UpperCenter, 0, ProfileInfo.IsBattleTutorial ? TrainingTemplate.PanelFoot + 12 : 136)
             .Adjust(box => box.SceneObject.LocalScale = new(0.85f));
     }
 

@@ -10,6 +10,9 @@ namespace Jorvat.Scenes.Onboarding;
 /// <summary>What the battle tutorial adds to the HUD: the tutor's panel, the arrow, the skip button and the swipe hint.</summary>
 public static class TrainingTemplate
 {
+    /// <summary>From the screen's upper edge to below the tutor's panel.</summary>
+    public const float PanelFoot = BattleHud.Edge + PanelHeight;
+
     const float PanelHeight = 148;
     const float MessageWidth = 500;
 
@@ -58,8 +61,9 @@ public static class TrainingTemplate
             .Holding(keys);
         var frame = Kit.Sprite("panel", MessageWidth, PanelHeight).Aligned(Anchor.MiddleLeft).Holding(message);
         var alternatives = Kit.Row(
+                Or().As(out var orMouse),
                 Kit.Sprite("mouse").Hidden().As(out var mouse),
-                Kit.Label("lblTutorOr", Theme.Strong).Tinted(Theme.Soft),
+                Or(),
                 Kit.Sprite("wasdBtns").Named("OtherKeys").Hidden().As(out var otherKeys)
             )
             .Named("Alternatives")
@@ -80,11 +84,14 @@ public static class TrainingTemplate
             spr = keys,
             sprAlt = otherKeys,
             sprMouse = mouse,
+            orMouse = orMouse.SceneObject,
             alternatives = alternatives.SceneObject,
         };
         var portrait = Kit.Sprite("slot_selected", PanelHeight, PanelHeight)
             .Holding(Kit.Icon(TutorialSprite.CharacterTexture, PanelHeight - 8));
         return Kit.Row(portrait, frame, alternatives).Named("MessagePanel").Gap(6);
+
+        static Label Or() => Kit.Label("lblTutorOr", Theme.Strong).Tinted(Theme.Soft);
     }
 
     /// <summary>Drops the panel in from above the screen, to the right of the purse.</summary>
@@ -100,7 +107,7 @@ public static class TrainingTemplate
             (Duration, shown)
         );
         return Kit.Box("Emersion", 0, 0, panel.At(hidden.X, hidden.Y))
-            .Dock(Anchor.UpperCenter, 40)
+            .Dock(Anchor.UpperCenter, 64)
             .SceneObject.Add(new ClipPlayer { Clip = clip });
     }
 

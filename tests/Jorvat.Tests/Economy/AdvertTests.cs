@@ -33,7 +33,7 @@ public sealed class AdvertTests
         });
         const string Watch = "until shown btnDeliverFree click btnDeliverFree until shown Advert";
 
-        rig.Play($"{Watch} wait 2 hold Escape 0.1 wait 1");
+        rig.Play($"{Watch} wait 2 hold Escape 0.1 wait 1 click btnStopAdvert wait 1");
         Assert.Equal((false, ModuleShop.PageName), (rig.Shows("Advert"), rig.Page));
         Assert.Equal((0, 1, true), (rig.CallsTo(Finished), rig.CallsTo(Canceled), IsAwaiting()));
 
@@ -75,7 +75,8 @@ public sealed class AdvertTests
 
         int income = rig.Player.Battle!.Outcome!.Silver;
         Assert.True(income > 0);
-        Assert.Equal((income, 0), rig.Gain("click btnDoubleIncome wait 17"));
+        const string ThinksTwice = "until shown Advert hold Escape 0.1 wait 1 click btnWatchOn click btnCloseAdvert";
+        Assert.Equal((income, 0), rig.Gain($"click btnDoubleIncome {ThinksTwice} wait 17"));
         Assert.Equal((false, true), (rig.Shows("btnDoubleIncome"), rig.Shows("lblIncomeDoubled")));
         Assert.Contains($"|{2 * income:N0}|", rig.Client.Reads("lblIncomePlain"));
 

@@ -4,6 +4,7 @@ using Jorvat.Game.Economy;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Ui;
 using Jorvat.Playtest;
+using Jorvat.Tests.Hud;
 using ModuleType = Jorvat.Game.Data.TankModuleInfos.ModuleType;
 
 namespace Jorvat.Tests.Hangar;
@@ -117,6 +118,10 @@ public sealed class ShopTests
 
         rig.Play("click btnShopWindow click btnVehicle_3 wait 1");
         Assert.Equal((true, false), (rig.Shows("InaccessibleBox"), rig.Shows("btnBuy")));
+        Assert.Contains(
+            rig.Client.Get(() => Shop.VehicleInView!.Info.price.LocalizedValue),
+            rig.Client.Reads("InaccessibleBox")
+        );
         foreach (
             string attempt in (string[])
                 [
@@ -136,6 +141,10 @@ public sealed class ShopTests
         rig.Edit(player => player.Experience = 0);
         rig.Client.Do(() => ConsumablesPage.Instance!.Refresh());
         Assert.Equal((true, false), (rig.Shows("Consumable_1/btnBuy"), rig.Shows("Consumable_8/btnBuy")));
+
+        Assert.Contains("Buy VIP", rig.Client.Reads("Consumable_7"));
+        rig.Play("click Consumable_7/btnBuy wait 0.5 click btnYes wait 0.5");
+        Assert.Equal(VipShopPage.PageName, rig.Page);
         Assert.DoesNotContain(rig.Client.Web.Calls, call => call.StartsWith("/shop/"));
     }
 

@@ -143,10 +143,7 @@ public abstract partial class BodyKitShop : Shop<BodykitShopItemCell>
     void ShowOffer(Bodykit bodykit)
     {
         if (bodykit.LockCondition)
-        {
-            MenuController.SetActionBoxType(ActionBoxType.Inaccessible);
-            Menu.inaccessibleBoxLabel.Parameter = $"{bodykit.availabilityLevel}";
-        }
+            Menu.ShowLocked(bodykit.availabilityLevel, bodykit.Price);
         else if (OfferInView is not null)
             ShowRentBox(ActionBoxType.RentSale, Menu.saleRentBox, bodykit);
         else if (KitWith(bodykit.id) is not null)

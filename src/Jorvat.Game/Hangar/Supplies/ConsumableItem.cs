@@ -17,6 +17,9 @@ public sealed class ConsumableItem : ScrollableItem
     public required PriceRenderer setPriceScript;
     public required ActivatedUpDownButton btnBuy;
 
+    /// <summary>The button's caption. It offers VIP where that has to come first.</summary>
+    public required LabelLocalizationAgent lblBuy;
+
     /// <summary>Stands in the button's place until the backend would sell the consumable to a player of this level.</summary>
     public required Label lblLockedUntilLevel;
     public Label? lblLotSize;
@@ -42,6 +45,8 @@ public sealed class ConsumableItem : ScrollableItem
         lblDescription.Text = Info.LocalizedDescription;
         lblLotSize?.Text = $"{Info.countToBuy} {Localizer.GetText("pieces", Info.countToBuy)}";
         btnBuy.SceneObject.IsActive = ProfileInfo.Level >= Info.availabilityLevel;
+        lblBuy.key = Info.IsEnabledByVipStatus ? "lblBuy" : "lblBuyVip";
+        lblBuy.LocalizeLabel();
         lblLockedUntilLevel.Text = btnBuy.SceneObject.IsActive
             ? ""
             : Localizer.GetText("lblMapAvailabilityLevel", Info.availabilityLevel);

@@ -22,6 +22,9 @@ public abstract class BattleTutorial_PC_Part : Component
     public required Sprite sprAlt;
     public required Sprite sprMouse;
 
+    /// <summary>The "or" between the keys beside the message and the mouse.</summary>
+    public required SceneObject orMouse;
+
     float defaultAddToTextLength;
 
     public virtual string KeyFire => "tutorialMessageKey_9";
@@ -57,6 +60,7 @@ public abstract class BattleTutorial_PC_Part : Component
             Align(battleTutorial.lblTutorMessage);
         else
             alternatives.IsActive = true;
+        orMouse.IsActive = spr.SceneObject.IsActive && sprMouse.SceneObject.IsActive;
     }
 
     void Align(Label message)

@@ -1,6 +1,9 @@
 namespace Jorvat.Game.Platform;
 
-/// <summary>Shows a placeholder with a countdown where a network would show an advert. Closing it early earns nothing.</summary>
+/// <summary>
+/// Shows a placeholder with a countdown where a network would show an advert. Closing it early earns nothing, so it asks
+/// before a reward is lost. The countdown goes on meanwhile.
+/// </summary>
 public sealed class LocalAdvertNetwork : Component, IAdvertNetwork
 {
     public const float RewardedSeconds = 15;
@@ -8,6 +11,9 @@ public sealed class LocalAdvertNetwork : Component, IAdvertNetwork
 
     public required SceneObject screen;
     public required SceneObject rewardHint;
+
+    /// <summary>Asks whether the player gives his reward up.</summary>
+    public required SceneObject question;
     public required Label countdown;
     public required Gauge progress;
 
@@ -40,6 +46,15 @@ public sealed class LocalAdvertNetwork : Component, IAdvertNetwork
             StartRoutine(Play(kind, unit));
     }
 
+    /// <summary>A second press takes the first one back.</summary>
+    public void Close()
+    {
+        if (rewardHint.IsActive)
+            question.IsActive = !question.IsActive;
+        else
+            Skip();
+    }
+
     public void Skip() => isSkipped = true;
 
     void Soon(Action answer) => CallLater(0.01f, answer);
@@ -51,6 +66,7 @@ public sealed class LocalAdvertNetwork : Component, IAdvertNetwork
         yield return Wait.NextFrame;
         screen.IsActive = true;
         rewardHint.IsActive = kind == AdvertKind.Rewarded;
+        question.IsActive = false;
         Reported?.Invoke(kind, unit, AdvertNews.Displayed);
 
         yield return CountDown(kind == AdvertKind.Rewarded ? RewardedSeconds : InterstitialSeconds);

@@ -26,6 +26,7 @@ public sealed partial class MenuController
 
     /// <summary>Its parameter is the level that unlocks the item.</summary>
     public LabelLocalizationAgent inaccessibleBoxLabel = null!;
+    public PriceRenderer inaccessibleBoxPrice = null!;
     public DeltaProgressBar armorBar = null!;
     public DeltaProgressBar attackBar = null!;
     public DeltaProgressBar rocketAttackBar = null!;
@@ -70,12 +71,20 @@ public sealed partial class MenuController
         SetActionBoxType(type);
         Instance.newVehicleNotice.IsActive = VehicleShop.Instance is { IsUnusedPurchaseInView: true };
         if (type == ActionBoxType.Inaccessible)
-            Instance.inaccessibleBoxLabel.Parameter = $"{vehicle.availabilityLevel}";
+            Instance.ShowLocked(vehicle.availabilityLevel, vehicle.price);
         if (type is ActionBoxType.Buy or ActionBoxType.Sale && CurrentActionBox is { } box)
         {
             box.Price = vehicle.price;
             box.IsProductVip = vehicle.isVip;
         }
+    }
+
+    /// <summary>Says from which level on the item can be had, and for how much.</summary>
+    public void ShowLocked(int level, ProfileInfo.Price price)
+    {
+        ShowBox(ActionBoxType.Inaccessible);
+        inaccessibleBoxLabel.Parameter = $"{level}";
+        inaccessibleBoxPrice.Price = price;
     }
 
     static ActionBoxType BoxFor(VehicleInfo vehicle)

@@ -49,7 +49,12 @@ public static class ActionBoxes
             ),
             menu.installBox = InstallBox(menu, out var pointer),
             menu.installedBox = Box("InstalledBox", Fitted()),
-            menu.inaccessibleBox = Box("InaccessibleBox", Kit.Icon("icon_lock").Tinted(Theme.Soft), needed),
+            menu.inaccessibleBox = Box(
+                "InaccessibleBox",
+                Kit.Icon("icon_lock").Tinted(Theme.Soft),
+                needed,
+                menu.inaccessibleBoxPrice = Kit.Price(Theme.Title)
+            ),
             menu.comingSoonBox = Box("ComingSoonBox", Kit.Label("lblMapSoon", Theme.Strong)),
             menu.recieveFreeTankBox = Box(
                 "FreeTankBox",

@@ -114,6 +114,7 @@ public static class SuppliesPage
                 sprites = [icon],
                 setPriceScript = price,
                 btnBuy = buy.Activatable(),
+                lblBuy = buy.Caption().Agent(),
             }
         );
         packed.Item.Clicked += item.OnItemClick;
@@ -126,7 +127,15 @@ public static class SuppliesPage
 
     static ConsumableInventoryItem Slot(int index)
     {
-        var badge = Kit.Badge("CountBadge", out var count);
+        var badge = Kit.Row(
+                Kit.Text("Times", "×", Theme.Strong),
+                Kit.Text("Count", "1", Theme.Strong).As(out var count)
+            )
+            .Named("CountBadge")
+            .Gap(2)
+            .Pad(10, 2)
+            .Backed("plate", Theme.Shade)
+            .Dock(Anchor.LowerRight, 8, 8);
         var well = Kit.Sprite("slot", 148, 148)
             .Named($"Slot_{index}")
             .Holding(Kit.Icon("slot_empty", 112).As(out var icon), badge);
