@@ -59,7 +59,7 @@ public static class AdvertParts
         var goOn = Kit.MainButton("btnWatchOn");
         // Under the countdown, which goes on.
         var question = Kit.Window("Question", Kit.Paragraph("lblAdvertStopQuestion", 720), Kit.Row(stop, goOn))
-            .At(0, -390)
+            .Dock(Anchor.LowerCenter, 0, Theme.Gap)
             .Hidden();
         var screen = Kit.Page(
                 "Advert",
