@@ -28,7 +28,8 @@ public sealed class GameBackend : IDisposable
         NewPlayers = settings.NewPlayers;
         random = settings.Seed is { } seed ? new Random(seed) : new Random();
         Tuning = TuningFiles.Load(settings);
-        Platoons = new(settings.Clock, TimeSpan.FromSeconds(Tuning.Options.Platoons?.Lifetime ?? 0));
+        var squads = Tuning.Options.Platoons;
+        Platoons = new(settings.Clock, TimeSpan.FromSeconds(squads?.Lifetime ?? 0), squads?.MaxPlayers ?? 0);
         Database = Database.Open(settings.DataFolder);
         Tournament = new Tournament(Database, Tuning, Now);
         Outbox = new Outbox(settings.DataFolder, settings.Clock);

@@ -55,7 +55,7 @@ static class PlatoonCalls
         var platoon = OwnPlatoon(call);
         var guest = call.Database.FindFacts(call.Form.Id("playerId")) ?? throw new Refusal();
         var rules = RulesFor(call, guest.Level);
-        Refusal.Unless(platoon.Members.Length < rules.MaxPlayers && call.Platoons.Of(guest.Id) != platoon);
+        Refusal.Unless(call.Platoons.HasRoom(platoon) && call.Platoons.Of(guest.Id) != platoon);
         Refusal.Unless(!rules.IsOnlyFriends || call.Database.AreFriends(call.Player.Id, guest.Id));
         // Nobody learns that he is on a blacklist.
         if (!call.Database.HasBlocked(guest.Id, call.Player.Id))
@@ -65,12 +65,11 @@ static class PlatoonCalls
     public static void Accept(Call call)
     {
         var id = call.Form.Id("platoonId");
-        var rules = RulesFor(call, call.Player.Level);
+        RulesFor(call, call.Player.Level);
         if (call.Platoons.Of(call.Player.Id)?.Id == id)
             return;
         var invitation = call.Platoons.InvitationsTo(call.Player.Id).Find(open => open.PlatoonId == id);
         var platoon = call.Platoons.OwnedBy((invitation ?? throw new Refusal()).Captain.Id)!;
-        Refusal.Unless(platoon.Members.Length < rules.MaxPlayers);
         call.Platoons.Enlist(PlatoonMember.Of(call.Player), platoon);
     }
 

@@ -7,7 +7,7 @@ namespace Jorvat.Server.Platoons;
 /// Calls use it inside their transaction, so one at a time; only <see cref="Admits"/> and <see cref="AreMates"/>
 /// are for other threads.
 /// </summary>
-sealed class PlatoonRegister(TimeProvider clock, TimeSpan lifetime)
+sealed class PlatoonRegister(TimeProvider clock, TimeSpan lifetime, int maxPlayers)
 {
     const int MaxInvitationsOfCaptain = 20;
 
@@ -31,13 +31,19 @@ sealed class PlatoonRegister(TimeProvider clock, TimeSpan lifetime)
     /// <summary>Also after the squad has ended, so that his game learns it while it may still show the invitation.</summary>
     public bool IsGuest(int player) => invitations.Exists(invitation => invitation.Guest == player);
 
+    /// <summary>An invitation to a full squad is hidden, and holds again once somebody leaves.</summary>
     public List<Invitation> InvitationsTo(int player) =>
         invitations.FindAll(invitation =>
-            invitation.Guest == player && Of(invitation.Captain.Id)?.Id == invitation.PlatoonId
+            invitation.Guest == player
+            && Of(invitation.Captain.Id) is { } platoon
+            && platoon.Id == invitation.PlatoonId
+            && HasRoom(platoon)
         );
 
     public List<Invitation> InvitationsOf(Platoon platoon) =>
-        invitations.FindAll(invitation => invitation.PlatoonId == platoon.Id);
+        invitations.FindAll(invitation => invitation.PlatoonId == platoon.Id && HasRoom(platoon));
+
+    public bool HasRoom(Platoon platoon) => platoon.Members.Length < maxPlayers;
 
     /// <summary>A squad's room is for its members. Any other room is for everybody.</summary>
     public bool Admits(string userId, string roomName) =>

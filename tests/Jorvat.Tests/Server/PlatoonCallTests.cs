@@ -68,14 +68,19 @@ public sealed class PlatoonCallTests : IDisposable
     }
 
     [Fact]
-    public void The_last_place_goes_to_whoever_accepts_first()
+    public void The_last_place_goes_to_whoever_accepts_first_and_the_invitations_close_until_somebody_leaves()
     {
         var late = Newcomer(rig);
         captain.Call(Add, ("playerId", late.Id));
+        int Invitations() => News(late)!["PlayerPlatoonData"]!["platoonsInfo"]!.AsArray().Count;
+        Assert.Equal(1, Invitations());
         Enlist(stranger);
 
         Assert.False(Succeeded(late.Call(Accept, ("platoonId", squad))));
         Assert.Equal([captain.Id, mate.Id, stranger.Id], MembersSeenBy(captain));
+        Assert.Equal(0, Invitations());
+        stranger.Call(Leave, ("platoonId", squad));
+        Assert.Equal(1, Invitations());
     }
 
     [Fact]

@@ -146,7 +146,7 @@ public sealed class SquadTroubleTests
         player.Web.LosesAnswer = path => path == "/platoons/add/platoon";
 
         OpenWindow(player);
-        Reads(player, "squadNotCreated");
+        Reads(player, "RequestUnanswered");
         IsAlone(player);
 
         Assert.True(rig.Bed.Backend.MayEnterRoom("1", "squad_1"));

@@ -21,6 +21,9 @@ public sealed class HttpRelaySquadController(RelayPlayerModel myPlayer, HttpInvi
     /// <summary>Who had yet to answer an invitation then. He may have accepted and come before that list did.</summary>
     public IReadOnlyList<int> InvitedIds { get; private set; } = [];
 
+    /// <summary>The backend's answer when the last squad was not created.</summary>
+    public Response? CreationFailure { get; private set; }
+
     bool _requestInProgress;
 
     /// <summary>A platoon that the backend still lists is a leftover, as after a restart of the game.</summary>
@@ -41,6 +44,7 @@ public sealed class HttpRelaySquadController(RelayPlayerModel myPlayer, HttpInvi
         _requestInProgress = true;
         m_needRemoveSquad = false;
         hasAskedForSquad = true;
+        CreationFailure = null;
         Manager.StartAsyncRequest(
             Manager.RequestWith(PREFIX + "add/platoon", ("roomName", GetRoomName(MyPlayer)), ("mapName", "")),
             _ =>
@@ -50,8 +54,9 @@ public sealed class HttpRelaySquadController(RelayPlayerModel myPlayer, HttpInvi
                 m_needRemoveSquad = !InSquad;
                 Finish(action);
             },
-            _ =>
+            answer =>
             {
+                CreationFailure = answer;
                 LeaveSquad();
                 Log.Error("Не смог создать взвод");
                 Finish(action);

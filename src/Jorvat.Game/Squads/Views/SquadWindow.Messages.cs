@@ -44,7 +44,10 @@ public sealed partial class SquadWindow
     void OnCreationFailed()
     {
         Hide();
-        Tell("squadNotCreated");
+        if (SquadFacade.SquadController?.CreationFailure is { } answer)
+            CallFailure.Tell(answer, "squadNotCreated");
+        else
+            Tell("squadNotCreated");
     }
 
     void Reply(HttpInviteController invites, HttpInviteController.Invite invite, InviteMessage.Answer answer)
