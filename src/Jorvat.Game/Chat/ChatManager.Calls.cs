@@ -118,6 +118,8 @@ public sealed partial class ChatManager
         void Finish(Response answer)
         {
             SetWaiting(false);
+            // Whoever only sits in the hangar calls nothing else, and the outage watch has to learn of it.
+            ProfileInfo.IsOutOfStep |= answer.IsUnanswered && answer.IsOwn;
             answered?.Invoke(answer);
             if (answer.HaveErrors)
                 Log.Warning($"{complaint}{answer.error}\nResult text: {Secrets.Mask(answer.text)}");

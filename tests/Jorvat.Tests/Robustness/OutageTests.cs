@@ -183,6 +183,20 @@ public sealed class OutageTests : IDisposable
         Assert.Equal(2, Stored.Battle!.Id);
     }
 
+    [Fact]
+    public void Whoever_only_sits_in_the_hangar_hears_of_an_outage_and_of_its_end()
+    {
+        bed.StopServer();
+        client.Until(() => MessageBox.IsShown, limitSeconds: 40);
+        Assert.Equal(
+            client.Get(() => Localizer.GetText("SaveUnanswered")),
+            client.Get(() => MessageBox.Instance!.data!.text)
+        );
+
+        bed.StartServer();
+        client.Until(() => !MessageBox.IsShown, limitSeconds: 6);
+    }
+
     [Theory]
     [InlineData(false), InlineData(true)]
     public void The_map_page_outlasts_an_outage_and_leads_into_battle_after_it(bool wasInLobby)
