@@ -8,6 +8,7 @@ namespace Jorvat.Game.Chat;
 public sealed partial class ChatManager
 {
     bool isInterrupted;
+    bool isBoxAwaited;
     Player? interruptedTalk;
 
     public void GiveWayToBox()
@@ -17,8 +18,12 @@ public sealed partial class ChatManager
         GUIPager.ToMainMenu();
     }
 
+    /// <summary>The answer to a call will bring the next box, before which the chat would only flash up.</summary>
+    public void AwaitBox() => isBoxAwaited = true;
+
     public void OnBoxGone()
     {
+        isBoxAwaited = false;
         if (isInterrupted)
             GUIPager.EnqueueAction(Return);
     }
@@ -29,7 +34,7 @@ public sealed partial class ChatManager
     void Return()
     {
         // The next box may have come already, and will ask for the return again.
-        if (!isInterrupted || MessageBox.IsShown || !GUIPager.MayLeadOnFrom(GUIPager.MainMenu))
+        if (!isInterrupted || isBoxAwaited || MessageBox.IsShown || !GUIPager.MayLeadOnFrom(GUIPager.MainMenu))
             return;
         if (interruptedTalk is { } friend && FriendsManager.CheckIfAlreadyFriends(friend.Id))
             OpenChatWith(friend);

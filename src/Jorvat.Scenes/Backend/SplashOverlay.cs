@@ -6,7 +6,7 @@ namespace Jorvat.Scenes.Backend;
 /// <summary>The picture that covers the screen between scenes, with the waiting indicator and the advice.</summary>
 public static class SplashOverlay
 {
-    const int AdviceCount = 13;
+    const int AdviceCount = 14;
     const float FooterHeight = 130;
 
     static Texture Picture => BuiltIn.Load<Texture>("splash", "Splash");

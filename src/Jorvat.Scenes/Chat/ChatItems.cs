@@ -146,7 +146,8 @@ static class ChatItems
     {
         var button = Kit.MainButton("btnFindClan", caption: "lblClanJoin", icon: "icon_search")
             .Sized(340, Theme.ControlHeight);
-        return Kit.Column(Kit.Icon("GameModeIcon_Team", 120), Kit.Paragraph("lblChatJoinClan", 1040), button)
+        var text = new ClanInvitationAgent { key = "lblChatJoinClan", appliedKey = "lblChatClanApplied" };
+        return Kit.Column(Kit.Icon("GameModeIcon_Team", 120), Kit.Label(text).Wrapped(1040), button)
             .Named("JoinClan")
             .Gap(Theme.Margin)
             .Sized(Width, 480)

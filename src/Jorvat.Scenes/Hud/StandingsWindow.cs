@@ -60,7 +60,12 @@ static class StandingsWindow
         );
         var end = Face(
                 "BattleEnd",
-                Kit.Text("Verdict", style: Theme.Title).Tinted(Theme.Gold).As(out var verdict),
+                Kit.Column(
+                        Kit.Text("Verdict", style: Theme.Title).Tinted(Theme.Gold).As(out var verdict),
+                        Kit.Label("lblOthersPlayOn", Theme.Caption).As(out var othersPlayOn)
+                    )
+                    .Gap(2)
+                    .As(out var lines),
                 share,
                 Kit.MainButton("btnEnd", caption: "lblToHangar").As(out var leave)
             )
@@ -74,7 +79,7 @@ static class StandingsWindow
         var window = Kit.Window(
                 "Window",
                 Kit.Text("lblHeader", style: Theme.Title).As(out var header),
-                Kit.Row(left, right).Gap(24),
+                Kit.Row(left, right).Gap(24).As(out var results),
                 Kit.Box("Faces", Width, FooterHeight - 30, quit, end, waiting)
             )
             .Gap(18)
@@ -83,7 +88,17 @@ static class StandingsWindow
 
         var table = Kit.Page("StatTable", window, afterDeath)
             .OnLayer(DrawLayer.Page)
-            .SceneObject.With(killer, new BattleVerdict { label = verdict, heading = header })
+            .SceneObject.With(
+                killer,
+                new BattleVerdict
+                {
+                    label = verdict,
+                    verdict = lines.SceneObject,
+                    heading = header,
+                    othersPlayOn = othersPlayOn.SceneObject,
+                    results = results.SceneObject,
+                }
+            )
             .Add(
                 new StatTable
                 {
@@ -237,13 +252,14 @@ static class StandingsWindow
             );
         // A team's column is too narrow for the clan beside the name.
         if (Teams)
-            plate.Holding(clan.Aligned(Anchor.MiddleLeft).At(NameX, 10 - RowHeight / 2));
+            plate.Holding(clan.Aligned(Anchor.MiddleLeft).At(NameX, 13 - RowHeight / 2));
         return plate.SceneObject.Add(
             new StatTableRow
             {
                 lblRank = rank,
                 lblPlayerName = name,
                 lblClanName = clan,
+                namesAboveClan = Teams ? names.SceneObject : null,
                 lblScore = score,
                 lblKills = kills,
                 lblDeaths = deaths,

@@ -78,7 +78,8 @@ static class ScoresRows
 
     public static ScoresItem CreateClan()
     {
-        var row = Button("btnCreateClan", Kit.Icon("icon_shield", 30), Kit.Label("lblFindOrFoundClan", Theme.Strong));
+        var caption = new ClanInvitationAgent { key = "lblFindOrFoundClan", appliedKey = "lblClanApplied" };
+        var row = Button("btnCreateClan", Kit.Icon("icon_shield", 30), Kit.Label(caption, Theme.Strong));
         return row.SceneObject.Add(new ScoresItemCreateClan { layout = row, UiItem = row.Pressable() });
     }
 

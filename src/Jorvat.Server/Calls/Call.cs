@@ -104,7 +104,10 @@ sealed class Call(GameBackend backend, FormFields form, Random random)
     public void ReportWholeProfile()
     {
         Player.ClientCopyIsStale = false;
-        Answer["profile"] = new ProfileWriter(Player, Tuning, Now, Revision).Whole(Database.ClanOf(Player.Id));
+        Answer["profile"] = new ProfileWriter(Player, Tuning, Now, Revision).Whole(
+            Database.ClanOf(Player.Id),
+            Database.ClanAppliedTo(Player.Id)
+        );
         Player.UntoldPrizes.Clear();
     }
 

@@ -105,9 +105,14 @@ static class FriendCalls
         var recent = call.Database.AskedInVainLately(player, call.Now);
         var listed = call.Database.FriendsListOf(player).Values.Count(status => status != FriendStatus.Declined);
         if (recent.TryGetValue(other, out var since))
-            throw new Refusal(wait: since + Moment.SecondsPerDay - call.Now.Unix);
-        Refusal.Unless(listed < LongestList && recent.Count < MostRequestsInDay);
+            throw new Refusal(wait: SecondsLeft(since));
+        if (recent.Count >= MostRequestsInDay)
+            throw new Refusal(wait: SecondsLeft(recent.Values.Min()), count: recent.Count);
+        if (listed >= LongestList)
+            throw new Refusal(count: listed);
         call.Database.SetStatus(player, other, FriendStatus.Pending, call.Now);
+
+        long SecondsLeft(long since) => since + Moment.SecondsPerDay - call.Now.Unix;
     }
 
     static void Befriend(Call call, int player, int other)

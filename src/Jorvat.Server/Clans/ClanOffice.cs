@@ -79,6 +79,7 @@ sealed partial class ClanOffice(GameBackend backend, PlayerState player)
             return obstacle;
         if (!HasAppliedTo(clanId))
             database.AddClanRequest(clanId, player.Id, backend.Now);
+        OutdateProfileOf(player.Id);
         return null;
     }
 
@@ -103,6 +104,7 @@ sealed partial class ClanOffice(GameBackend backend, PlayerState player)
         if (RequestToOwnClan(requestId) is not { } request || database.ClanIdOf(request.Player) == request.Clan)
             return ClanObstacle.NotAllowed;
         database.RejectClanRequest(requestId);
+        OutdateProfileOf(request.Player);
         return null;
     }
 

@@ -11,7 +11,7 @@ sealed class ProfileWriter(PlayerState player, GameTuning tuning, Moment now, lo
     readonly Dictionary<string, object?> keys = [];
     readonly DailyOffers offers = new(player, tuning, now);
 
-    public object Whole(ClanRecord? clan)
+    public object Whole(ClanRecord? clan, string? clanAppliedTo)
     {
         foreach (var (key, value) in player.ClientData)
             keys[key] = value;
@@ -20,6 +20,7 @@ sealed class ProfileWriter(PlayerState player, GameTuning tuning, Moment now, lo
         // A client that left before it collected its prize gets that spin back, and rolls the same sector.
         keys["WheelOfFortune"] = WheelState(spinsOwed: player.WheelPrizeWaits ? 1 : 0);
         keys["ClanInfo"] = clan ?? new object();
+        keys["ClanAppliedTo"] = clanAppliedTo ?? "";
         if (player.UntoldPrizes.Count > 0)
             keys["weeklyAwards"] = player
                 .UntoldPrizes.GroupBy(prize => prize.Area)

@@ -162,6 +162,17 @@ sealed partial class Database
             new { clan, player }
         );
 
+    /// <summary>The clan whose answer a player without a clan awaits, the one he asked last if there are several.</summary>
+    public string? ClanAppliedTo(int player) =>
+        connection.QuerySingleOrDefault<string>(
+            """
+            SELECT clans.name FROM clan_requests JOIN clans ON clans.id = clan_requests.clan
+            WHERE player = @player AND rejected = 0 AND player NOT IN (SELECT player FROM clan_members)
+            ORDER BY clan_requests.id DESC LIMIT 1
+            """,
+            new { player }
+        );
+
     public void AddClanRequest(int clan, int player, Moment now) =>
         connection.Execute(
             "REPLACE INTO clan_requests VALUES (NULL, @clan, @player, @created, 0)",

@@ -56,6 +56,10 @@ public sealed class ChatStoryTests
         Browse(rig, ann.Play("click btnFindClan"), "myClan", "action=create&name=Стальные+ежи&emblem=ClanEmblem2");
         Browse(rig, bob.Play("click btnFindClan"), "searchClans/Стальные ежи", "action=apply&clanId=1");
 
+        Assert.StartsWith(
+            "Your application to Стальные ежи is waiting",
+            bob.Play("wait 1").Fits().Reads("lblChatJoinClan")
+        );
         Assert.Equal("My clan: Стальные ежи|1", ann.Play($"{Poll} click tabClan wait 0.2").Fits().Reads("tabClan"));
         Assert.Equal("Tanker2 is now a member of your clan.", ann.Play("click btnAccept").Answer());
         Assert.Equal("My clan: Стальные ежи", ann.Reads("tabClan"));

@@ -13,7 +13,7 @@ public sealed class AfterBattleTests
     {
         (bool Team, bool Proper, bool Enough, int Place, string Line, bool Prize)[] cases =
         [
-            (true, false, true, 1, "You did not finish the battle", false),
+            (true, false, true, 1, "The battle was cut short", false),
             (false, true, false, 1, "Too few players for a prize", false),
             (false, true, true, 3, "3rd place. Your prize:", true),
             (false, true, true, 11, "", true),

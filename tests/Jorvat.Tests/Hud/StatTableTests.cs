@@ -111,7 +111,7 @@ public sealed class StatTableTests
         Assert.True(me.CanPress("btnQuitCancel"));
 
         me.Play("until page AfterBattleScreen");
-        Assert.Equal("You did not finish the battle", me.Reads("lblBattleResult"));
+        Assert.Equal("The battle was cut short", me.Reads("lblBattleResult"));
     }
 
     [Fact]

@@ -88,7 +88,11 @@ public sealed class FriendCallTests : IDisposable
         rig.Call("/player/removeFriend", ("playerId", bob.Id));
 
         database.SetStatus(ann.Id, 100, status, since);
-        rig.Refused("/player/addFriend", ("playerId", bob.Id));
+        var refusal = ann.Call("/player/addFriend", ("playerId", bob.Id));
+        Assert.Equal(
+            (0, limit, mayAskTomorrow),
+            ((int)refusal["status"]!, (int)refusal["count"]!, refusal["wait"] is not null)
+        );
         rig.Wait(24 * 3600);
         Assert.Equal(mayAskTomorrow ? 1 : 0, (int)ann.Call("/player/addFriend", ("playerId", bob.Id))["status"]!);
     }

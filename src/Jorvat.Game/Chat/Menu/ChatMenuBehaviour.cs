@@ -101,7 +101,10 @@ public sealed class ChatMenuBehaviour : MenuBehaviour
 
     protected override void OnDisabled() => Menu.HideContextMenu();
 
-    static void Post(string path, Player about, Action succeeded) =>
+    /// <summary>A box tells how it went.</summary>
+    static void Post(string path, Player about, Action succeeded)
+    {
+        ChatManager.Instance?.AwaitBox();
         Manager.StartAsyncRequest(
             Manager.RequestWith(path, ("playerId", about.Id)),
             _ => succeeded(),
@@ -111,6 +114,7 @@ public sealed class ChatMenuBehaviour : MenuBehaviour
                 CallFailure.Tell(answer);
             }
         );
+    }
 
     static void ForgetFriend(string readMark)
     {

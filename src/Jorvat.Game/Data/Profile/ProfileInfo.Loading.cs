@@ -231,6 +231,7 @@ public static partial class ProfileInfo
             weeklyAwardsDict = document.ValueObjectDict("weeklyAwards");
         if (document.Contains("ClanInfo"))
             clanInfoDict = document.ValueObjectDict("ClanInfo");
+        ClanAppliedTo = document.ValueString("ClanAppliedTo");
         if (document.Contains(notificationsJsonObjectName))
             notificationsList = document.ValueObjectList(notificationsJsonObjectName);
     }

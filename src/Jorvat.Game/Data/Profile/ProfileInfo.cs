@@ -118,6 +118,9 @@ public static partial class ProfileInfo
     public static string FlagSprite =>
         CountryCode?.ToLowerInvariant() is { } code and not ("" or "unknown") ? code : GameData.UNKNOWN_FLAG_NAME;
 
+    /// <summary>The clan that has yet to answer the player's application, or nothing.</summary>
+    public static string ClanAppliedTo { get; set; } = "";
+
     public static Clan? Clan
     {
         get;

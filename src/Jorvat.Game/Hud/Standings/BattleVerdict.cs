@@ -12,6 +12,15 @@ public sealed class BattleVerdict : Component
     /// <summary>The table's title, which names the mode. The training is no battle of that mode, and ends with the verdict.</summary>
     public required Label heading;
 
+    /// <summary>The label and what stands below it.</summary>
+    public required SceneObject verdict;
+
+    /// <summary>Tells those who compare clocks that each has his own.</summary>
+    public required SceneObject othersPlayOn;
+
+    /// <summary>A training that was skipped has no results.</summary>
+    public required SceneObject results;
+
     protected override void OnCreated()
     {
         this.Listen<EventInfo_I>(EventId.BattleEnd, Announce);
@@ -22,7 +31,11 @@ public sealed class BattleVerdict : Component
     {
         var cause = (BattleController.EndBattleCause)end.int1;
         bool isTraining = cause == BattleController.EndBattleCause.FinishedTutorial;
-        label.SceneObject.IsActive = !isTraining;
+        verdict.IsActive = !isTraining;
+        results.IsActive = !isTraining || ProfileInfo.IsBattleTutorialCompleted;
+        othersPlayOn.IsActive =
+            cause == BattleController.EndBattleCause.BattleEnd
+            && BattleController.allVehicles.Values.Any(vehicle => !vehicle.IsBot && !vehicle.IsMain);
         (isTraining ? heading : label).Text = TextFor(cause);
     }
 
@@ -30,8 +43,9 @@ public sealed class BattleVerdict : Component
         cause switch
         {
             BattleController.EndBattleCause.Inactivity => Localizer.GetText("lblKickedForIdling"),
-            BattleController.EndBattleCause.FinishedTutorial when ProfileInfo.IsBattleTutorialCompleted =>
-                Localizer.GetText("lblTeamWin"),
+            BattleController.EndBattleCause.FinishedTutorial => Localizer.GetText(
+                ProfileInfo.IsBattleTutorialCompleted ? "lblTeamWin" : "lblTrainingSkipped"
+            ),
             not BattleController.EndBattleCause.BattleEnd => Localizer.GetText("lblBattleIsOver"),
             _ when GameData.IsTeamMode => Localizer.GetText(ScoreCounter.HasOwnTeamWon ? "lblTeamWin" : "lblTeamLoose"),
             _ when StatTable.MyVehicleRank == 1 => Localizer.GetText("lblTeamWin"),

@@ -12,6 +12,8 @@ namespace Jorvat.Game.Hud;
 /// <summary>One player's line in the statistics table.</summary>
 public sealed class StatTableRow : Component
 {
+    const float RoomForClan = 10;
+
     static readonly Color DeadColor = new(0.66f, 0.66f, 0.66f);
 
     public required Label lblRank;
@@ -26,6 +28,9 @@ public sealed class StatTableRow : Component
 
     /// <summary>Without it, the clan follows the name in its own colour.</summary>
     public Label? lblClanName;
+
+    /// <summary>The name and what follows it, where the clan stands below them.</summary>
+    public SceneObject? namesAboveClan;
     public UiItem? btnAddToFriends;
 
     /// <summary>Shown in every other row.</summary>
@@ -107,6 +112,7 @@ public sealed class StatTableRow : Component
             lblClanName.Text =
                 clan.Length == 0 ? "" : string.Format(CultureInfo.InvariantCulture, clanNameFormatString, "", clan);
             HelpTools.ClampLabelText(lblClanName, lblClanNameMaxWidth);
+            namesAboveClan?.LocalPosition = namesAboveClan.LocalPosition with { Y = clan.Length > 0 ? RoomForClan : 0 };
         }
         else if (clan.Length > 0)
         {

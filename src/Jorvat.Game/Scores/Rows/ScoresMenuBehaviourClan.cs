@@ -43,6 +43,7 @@ public sealed class ScoresMenuBehaviourClan : ScoresMenuBehaviour
             request,
             _ =>
             {
+                ProfileInfo.ClanAppliedTo = clan.Name;
                 string wait = Clock.GetTimerString(GameData.chatModeratorAvailableBanTime, trimmedResult: true);
                 string text = Localizer.GetText("lblClanAppliedToJoin", ColourCodes.Escape(clan.Name), wait);
                 if (MessageBox.Instance != null)

@@ -66,8 +66,8 @@ public sealed partial class FriendsManager
 
         void Fail(Response answer)
         {
-            if (CallFailure.WaitAfter(answer) is { } wait)
-                Tell(Localizer.GetText("FriendTurnedDown", ColourCodes.Escape(player.NickName), wait), showCursor);
+            if (ReasonFor(answer, player) is { } reason)
+                Tell(reason, showCursor);
             else
                 CallFailure.Tell(answer, FailedKey, showCursor ? ShowCursor : null);
             failCallback?.Invoke();
@@ -126,6 +126,15 @@ public sealed partial class FriendsManager
     }
 
     public static void ShowCursor() => Dispatcher.Send(EventId.ShowCursor, new EventInfo_B(true));
+
+    static string? ReasonFor(Response refusal, Player asked) =>
+        (refusal.Prefs.ValueInt("count"), CallFailure.WaitAfter(refusal)) switch
+        {
+            (> 0 and var requests, { } wait) => Localizer.GetText("FriendRequestsSpent", requests, wait),
+            (> 0 and var listed, null) => Localizer.GetText("FriendListFull", listed),
+            (_, { } wait) => Localizer.GetText("FriendTurnedDown", ColourCodes.Escape(asked.NickName), wait),
+            _ => null,
+        };
 
     static string SentText(string nickName) =>
         Localizer.GetText(

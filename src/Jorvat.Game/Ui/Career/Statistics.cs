@@ -58,7 +58,10 @@ public sealed class Statistics : Component
     {
         foreach (var agent in btnClansAgents)
         {
-            agent.key = ProfileInfo.Clan is null ? "lblClanJoin" : "lblClan";
+            agent.key =
+                ProfileInfo.Clan is not null ? "lblClan"
+                : ProfileInfo.ClanAppliedTo.Length > 0 ? "lblClanApplied"
+                : "lblClanJoin";
             agent.LocalizeLabel();
         }
     }

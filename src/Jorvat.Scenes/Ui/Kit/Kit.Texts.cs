@@ -1,9 +1,19 @@
+using Jorvat.Game.Ui;
+
 namespace Jorvat.Scenes.Ui;
 
 public static partial class Kit
 {
     /// <summary>A translated text; its object is named after the key.</summary>
-    public static Label Label(string key, TextStyle? style = null) => Localised(Text(key, key, style));
+    public static Label Label(string key, TextStyle? style = null) =>
+        Label(new LabelLocalizationAgent { key = key }, style);
+
+    /// <summary>Every translated label passes through here, also those that take more than a translation.</summary>
+    public static Label Label(LabelLocalizationAgent agent, TextStyle? style = null)
+    {
+        var label = Text(agent.Key, agent.Key, style);
+        return label.Adjust(_ => label.SceneObject.Add(agent));
+    }
 
     public static Label Title(string key) => Label(key, Theme.Title);
 

@@ -52,8 +52,4 @@ public static partial class Kit
             }
         );
     }
-
-    /// <summary>Every translated label passes through here. Its key is the name its object has now.</summary>
-    static Label Localised(Label label) =>
-        label.Adjust(_ => label.SceneObject.Add(new LabelLocalizationAgent { key = label.SceneObject.Name }));
 }
