@@ -142,7 +142,7 @@ public sealed class ShopTests
         rig.Client.Do(() => ConsumablesPage.Instance!.Refresh());
         Assert.Equal((true, false), (rig.Shows("Consumable_1/btnBuy"), rig.Shows("Consumable_8/btnBuy")));
 
-        Assert.Contains("Buy VIP", rig.Client.Reads("Consumable_7"));
+        Assert.Contains("VIP only", rig.Client.Reads("Consumable_7"));
         rig.Play("click Consumable_7/btnBuy wait 0.5 click btnYes wait 0.5");
         Assert.Equal(VipShopPage.PageName, rig.Page);
         Assert.DoesNotContain(rig.Client.Web.Calls, call => call.StartsWith("/shop/"));

@@ -17,7 +17,7 @@ public sealed class ConsumableItem : ScrollableItem
     public required PriceRenderer setPriceScript;
     public required ActivatedUpDownButton btnBuy;
 
-    /// <summary>The button's caption. It offers VIP where that has to come first.</summary>
+    /// <summary>The button's caption. It says so where VIP has to come first.</summary>
     public required LabelLocalizationAgent lblBuy;
 
     /// <summary>Stands in the button's place until the backend would sell the consumable to a player of this level.</summary>
@@ -45,7 +45,7 @@ public sealed class ConsumableItem : ScrollableItem
         lblDescription.Text = Info.LocalizedDescription;
         lblLotSize?.Text = $"{Info.countToBuy} {Localizer.GetText("pieces", Info.countToBuy)}";
         btnBuy.SceneObject.IsActive = ProfileInfo.Level >= Info.availabilityLevel;
-        lblBuy.key = Info.IsEnabledByVipStatus ? "lblBuy" : "lblBuyVip";
+        lblBuy.key = Info.IsEnabledByVipStatus ? "lblBuy" : "lblVipOnly";
         lblBuy.LocalizeLabel();
         lblLockedUntilLevel.Text = btnBuy.SceneObject.IsActive
             ? ""
