@@ -9,6 +9,9 @@ public sealed partial class GameData
     /// <summary>The Unix time of game time stamp 0: 365 days.</summary>
     public const int GameEpochInUnixTime = 31_536_000;
 
+    /// <summary>Seconds by which the clocks may differ.</summary>
+    const double ClockLeeway = 60;
+
     static double serverTimeReceiveSinceStart;
     static double timeStamp;
     static double deltaToRealTimeSinceStartup;
@@ -41,6 +44,24 @@ public sealed partial class GameData
 
     public static float GetCorrectedTime() => Time.Now + timeCorrection;
 
+    /// <summary>
+    /// Goes on from the time in an answer if the backend's clock has been set since the start. All that it stores would
+    /// otherwise come too early or too late here.
+    /// </summary>
+    public static void FollowBackendClock(long unixTime, double askedAt)
+    {
+        double stamp = unixTime - GameEpochInUnixTime;
+        if (
+            timeGettingError
+            || (stamp > StampAt(askedAt) - ClockLeeway && stamp < StampAt(Time.RealPrecise) + ClockLeeway)
+        )
+            return;
+        SetServerTime(unixTime);
+        timeStamp = stamp;
+        instance?.GameTimerTick();
+        ProfileInfo.IsOutOfStep = true;
+    }
+
     protected override void OnPauseChanged(bool paused)
     {
         if (paused)
@@ -72,5 +93,7 @@ public sealed partial class GameData
         return true;
     }
 
-    void GameTimerTick() => currentTimeStamp = timeStamp + (Time.RealPrecise - serverTimeReceiveSinceStart);
+    static double StampAt(double realTime) => timeStamp + (realTime - serverTimeReceiveSinceStart);
+
+    void GameTimerTick() => currentTimeStamp = StampAt(Time.RealPrecise);
 }

@@ -114,7 +114,10 @@ sealed class Call(GameBackend backend, FormFields form, Random random)
     public object Finish()
     {
         if (player != null)
+        {
             Database.SavePlayer(player);
+            Answer["time"] = Now.Unix;
+        }
         reportsPlatoon |= isInSession && PlatoonNews.Concern(Platoons, Player.Id);
         if (changed == ProfileParts.None && !reportsPlatoon)
             return Answer;

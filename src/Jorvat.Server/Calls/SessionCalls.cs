@@ -52,7 +52,6 @@ static class SessionCalls
         call.Player.Country = call.Country ?? PlayerState.UnknownCountry;
 
         call.Answer["version"] = call.Tuning.Options.Version.NoticeFor(call.Form["version"]);
-        call.Answer["time"] = call.Now.Unix;
         call.Answer["location"] = new { country_code = call.Player.Country };
         call.Answer["playerId"] = call.Player.Id;
         call.Answer["playerPrivilege"] = (int)call.Player.Privilege;

@@ -44,6 +44,19 @@ public sealed class CalendarTests
     }
 
     [Fact]
+    public void When_the_servers_clock_is_set_right_a_running_game_waits_no_longer_for_an_upgrade_and_can_buy_the_next()
+    {
+        using var rig = new HangarRig();
+        rig.ServerClock.Ahead = TimeSpan.FromDays(3);
+        rig.Client.Restart().Play("go home click btnArmory click btnBuy wait 1");
+
+        rig.ServerClock.Ahead = TimeSpan.Zero;
+        rig.Play("wait 15 click btnBuy until shown btnDeliver wait 15");
+        rig.Play("click btnBuy until shown btnDeliver wait 123 click btnBuy until shown btnDeliver");
+        Assert.Equal(2, rig.Player.Vehicles[1].ModuleLevels[Jorvat.Server.Players.ModuleKind.Cannon]);
+    }
+
+    [Fact]
     public void A_clock_set_forward_on_the_players_machine_brings_nothing_sooner()
     {
         using var rig = new HangarRig(tuning =>

@@ -15,6 +15,7 @@ sealed class HangarRig : IDisposable
         Bed = new(server: settings =>
             settings with
             {
+                Clock = ServerClock = new(settings.Clock),
                 EditTuning = tuning =>
                 {
                     BackendRig.NoSales(tuning);
@@ -29,6 +30,7 @@ sealed class HangarRig : IDisposable
     public const string Start = "until page MainMenu wait 1";
 
     public Testbed Bed { get; }
+    public DeviceClock ServerClock { get; private set; } = null!;
     public GameClient Client { get; }
 
     /// <summary>The player as the backend has them.</summary>

@@ -19,6 +19,9 @@ public sealed class Request(string url, IMailRuData? gameCentre = null)
     public Dictionary<string, string> Headers { get; } = [];
     public WebCall? Result { get; private set; }
 
+    /// <summary>On <see cref="Time.RealPrecise"/>.</summary>
+    public double SentAt { get; private set; }
+
     /// <summary>It only reads, so the profile lacks nothing when its answer is lost.</summary>
     public bool IsQuery { get; init; }
 
@@ -31,6 +34,7 @@ public sealed class Request(string url, IMailRuData? gameCentre = null)
     public WebCall CreateEngineWebRequest()
     {
         askingPlayer = ProfileInfo.profileId;
+        SentAt = Time.RealPrecise;
         var key = GameData.instance?.AuthenticationKey;
         if (key == null)
             Manager.dbgWarn("GameData.instance.AuthenticationKey == null");

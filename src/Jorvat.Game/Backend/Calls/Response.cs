@@ -182,6 +182,8 @@ public sealed class Response
         HaveErrors = false;
         if (Data.GetValueOrDefault("device") is string { Length: > 0 } device)
             ProfileInfo.AppGuid = device;
+        if (Prefs.ValueLong("time") is > 0 and var time)
+            GameData.FollowBackendClock(time, request.SentAt);
         if (!Data.TryGetValue("profileChanges", out var changes))
             return;
         // The caller waits for its callback, whatever goes wrong in those who listen to the profile.
