@@ -1,7 +1,9 @@
 using Jorvat.Engine.Interface;
+using Jorvat.Engine.Scenes;
 using Jorvat.Game.Data;
 using Jorvat.Game.Economy;
 using Jorvat.Game.Foundation;
+using Jorvat.Game.Onboarding;
 using Jorvat.Game.Ui;
 
 namespace Jorvat.Playtest;
@@ -24,10 +26,11 @@ public static class Tour
         ("btnGoldBalance", null),
         ("btnGoldBalance", "btnKitsMode"),
         ("btnSettings", null),
-        ("btnToBattle", null),
+        (BattleButton, null),
     ];
 
     const string FuelButton = "btnFuel";
+    const string BattleButton = "btnToBattle";
 
     /// <summary>What the last tour saw: the page and the label's path, a tab, and the text.</summary>
     public static List<string> Notes { get; } = [];
@@ -37,10 +40,13 @@ public static class Tour
         Notes.Clear();
         CountBelongings();
         Look();
-        foreach (var (button, choice) in Doors)
+        // Before the first battle there is nothing to choose: that door leads right into it.
+        foreach (var (button, choice) in Doors.Where(door => !IsLearning || door.Button is not BattleButton))
         foreach (object frame in Steps.Chain(Visit(button, choice), Newcomer.GoHome()))
             yield return frame;
     }
+
+    static bool IsLearning => ProfileInfo.TutorialIndex <= (int)Tutorials.buyVehicle;
 
     static IEnumerable Visit(string button, string? choice)
     {
@@ -48,8 +54,8 @@ public static class Tour
             yield return frame;
         if (GUIPager.ActivePageName is GUIPager.MainMenu)
         {
-            // A full tank needs no fuel, and a squad's member waits for his captain.
-            if (button is FuelButton || ScreenReport.IsShown("lblSquadWaiting"))
+            // A full tank needs no fuel, a squad's member waits for his captain, and a newcomer learns one thing at a time.
+            if (button is FuelButton || ScreenReport.IsShown("lblSquadWaiting") || IsLearning)
                 yield break;
             throw new PlaytestException($"'{button}' led nowhere, or its page did not stay open.");
         }
@@ -79,11 +85,16 @@ public static class Tour
             var record = vehicle.ToDictionary();
             // Means nothing once the module is there.
             record.Remove("moduleReadyTime");
+            // The training counts on the player's own computer only.
+            if (IsLearning)
+                record.Remove("battlesCount");
             Notes.Add($"Vehicle {id}\t{record.ToJsonString()}");
         }
         foreach (var (id, units) in ProfileInfo.consumableInventory.Where(supply => supply.Value > 0))
             Notes.Add($"Supply {id}\t{units}");
         Notes.Add($"Current vehicle\t{ProfileInfo.CurrentVehicle}");
+        foreach (var badge in Stage.FindAll<NumericIndicator>(includeInactive: true))
+            Notes.Add($"Badge {badge.SceneObject.Path}\t{badge.Value}");
         Notes.Add($"VIP until\t{ProfileInfo.VipExpirationDate}");
     }
 

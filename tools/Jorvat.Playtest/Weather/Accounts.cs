@@ -7,9 +7,6 @@ sealed class Accounts(Testbed bed)
 {
     static readonly (string Password, string Hash) Secret = new Passwords().Create();
 
-    /// <summary>Deletes any address that the field may hold.</summary>
-    static readonly string Clear = string.Concat(Enumerable.Repeat("hold Backspace 0 ", 24));
-
     readonly Dictionary<Traveller, int[]> selves = [];
 
     /// <summary>Returns the id of the second self.</summary>
@@ -40,7 +37,7 @@ sealed class Accounts(Testbed bed)
         int id = selves[player][random.Next(2)];
         player.Note($"wants to be player {id}");
         return "seek home 20 press btnSettings wait 1 press tabProfile wait 0.5 press btnOpenGameAccount wait 0.5 "
-            + $"press inputAccountEmail {Clear}type {AddressOf(id)} press inputPassword {Clear}type {Secret.Password} "
+            + $"{Errands.Fill("inputAccountEmail", AddressOf(id))} {Errands.Fill("inputPassword", Secret.Password)} "
             + $"press btnAccountLogin roam {random.Next(5, 30)}";
     }
 

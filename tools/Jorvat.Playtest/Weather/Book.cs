@@ -1,5 +1,6 @@
 using System.Text.Json;
-using System.Web;
+using Jorvat.Game.Data;
+using Jorvat.Server.Wire;
 
 namespace Jorvat.Playtest.Weather;
 
@@ -21,7 +22,9 @@ sealed class Book(Testbed bed, Logbook log)
         "/practice/",
     ];
 
-    readonly Dictionary<int, Purse> purses = [];
+    /// <summary>All that each player has had, the newest last.</summary>
+    readonly Dictionary<int, List<Purse>> purses = [];
+    readonly Wages wages = new(bed, log);
 
     public async Task<HttpResponseMessage> Enter(
         Traveller caller,
@@ -32,49 +35,70 @@ sealed class Book(Testbed bed, Logbook log)
         int shownId = caller.ShownId;
         var answer = await send().ConfigureAwait(false);
         string path = request.RequestUri!.AbsolutePath;
-        foreach (int id in purses.Keys.ToList())
+        var form = FormFields.Parse(await BodyOf(request.Content).ConfigureAwait(false));
+        bool isRefused = IsRefused(await BodyOf(answer.Content).ConfigureAwait(false));
+        foreach (var (id, past) in purses)
         {
-            var (before, after) = (purses[id], PurseOf(id));
-            purses[id] = after;
-            var (silver, gold) = (after.Silver - before.Silver, after.Gold - before.Gold);
+            var (before, after) = (past[^1], PurseOf(id));
+            if (!isRefused && (id == shownId || after.Silver != before.Silver))
+                wages.Enter(id, path, form, after.Silver - before.Silver);
+            if (after == before)
+                continue;
+            if (after.Name != before.Name && past.Exists(purse => purse.Name == after.Name))
+                log.Find("name", $"{path} gave player {id} a name back that he had before");
+            past.Add(after);
+            if (after.Week == before.Week)
+                Check(after.Silver - before.Silver, after.Gold - before.Gold, id);
+        }
+        return answer;
+
+        void Check(int silver, int gold, int id)
+        {
             if ((silver, gold) == (0, 0))
-                continue;
+                return;
             caller.Note($"{path} changed the purse of player {id} by {silver} silver and {gold} gold");
-            if (after.Week != before.Week)
-                continue;
             if (id != shownId && shownId != 0)
                 log.Find("money", $"{path} changed another's purse than that of the player on screen");
-            if (await IsRefused(answer).ConfigureAwait(false))
+            if (isRefused)
                 log.Find("money", $"{path} was refused and changed a purse");
             if (silver + gold > 0 && !Incomes.Any(path.StartsWith))
                 log.Find("money", $"{path} paid {silver} silver and {gold} gold");
-            if (-silver - gold > await PriceShown(request).ConfigureAwait(false))
+            if (int.TryParse(form["price"], out int price) && -silver - gold > price)
                 log.Find("money", $"{path} cost {-silver} silver and {-gold} gold, more than was shown");
         }
-        return answer;
     }
 
     /// <summary>From now on the purse changes by calls alone.</summary>
-    public void Open(int id) => purses[id] = PurseOf(id);
+    public void Open(int id) => purses[id] = [PurseOf(id)];
 
-    static async Task<bool> IsRefused(HttpResponseMessage answer)
+    /// <summary>However late an answer is, nobody sees a purse that only another player has had.</summary>
+    public void CompareOwner(Traveller player)
     {
-        using var body = JsonDocument.Parse(await answer.Content.ReadAsStringAsync().ConfigureAwait(false));
-        return body.RootElement.TryGetProperty("status", out var status) && status.GetInt32() == 0;
+        var (id, silver, gold) = player.Client.Get(() => (ProfileInfo.profileId, ProfileInfo.Silver, ProfileInfo.Gold));
+        if (purses.ContainsKey(id) && !HasHad(id) && purses.Keys.Any(HasHad))
+            log.Find(
+                "money",
+                $"{player.Name} is player {id} and sees another's purse, {silver} silver and {gold} gold"
+            );
+
+        bool HasHad(int owner) => purses[owner].Exists(purse => (purse.Silver, purse.Gold) == (silver, gold));
     }
 
-    static async Task<int> PriceShown(HttpRequestMessage request)
+    static async Task<byte[]> BodyOf(HttpContent? content) =>
+        content is null ? [] : await content.ReadAsByteArrayAsync().ConfigureAwait(false);
+
+    static bool IsRefused(byte[] answer)
     {
-        string form = request.Content is null ? "" : await request.Content.ReadAsStringAsync().ConfigureAwait(false);
-        return int.TryParse(HttpUtility.ParseQueryString(form)["price"], out int price) ? price : int.MaxValue;
+        using var body = JsonDocument.Parse(answer);
+        return body.RootElement.TryGetProperty("status", out var status) && status.GetInt32() == 0;
     }
 
     Purse PurseOf(int id)
     {
         var player = bed.Backend.Read(id);
-        return new(player.Silver, player.Gold, player.PaidUntilWeek);
+        return new(player.Silver, player.Gold, player.PaidUntilWeek, player.NickName);
     }
 
     /// <param name="Week">The tournament's prizes are paid with the first call after its end, whatever that is.</param>
-    readonly record struct Purse(int Silver, int Gold, int Week);
+    readonly record struct Purse(int Silver, int Gold, int Week, string Name);
 }

@@ -4,12 +4,14 @@ using Jorvat.Game.Platform;
 using Jorvat.Game.SocialNetworks;
 using Jorvat.Game.Squads;
 using Jorvat.Game.Ui;
+using Jorvat.Server.Platoons;
 using FriendStatus = Jorvat.Server.Friends.FriendStatus;
+using ServerRooms = Jorvat.Server.Chat.RoomKeys;
 
 namespace Jorvat.Playtest.Weather;
 
 /// <summary>The players as friends of one clan, who go out as a squad now and then and must agree on what they see.</summary>
-sealed class Company(Testbed bed, Logbook log, List<Traveller> players)
+sealed class Company(Testbed bed, Logbook log, Random random, List<Traveller> players)
 {
     /// <summary>Points that are no matter of a message under way.</summary>
     const int Clear = 60;
@@ -17,6 +19,13 @@ sealed class Company(Testbed bed, Logbook log, List<Traveller> players)
     /// <summary>Seconds within which a call has been answered or given up, however late.</summary>
     const double LongestWait = 45;
 
+    /// <summary>How a unique line of the chat begins.</summary>
+    public const string Line = "Line";
+
+    /// <summary>Seconds in which a game must have learnt that an invitation is void.</summary>
+    const double Notice = 90;
+
+    readonly Dictionary<Traveller, double> voidInvitations = [];
     IEnumerator<object?>? outing;
 
     public bool IsGathering => outing is not null;
@@ -67,6 +76,36 @@ sealed class Company(Testbed bed, Logbook log, List<Traveller> players)
             if (player.Client.Get(() => ProfileInfo.Clan?.Id ?? 0) != clan)
                 log.Find("clan", $"{player.Name} does not see that his clan is {clan}");
         }
+    }
+
+    /// <summary>Nothing that was written once stands twice in the chat, however often its answer was lost.</summary>
+    public void ReadChat()
+    {
+        const int MostLines = 200;
+        var database = bed.Backend.Database;
+        var lines = database.Transact(() => database.MessagesIn(ServerRooms.Everyone, reader: 0, after: 0, MostLines));
+        if (
+            lines.CountBy(line => line.Text).FirstOrDefault(line => line.Key.Contains(Line) && line.Value > 1) is
+            { Key: { } text }
+        )
+            log.Find("chat", $"\"{text}\" was written once and stands there twice");
+    }
+
+    /// <summary>What the server no longer knows must not be offered for long.</summary>
+    public void CheckInvitations(double now)
+    {
+        foreach (var player in players)
+            if (
+                player.IsAway
+                || !bed.IsServerUp
+                || !player.Client.Get(() => ScreenReport.IsShown("btnSquadAccept"))
+                || bed.Backend.Platoons.InvitationsTo(player.ShownId).Count > 0
+            )
+                voidInvitations.Remove(player);
+            else if (voidInvitations.TryAdd(player, now) || now - voidInvitations[player] < Notice)
+                continue;
+            else
+                log.Find("squad", $"{player.Name} is still asked into a squad, though the invitation is void");
     }
 
     /// <summary>Whoever has just come in sees the friends that he has, and each of them has him.</summary>
@@ -162,11 +201,15 @@ sealed class Company(Testbed bed, Logbook log, List<Traveller> players)
                 if (!GameData.InBattle)
                     ProfileInfo.SaveToServer();
             });
-        foreach (var mate in mates)
+        // Some leave it unanswered.
+        var undecided = random.Next(4) == 0 ? mates[random.Next(mates.Count)] : null;
+        if (undecided is not null)
+            Tell(undecided, $"wait {PlatoonRegister.InvitationLifetime.TotalSeconds + 2 * Notice}");
+        foreach (var mate in mates.Where(mate => mate != undecided))
             Tell(mate, "wait 3 press btnSquadAccept wait 4 press btnSquad wait 1 press btnSquadReady wait 20");
         Tell(captain, "wait 10 seek battle 60");
-        foreach (object? frame in UntilIdle())
-            yield return frame;
+        while (players.Exists(player => player != undecided && !player.IsAway && player.Client.IsBusy))
+            yield return null;
     }
 
     IEnumerable<object?> UntilIdle()

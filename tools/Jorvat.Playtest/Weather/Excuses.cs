@@ -15,6 +15,7 @@ static class Excuses
         "OnPurchaseFailed",
         "Battle result load failed!",
         "Failed to obtain daily bonus",
+        "error while sending conversion data",
         "Failed to get weeklyTournamentEndTime",
         "gave no relay region",
         "The connection to the relay was lost",

@@ -1,6 +1,8 @@
 using System.Text.Json.Nodes;
 using Jorvat.Engine.Hosting;
 using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
+using Jorvat.Server;
 using Jorvat.Server.Players;
 
 namespace Jorvat.Playtest.Weather;
@@ -14,23 +16,6 @@ public sealed class Expedition : IDisposable
     const double LongestStretch = 400;
     const int BattleSeconds = 120;
 
-    /// <summary>Pages on which the player only looks for a while.</summary>
-    static readonly string[] Sights =
-    [
-        "btnShopWindow",
-        "btnArmory",
-        "btnPattern",
-        "btnDecal",
-        "btnVipShop",
-        "btnFuel",
-        "btnBank",
-        "btnSettings",
-        "btnChat",
-        "btnBaseKit",
-        "btnSale",
-        "btnSquad",
-    ];
-
     readonly ScratchFolder serverFolder = new();
     readonly Random random;
     readonly Testbed bed;
@@ -42,6 +27,7 @@ public sealed class Expedition : IDisposable
     readonly Inspection inspection;
     readonly Company company;
     readonly Accounts accounts;
+    readonly Errands errands;
 
     public Expedition(int seed, int playerCount, ClientOptions options)
     {
@@ -62,11 +48,12 @@ public sealed class Expedition : IDisposable
         log = new(bed.Clock, $"with --seed {seed} --players {playerCount}", options.Print, options.Verbose);
         book = new(bed, log);
         sky = new(bed, agenda, random, Tally);
-        company = new(bed, log, players);
+        company = new(bed, log, random, players);
         accounts = new(bed);
+        errands = new(accounts, random);
         inspection = new(bed, log, company, Tick);
         for (int number = 1; number <= playerCount; number++)
-            Admit(new(bed.Join(options with { Verbose = false }), $"Player {number}", Tally, log));
+            Admit($"Player {number}", options with { Verbose = false });
         if (playerCount > 1)
             company.Befriend();
     }
@@ -115,12 +102,13 @@ public sealed class Expedition : IDisposable
 
     static void ShortenBattles(JsonObject tuning) => tuning["options"]!["GameData"]!["battleDuration"] = BattleSeconds;
 
-    /// <summary>Gives him a choice of tanks, and a reason to look after his fuel.</summary>
+    /// <summary>Gives him a choice of tanks, a reason to look after his fuel, and a purse like no other.</summary>
     void Equip(PlayerState player)
     {
         foreach (int vehicle in new[] { 2, 3, 4 })
             player.GiveVehicle(vehicle);
         player.Fuel = random.Next(1, 10);
+        player.Silver += 1000 * player.Id;
     }
 
     void TakeServerLine(string line)
@@ -129,16 +117,30 @@ public sealed class Expedition : IDisposable
             log.Find("server", line);
     }
 
-    void Admit(Traveller player)
+    /// <summary>Some are new, and have their lessons before them.</summary>
+    void Admit(string name, ClientOptions options)
     {
+        const int PlayersPerNewcomer = 4;
+        bool isNew = random.Next(PlayersPerNewcomer) == 0;
+        var player = new Traveller(
+            bed.Join(isNew ? options with { Player = PlayerPreset.Newcomer } : options),
+            name,
+            Tally,
+            log
+        );
         players.Add(player);
         player.Arrived += TakeNoteOf;
-        player.Client.Play("until page MainMenu wait 1");
-        bed.Backend.Edit(player.ShownId, Equip);
-        player.StartAnew();
-        player.Client.Play("until page MainMenu wait 1");
-        book.Open(player.ShownId);
-        book.Open(accounts.Open(player));
+        player.Client.Until(() => ProfileInfo.profileId > 0);
+        int[] selves = [player.ShownId, accounts.Open(player)];
+        player.Leave(inOrder: true);
+        foreach (int id in selves)
+        {
+            if (!isNew)
+                bed.Backend.Edit(id, Equip);
+            book.Open(id);
+        }
+        player.Return();
+        player.Client.Until(() => ProfileInfo.profileId > 0);
         sky.Cover(player, (request, send) => book.Enter(player, request, send));
     }
 
@@ -188,18 +190,8 @@ public sealed class Expedition : IDisposable
 
     void GiveErrand(Traveller player)
     {
-        if (player.IsAway || player.Client.IsBusy)
-            return;
-        player.Client.Begin(
-            random.Next(20) switch
-            {
-                < 2 when !player.IsFighting => accounts.LogIn(player, random),
-                < 6 when !player.IsFighting => "seek battle 60",
-                < 9 when !player.IsFighting =>
-                    $"seek home 20 press {Sights[random.Next(Sights.Length)]} wait {random.Next(5, 40)}",
-                _ => $"roam {random.Next(5, 60)}",
-            }
-        );
+        if (!player.IsAway && !player.Client.IsBusy)
+            player.Client.Begin(errands.Next(player));
     }
 
     void Tick()
@@ -210,9 +202,14 @@ public sealed class Expedition : IDisposable
             agenda.RunDue();
             bed.Tick();
         });
+        bool isSecondOver = Math.Floor(Tally.Seconds) > Math.Floor(Tally.Seconds - bed.Frame.TotalSeconds);
+        if (isSecondOver)
+            company.CheckInvitations(Tally.Seconds);
         foreach (var player in players)
         {
             player.LookAround();
+            if (isSecondOver && !player.Place.StartsWith('('))
+                book.CompareOwner(player);
             if (player.Place == Whereabouts.Closed && !player.IsAway)
             {
                 player.Leave(inOrder: true);

@@ -2,7 +2,9 @@ using Jorvat.Engine.Storage;
 using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
 using Jorvat.Game.Economy;
+using Jorvat.Game.Scores;
 using Jorvat.Server.Players;
+using Jorvat.Server.Scores;
 
 namespace Jorvat.Playtest.Weather;
 
@@ -27,20 +29,27 @@ sealed class Inspection(Testbed bed, Logbook log, Company company, Action tick)
         while (players.Exists(ExpectsModule))
             PlayAll(players, "wait 5");
         players.ForEach(CompareBalance);
+        players.ForEach(CompareScore);
         company.Compare();
+        company.ReadChat();
 
         // From here on nothing has an excuse.
         players.ForEach(player => player.Client.ExpectedFaults.Clear());
         var day = bed.Clock.GetUtcNow().Date;
         PlayAll(players, "tour");
-        var shown = players.ConvertAll(Views);
+        var shown = players.ConvertAll(player => (Lesson: LessonOf(player), Views: Views(player)));
+        var silent = players.FindAll(IsTutorSilent);
         players.ForEach(player => player.StartAnew());
-        PlayAll(players, "go home tour");
+        PlayAll(players, "go home");
+        foreach (var player in silent.Where(player => !IsTutorSilent(player)))
+            log.Find("tutor", $"{player.Name} was asked for nothing, and after a fresh start for something");
+        PlayAll(players, "tour");
         company.CompareFriends();
-        // A new day has other offers and quests.
+        // A new day has other offers and quests, and a lesson changes what its pupil owns.
         if (bed.Clock.GetUtcNow().Date == day)
-            foreach (var (player, views) in players.Zip(shown))
-                Compare(player, views, Views(player));
+            foreach (var (player, (lesson, views)) in players.Zip(shown))
+                if (LessonOf(player) == lesson)
+                    Compare(player, views, Views(player));
     }
 
     /// <summary>What was paid for or won while the server was away comes with the next start, as the game has told him.</summary>
@@ -55,6 +64,11 @@ sealed class Inspection(Testbed bed, Logbook log, Company company, Action tick)
                 vehicle.AwaitedModule != ModuleKind.None
                 && vehicle.ModuleReadyTime - bed.Backend.Now.Stamp is > 0 and < TwoTours
             );
+
+    static int LessonOf(Traveller player) => player.Client.Get(() => ProfileInfo.TutorialIndex);
+
+    /// <summary>A lesson that is still due must go on by itself.</summary>
+    static bool IsTutorSilent(Traveller player) => player.Client.Get(() => Newcomer.Cue == Newcomer.Free);
 
     static Sights Views(Traveller player)
     {
@@ -89,6 +103,23 @@ sealed class Inspection(Testbed bed, Logbook log, Company company, Action tick)
         var shown = player.Client.Get(() => (ProfileInfo.Silver, ProfileInfo.Gold));
         if (shown != (stored.Silver, stored.Gold))
             log.Find("balance", $"{player.Name} sees {shown} silver and gold and owns {(stored.Silver, stored.Gold)}");
+    }
+
+    /// <summary>A score only grows within its week, so one that is too high is last week's.</summary>
+    void CompareScore(Traveller player)
+    {
+        var database = bed.Backend.Database;
+        int id = player.ShownId;
+        long score = database.Transact(() => database.ScoreOn(new(database.OpenWeek(), Board.World), id));
+        int shown = player.Client.Get(() =>
+            ScoresController
+                .Instance?.HighlightedItemByAreaByTime.GetValueOrDefault("week")
+                ?.GetValueOrDefault("world")
+                ?.Score
+            ?? 0
+        );
+        if (shown > score)
+            log.Find("scores", $"{player.Name} sees his score of this week as {shown}, and it is {score}");
     }
 
     double FuelOf(PlayerState player)

@@ -6,20 +6,25 @@ using Jorvat.Server.Wire;
 namespace Jorvat.Playtest.Weather;
 
 /// <summary>Gives one player's calls to the backend a rough passage.</summary>
-sealed class RoughLine(Agenda agenda, Random random, Func<Trouble> choose, Action<Trouble, string> tell)
+/// <param name="share">The share of a path's calls that meet with trouble.</param>
+sealed class RoughLine(
+    Agenda agenda,
+    Random random,
+    Func<string, double> share,
+    Func<string, Trouble> choose,
+    Action<Trouble, string> tell
+)
 {
     const double LongestDelay = 20;
 
-    /// <summary>The share of calls that meet with trouble.</summary>
-    public double Roughness { get; set; }
-
     public async Task<HttpResponseMessage> Carry(HttpRequestMessage request, Func<Task<HttpResponseMessage>> send)
     {
-        if (random.NextDouble() >= Roughness)
+        string path = request.RequestUri!.AbsolutePath;
+        if (random.NextDouble() >= share(path))
             return await send().ConfigureAwait(false);
 
-        var trouble = choose();
-        tell(trouble, request.RequestUri!.AbsolutePath);
+        var trouble = choose(path);
+        tell(trouble, path);
         switch (trouble)
         {
             case Trouble.LostRequest:

@@ -10,7 +10,10 @@ sealed class Sky
     readonly Random random;
     readonly Tally tally;
     readonly Almanac almanac;
-    readonly List<(Traveller Player, RoughLine Line)> lines = [];
+    readonly List<Traveller> players = [];
+
+    /// <summary>What each kind of call has met.</summary>
+    readonly Tally calls = new();
     bool isCalm = true;
 
     public Sky(Testbed bed, Agenda agenda, Random random, Tally tally)
@@ -37,11 +40,16 @@ sealed class Sky
         var line = new RoughLine(
             agenda,
             random,
-            () => Rarest(OfCalls, player.Place),
-            (kind, path) => Tell(kind, player, path)
+            path => ShareOf(player, path),
+            path => Rarest(OfCalls, path, calls),
+            (kind, path) =>
+            {
+                calls.Meet(kind, path);
+                Tell(kind, player, path);
+            }
         );
         player.Client.Web.Carries = (request, send) => line.Carry(request, () => onward(request, send));
-        lines.Add((player, line));
+        players.Add(player);
     }
 
     public void Darken()
@@ -56,9 +64,9 @@ sealed class Sky
     {
         isCalm = true;
         agenda.RunAll();
-        foreach (var (player, line) in lines)
+        foreach (var player in players)
         {
-            line.Roughness = 0;
+            player.Roughness = 0;
             player.Return();
         }
     }
@@ -68,8 +76,8 @@ sealed class Sky
     {
         if (isCalm)
             return;
-        foreach (var (_, line) in lines)
-            line.Roughness = random.Next(6) switch
+        foreach (var player in players)
+            player.Roughness = random.Next(6) switch
             {
                 0 => 0.1,
                 1 => 0.4,
@@ -78,6 +86,10 @@ sealed class Sky
             };
         agenda.In(10 + 40 * random.NextDouble(), ChangeWind);
     }
+
+    /// <summary>In a wind, a kind of call that has met little trouble gets more than its share.</summary>
+    double ShareOf(Traveller player, string path) =>
+        player.Roughness == 0 ? 0 : Math.Max(player.Roughness, 1.0 / (1 + calls.TroublesOf(path)));
 
     void Brew() =>
         agenda.In(
@@ -93,14 +105,14 @@ sealed class Sky
 
     void Strike()
     {
-        var player = lines[random.Next(lines.Count)].Player;
+        var player = players[random.Next(players.Count)];
         if (player.IsAway || !bed.IsServerUp)
             return;
         // Most battles must come to their end.
-        bool isBattleOn = lines.Exists(line => line.Player.IsFighting);
+        bool isBattleOn = players.Exists(other => other.IsFighting);
         if (isBattleOn && random.Next(5) > 0)
             return;
-        var kind = Rarest(isBattleOn ? Blows : [.. Blows, .. Ends], player.Place);
+        var kind = Rarest(isBattleOn ? Blows : [.. Blows, .. Ends], player.Place, tally);
         Tell(kind, player, "");
         switch (kind)
         {
@@ -127,8 +139,7 @@ sealed class Sky
     void Sleep(TimeSpan time)
     {
         // No line outlasts that silence.
-        foreach (var (player, _) in lines)
-            player.Client.CutLinks();
+        players.ForEach(player => player.Client.CutLinks());
         bed.Skip(time);
         tally.SkippedSeconds += time.TotalSeconds;
     }
@@ -136,16 +147,14 @@ sealed class Sky
     void Approach(Trouble end, Traveller player)
     {
         int id = player.ShownId;
-        foreach (var (other, _) in lines)
-            other.Leave(inOrder: true);
+        players.ForEach(other => other.Leave(inOrder: true));
         var before = bed.Clock.GetUtcNow();
         double secondsAhead = 20 + 100 * random.NextDouble();
         if (id > 0)
             almanac.Approach(end, id, secondsAhead);
         LastEnd = bed.Clock.GetUtcNow().AddSeconds(secondsAhead);
         tally.SkippedSeconds += (bed.Clock.GetUtcNow() - before).TotalSeconds;
-        foreach (var (other, _) in lines)
-            other.Return();
+        players.ForEach(other => other.Return());
     }
 
     void Tell(Trouble kind, Traveller player, string what)
@@ -154,9 +163,9 @@ sealed class Sky
         player.Note($"meets {kind} {what}");
     }
 
-    Trouble Rarest(Trouble[] kinds, string place)
+    Trouble Rarest(Trouble[] kinds, string place, Tally met)
     {
-        double[] weights = [.. kinds.Select(kind => 1 / Math.Pow(1 + tally.Count(kind, place), 2))];
+        double[] weights = [.. kinds.Select(kind => 1 / Math.Pow(1 + met.Count(kind, place), 2))];
         double draw = random.NextDouble() * weights.Sum();
         return kinds[Math.Min(Array.FindIndex(weights, weight => (draw -= weight) < 0), kinds.Length - 1)];
     }

@@ -24,6 +24,8 @@ sealed class Tally
 
     public int Count(Trouble kind, string place) => meetings.GetValueOrDefault((kind, place));
 
+    public int TroublesOf(string place) => meetings.Where(met => met.Key.Place == place).Sum(met => met.Value);
+
     public void Add(Tally other)
     {
         foreach (var (place, page) in other.pages)

@@ -29,6 +29,9 @@ sealed class Traveller
     public string Room { get; set; } = "";
     public int Team { get; set; }
 
+    /// <summary>The share of his calls that meet with trouble.</summary>
+    public double Roughness { get; set; }
+
     public bool IsFighting => Place is Whereabouts.Battle or Whereabouts.Results;
     public bool IsAway => !Client.IsRunning;
 

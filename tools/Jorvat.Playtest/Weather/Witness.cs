@@ -1,4 +1,7 @@
 using Jorvat.Engine.Hosting;
+using Jorvat.Game.Data;
+using Jorvat.Game.Economy;
+using Jorvat.Game.Hangar;
 using Jorvat.Game.Squads;
 using Jorvat.Game.Ui;
 
@@ -10,8 +13,12 @@ static class Witness
     /// <summary>Seconds in which the screen still follows a press.</summary>
     const double Response = 1.5;
 
+    /// <summary>Seconds, less one, after which the maps make way for the main menu.</summary>
+    const double LongestChoice = 39;
+
     static string place = Whereabouts.Loading;
     static double placeSince;
+    static (int Id, bool IsVip) self;
     static MessageBox.Data? box;
 
     public static Action<string> Complain { get; set; } = _ => { };
@@ -22,10 +29,11 @@ static class Witness
         string now = Whereabouts.Place;
         if (now != place)
         {
-            if (IsPage(place) && IsUntouched && now != Whereabouts.Closed && !SquadFacade.InSquad)
+            if (IsPage(place) && IsUntouched && !IsMeant(now))
                 Complain($"{place} gave way to {now}, though nobody had pressed anything there");
             place = now;
             placeSince = Time.RealPrecise;
+            self = (ProfileInfo.profileId, ProfileInfo.IsPlayerVip);
         }
         var shown = MessageBox.IsShown ? MessageBox.Instance!.data : null;
         if (shown != null && !ReferenceEquals(shown, box) && shown.text == box?.text)
@@ -36,6 +44,23 @@ static class Witness
 
     /// <summary>The main menu makes way for what has waited for it.</summary>
     static bool IsPage(string place) => place is not GUIPager.MainMenu && !place.StartsWith('(');
+
+    /// <summary>A captain leads his squad, and another player and a new VIP get a hangar of their own.</summary>
+    static bool IsMeant(string next) =>
+        next is Whereabouts.Closed
+        || SquadFacade.InSquad
+        || (
+            next is Whereabouts.Loading
+            && (ProfileInfo.profileId != self.Id || (ProfileInfo.IsPlayerVip && !self.IsVip))
+        )
+        || place switch
+        {
+            // There is nothing left to sell.
+            RefillGasTank.PageName => ProfileInfo.IsFullTank,
+            Bank.PageName => Bank.Instance?.IsActiveKits() == false,
+            MapFramesCreator.PageName => Time.RealPrecise - placeSince > LongestChoice,
+            _ => false,
+        };
 
     static bool IsUntouched => Steps.LastInputAt < placeSince && Time.RealPrecise - placeSince > Response;
 }

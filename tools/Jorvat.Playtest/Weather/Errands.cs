@@ -1,0 +1,74 @@
+namespace Jorvat.Playtest.Weather;
+
+/// <summary>What the players set out to do. Between errands they roam.</summary>
+sealed class Errands(Accounts accounts, Random random)
+{
+    /// <summary>Pages on which the player only looks for a while.</summary>
+    static readonly string[] Sights =
+    [
+        "btnShopWindow",
+        "btnArmory",
+        "btnPattern",
+        "btnDecal",
+        "btnVipShop",
+        "btnFuel",
+        "btnBank",
+        "btnSettings",
+        "btnChat",
+        "btnBaseKit",
+        "btnSale",
+        "btnSquad",
+    ];
+
+    /// <summary>The shops' buttons, and what lies in each.</summary>
+    static readonly (string Door, string[] Goods)[] Shops =
+    [
+        ("btnShopWindow", ["btnVehicle_1", "btnVehicle_2", "btnVehicle_3", "btnVehicle_4", "btnVehicle_5"]),
+        ("btnArmory", ["btnCannon", "btnReloader", "btnArmor", "btnEngine", "btnTracks"]),
+        ("btnPattern", ["btnBodykit_1", "btnBodykit_2", "btnBodykit_3", "btnBodykit_4"]),
+        ("btnDecal", ["btnBodykit_1", "btnBodykit_2", "btnBodykit_3", "btnBodykit_4"]),
+    ];
+
+    /// <summary>No two texts are the same, so whatever comes twice was not meant.</summary>
+    int texts;
+
+    public string Next(Traveller player) =>
+        player.IsFighting
+            ? Roam(60)
+            : random.Next(24) switch
+            {
+                < 2 => accounts.LogIn(player, random),
+                < 3 => $"{Hurry()} {accounts.LogIn(player, random)}",
+                < 7 => "seek battle 60",
+                < 9 => $"seek home 20 press {Any(Sights)} wait {random.Next(5, 40)}",
+                < 11 => $"seek home 20 {Hurry()} {Hurry()} {Roam(10)}",
+                < 12 => Rename(),
+                < 13 => Write(),
+                _ => Roam(60),
+            };
+
+    /// <summary>Types over what a field holds.</summary>
+    public static string Fill(string field, string text) =>
+        $"press {field} {string.Concat(Enumerable.Repeat("hold Backspace 0 ", 24))}type {text}";
+
+    string Roam(int longest) => $"roam {random.Next(5, longest)}";
+
+    /// <summary>Takes or orders something and is out of the shop again before any answer can be there.</summary>
+    string Hurry()
+    {
+        var (door, goods) = Any(Shops);
+        return $"press {door} wait {random.Next(6)} press {Any(goods)} wait 0.5 press btnInstall press btnBuy press btnRent wait 0.2 press btnBack";
+    }
+
+    /// <summary>Comes back to the settings to see whether the name was taken.</summary>
+    string Rename() =>
+        $"seek home 20 press btnSettings wait 0.5 {Fill("inputNickName", $"Name{++texts}")} press btnSubmit wait {random.Next(8)} "
+        + $"press btnOk press btnSettings wait {random.Next(25)} press btnSubmit {Roam(10)}";
+
+    /// <summary>What does not go out is sent again, as the text is still there.</summary>
+    string Write() =>
+        $"seek home 20 press btnChat wait 1 press tabCountry wait 1 press ChatInput type {Company.Line}{++texts} "
+        + $"press btnSendMessage wait {random.Next(3, 12)} press btnSendMessage wait 10 press btnSendMessage {Roam(10)}";
+
+    T Any<T>(T[] choices) => choices[random.Next(choices.Length)];
+}
