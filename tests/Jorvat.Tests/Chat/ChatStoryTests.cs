@@ -93,7 +93,10 @@ public sealed class ChatStoryTests
         Assert.Equal(("Tanker1, ", false), (bob.Draft(), bob.CanPress("btnSendMessage")));
         bob.Play("type never hold Enter 0 wait 0.2");
 
+        var report = ann.Web.Hold("/player/chatComplaint");
         ann.Play($"{Poll} click btnSender").Fits().Play("click ChatComplaint/Button").Answer("btnYes");
+        Assert.False(ann.Play("wait 0.5").Sees("btnCloseChat"));
+        report.Release();
         Assert.Equal("Your report on ^cF00FBob has been sent.", ann.Answer());
         ann.OpenChat("tabCountry").Play("click btnSender click ChatBan/Button").Answer("btnYes");
         Assert.StartsWith("^cF00FBob is banned", ann.Answer());

@@ -116,6 +116,22 @@ public sealed class SquadJourneyTests
     }
 
     [Fact]
+    public void A_member_whose_captain_does_not_get_into_the_battle_has_his_fuel_again()
+    {
+        using var rig = new SquadRig().Formed();
+        var fuel = rig.Bed.Backend.Read(2).Fuel;
+        rig.Captain.Web.LosesRequest = path => path == "/battle/start";
+        rig.Captain.ExpectedFaults.Add("The connection to the relay was lost");
+
+        rig.SetOff();
+        rig.Mate.Until(() => GameManager.BattleOptionsReceived, 60);
+        Assert.Equal(1, fuel - rig.Bed.Backend.Read(2).Fuel, tolerance: 0.2);
+        Reads(rig.Mate, "squadCaptainHaveProblem", within: 60);
+        rig.Mate.Play("until scene Hangar until page MainMenu");
+        Assert.Equal(fuel, rig.Bed.Backend.Read(2).Fuel, tolerance: 0.2);
+    }
+
+    [Fact]
     public void A_captain_who_never_comes_home_is_waited_for_longer_than_a_battle_but_not_for_ever()
     {
         using var rig = new SquadRig().Formed();
