@@ -1,6 +1,7 @@
 using Jorvat.Server.Calls;
 using Jorvat.Server.Players;
 using Jorvat.Server.Tuning;
+using Jorvat.Server.Wire;
 
 namespace Jorvat.Server.Battles;
 
@@ -19,7 +20,8 @@ static class BattleSettlement
     /// <summary>Lets an abandoned battle take the reports that its client sends after a restart.</summary>
     public static void Reopen(PlayerState player, BattleRecord battle)
     {
-        if (battle is { IsDoubleExperience: true, Outcome.Experience: 0 })
+        var isFromToday = battle.Started >= (long)player.Today.Number * Moment.SecondsPerDay;
+        if (isFromToday && battle is { IsDoubleExperience: true, Outcome.Experience: 0 })
             player.Today.DoubleExperience.Remove(battle.VehicleId);
         battle.Advance = battle.Outcome;
         battle.Outcome = null;
@@ -66,6 +68,10 @@ static class BattleSettlement
         if (battle is { IsDoubleExperience: true, VehicleId: > 0 } && outcome.Experience == 0)
             call.Player.Today.DoubleExperience.Add(battle.VehicleId);
         if (end is not { TimeInBattle: 0, IsProperBattleEnd: 0 } || battle.AppliedEvents.Count > 1)
+            return;
+
+        // The end's own figures may have fulfilled a quest.
+        if (battle.Quest is { IsComplete: true })
             return;
         call.Player.AddFuel(battle.Price, call.Now);
         battle.Price = 0;

@@ -115,6 +115,13 @@ public sealed class BattleCallTests
             Assert.Equal(4 + fuel, (double)changes["Fuel"]!, 1);
             Assert.Equal(doubled, changes["DoubleExpTanks"]!.AsArray().Count);
         }
+
+        rig.Wait(86_400);
+        var yesterday = Start(rig);
+        rig.Wait(86_400);
+        rig.Client.LoadOptions();
+        rig.Call("/battle/events", Batch(yesterday, events));
+        Assert.Single(rig.Player.Today.DoubleExperience);
     }
 
     [Theory]
@@ -306,7 +313,7 @@ public sealed class BattleCallTests
     }
 
     [Fact]
-    public void Quests_are_done_in_order_within_one_battle_each_and_renew_next_day()
+    public void Quests_are_done_in_order_within_one_battle_each_for_its_fuel_and_renew_next_day()
     {
         var (silver, gold) = (new { currency = "Silver", value = 1 }, new { currency = "Gold", value = 10 });
         object[] Goal(string type, string name, int amount) =>
@@ -341,6 +348,8 @@ public sealed class BattleCallTests
         Assert.Equal(0, GoldFor(Kill, Kill, End));
         rig.Wait(86_400);
         Assert.Equal(10, GoldFor(Kill, Kill, End));
+        Assert.Equal(10, GoldFor("'path':'/battle/end','timeInBattle':0,'stats':{'odometer':600}"));
+        Assert.Equal(8, rig.Player.Fuel);
     }
 
     [Fact]
