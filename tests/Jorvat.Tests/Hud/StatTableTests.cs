@@ -41,7 +41,7 @@ public sealed class StatTableTests
                         kills = row[1],
                         deaths = row[2],
                         isBot = row.Length > 3,
-                        isFinished = row is [_, _, _, 1],
+                        hasLeft = row is [_, _, _, 1],
                     }
             );
 

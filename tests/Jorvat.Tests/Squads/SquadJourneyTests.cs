@@ -1,5 +1,6 @@
 using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
+using Jorvat.Game.Hud;
 using Jorvat.Game.Platform;
 using Jorvat.Game.Squads;
 using Jorvat.Playtest;
@@ -70,7 +71,7 @@ public sealed class SquadJourneyTests
 
     [Theory]
     [InlineData(5), InlineData(9)]
-    public void Bots_make_way_for_a_squad_in_a_running_battle_and_the_teams_stay_even(int mostBots)
+    public void Bots_make_way_for_a_squad_in_a_running_battle_and_in_its_final_table(int mostBots)
     {
         using var rig = new SquadRig(
             players: 3,
@@ -78,14 +79,30 @@ public sealed class SquadJourneyTests
         );
         rig.SpoilNetwork();
         rig.Formed();
-        for (var stranger = 0; stranger < 2; stranger++)
-            rig.Bed.Join().Play("battle 701 Team");
+        var stranger = rig.Bed.Join().Play("battle 701 Team wait 5");
+        stranger.Do(() =>
+        {
+            foreach (var bot in BattleController.allVehicles.Values.Where(vehicle => vehicle.IsBot))
+                ScoreCounter.ScoreInto(bot, 90);
+        });
+        rig.Bed.Join().Play("battle 701 Team");
 
         rig.Fight();
         rig.Bed.Pass(10);
 
         Assert.Equal(5, rig.Captain.Get(() => Multiplayer.Room!.PlayerCount));
         Assert.Equal([5, 5], rig.Captain.Get(() => MatchMaker.CountTeamMembers(livePlayers: false)));
+
+        stranger.Do(() => BattleController.EndBattle(BattleController.EndBattleCause.BattleEnd));
+        var seated = stranger
+            .Play("until shown btnEnd")
+            .Get(() =>
+                StatTable
+                    .Instance!.SceneObject.GetAllBelow<StatTableRow>()
+                    .Select(row => row.lblPlayerName.PlainText)
+                    .ToArray()
+            );
+        Assert.Equal((10, 5), (seated.Length, seated.Count(name => name.StartsWith("Tanker"))));
     }
 
     [Fact]

@@ -29,8 +29,11 @@ public sealed partial class BattleStatisticsManager
         if (BattleController.MyVehicle?.statistics is not { } own || !BattleController.BattleAccomplished)
             return false;
 
+        var present = BattleController.GameStat!;
+        foreach (var row in OutOfTimeVehicles.Values)
+            row.hasLeft = !present.ContainsKey(row.playerId);
         // Somebody who has only just finished still stands in both lists.
-        var rows = BattleController.GameStat!.Values.Concat(OutOfTimeVehicles.Values).DistinctBy(row => row.playerId);
+        var rows = present.Values.Concat(OutOfTimeVehicles.Values).DistinctBy(row => row.playerId);
         AllVehiclesStatsSorted = [.. Ranked(rows).OrderBy(row => row.teamId)];
         var hasLost = GameData.IsTeamMode && !ScoreCounter.HasOwnTeamWon;
         StatTable.MyVehicleRank = hasLost
@@ -56,7 +59,6 @@ public sealed partial class BattleStatisticsManager
         }
         else if (BattleController.allVehicles.GetValueOrDefault(finisher.int1)?.statistics is { } row)
         {
-            row.isFinished = true;
             // A player who has come back under a new id keeps one entry.
             var earlier = OutOfTimeVehicles.Where(entry =>
                 !row.isBot && !entry.Value.isBot && entry.Value.profileId == row.profileId

@@ -29,6 +29,6 @@ public readonly record struct TableSeat(PlayerStat Player, int Rank, int Slot)
     static int Precedence(PlayerStat player, int ownId) =>
         player.playerId == ownId ? 0
         : !player.isBot ? 1
-        : player.isFinished ? 3
+        : player.hasLeft ? 3
         : 2;
 }

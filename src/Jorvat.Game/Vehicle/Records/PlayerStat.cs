@@ -25,8 +25,8 @@ public sealed class PlayerStat(
     public string? clanName = clanName;
     public bool isBot = isBot;
 
-    /// <summary>His time was up, or a bot's place was needed, before the own battle ended.</summary>
-    public bool isFinished;
+    /// <summary>He was gone when the final standings were made: his time was up, or a bot's place was needed.</summary>
+    public bool hasLeft;
     public int deaths;
     public int kills;
     public int score;
