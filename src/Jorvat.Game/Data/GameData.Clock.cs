@@ -53,6 +53,7 @@ public sealed partial class GameData
         double stamp = unixTime - GameEpochInUnixTime;
         if (
             timeGettingError
+            || IsImpossible(UnixTimeStampToDateTime(unixTime))
             || (stamp > StampAt(askedAt) - ClockLeeway && stamp < StampAt(Time.RealPrecise) + ClockLeeway)
         )
             return;
@@ -79,7 +80,7 @@ public sealed partial class GameData
 
     bool InitTime()
     {
-        timeGettingError = ServerTime.Year < Time.UtcNow.Year;
+        timeGettingError = IsImpossible(ServerTime);
         if (timeGettingError)
         {
             CriticalError(Localizer.GetText("NTPConnectionError"));
@@ -92,6 +93,9 @@ public sealed partial class GameData
         CallRepeating(0, 1, GameTimerTick);
         return true;
     }
+
+    /// <summary>A server whose clock is not set lives in a year long past.</summary>
+    static bool IsImpossible(DateTime serverTime) => serverTime.Year < Time.UtcNow.Year;
 
     static double StampAt(double realTime) => timeStamp + (realTime - serverTimeReceiveSinceStart);
 

@@ -57,6 +57,19 @@ public sealed class CalendarTests
     }
 
     [Fact]
+    public void A_running_game_does_not_follow_a_server_whose_clock_is_not_set_and_goes_on_saving_with_it()
+    {
+        using var rig = new HangarRig();
+        rig.ServerClock.Ahead = DateTimeOffset.UnixEpoch.AddHours(1) - rig.Bed.Clock.GetUtcNow();
+        rig.Client.Do(() => ProfileInfo.SaveToServer());
+        rig.Play("wait 1");
+
+        rig.ServerClock.Ahead = TimeSpan.Zero;
+        rig.Edit(player => player.Gold = 7);
+        Assert.Equal(7, rig.Client.Get(() => ProfileInfo.Gold));
+    }
+
+    [Fact]
     public void A_clock_set_forward_on_the_players_machine_brings_nothing_sooner()
     {
         using var rig = new HangarRig(tuning =>
