@@ -18,6 +18,7 @@ public static partial class Newcomer
         "btnOk",
         "btnNo",
         "btnAccept",
+        "chkAgree",
         "btnEnd",
         "btnExitToHangar",
         "btnLeaveBattle",

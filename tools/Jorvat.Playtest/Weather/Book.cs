@@ -41,7 +41,7 @@ sealed class Book(Testbed bed, Logbook log)
         {
             var (before, after) = (past[^1], PurseOf(id));
             if (!isRefused && (id == shownId || after.Silver != before.Silver))
-                wages.Enter(id, path, form, after.Silver - before.Silver);
+                wages.Enter(id, path, form, after.Week == before.Week ? after.Silver - before.Silver : null);
             if (after == before)
                 continue;
             if (after.Name != before.Name && past.Exists(purse => purse.Name == after.Name))

@@ -21,7 +21,7 @@ sealed class Errands(Accounts accounts, Random random)
     ];
 
     /// <summary>The shops' buttons, and what lies in each.</summary>
-    static readonly (string Door, string[] Goods)[] Shops =
+    readonly (string Door, string[] Goods)[] Shops =
     [
         ("btnShopWindow", ["btnVehicle_1", "btnVehicle_2", "btnVehicle_3", "btnVehicle_4", "btnVehicle_5"]),
         ("btnArmory", ["btnCannon", "btnReloader", "btnArmor", "btnEngine", "btnTracks"]),
@@ -35,15 +35,15 @@ sealed class Errands(Accounts accounts, Random random)
     public string Next(Traveller player) =>
         player.IsFighting
             ? Roam(60)
-            : random.Next(24) switch
+            : random.Next(20) switch
             {
-                < 2 => accounts.LogIn(player, random),
-                < 3 => $"{Hurry()} {accounts.LogIn(player, random)}",
+                < 1 => accounts.LogIn(player, random),
+                < 3 => $"seek home 20 {Hurry()} {accounts.LogIn(player, random)}",
                 < 7 => "seek battle 60",
                 < 9 => $"seek home 20 press {Any(Sights)} wait {random.Next(5, 40)}",
-                < 11 => $"seek home 20 {Hurry()} {Hurry()} {Roam(10)}",
-                < 12 => Rename(),
-                < 13 => Write(),
+                < 12 => $"seek home 20 {Hurry()} {Roam(10)}",
+                < 14 => Rename(),
+                < 15 => Write(),
                 _ => Roam(60),
             };
 
@@ -53,11 +53,16 @@ sealed class Errands(Accounts accounts, Random random)
 
     string Roam(int longest) => $"roam {random.Next(5, longest)}";
 
-    /// <summary>Takes or orders something and is out of the shop again before any answer can be there.</summary>
+    /// <summary>Takes or orders something in each shop, and is in the next one before any answer can be there.</summary>
     string Hurry()
     {
-        var (door, goods) = Any(Shops);
-        return $"press {door} wait {random.Next(6)} press {Any(goods)} wait 0.5 press btnInstall press btnBuy press btnRent wait 0.2 press btnBack";
+        random.Shuffle(Shops);
+        return string.Join(
+            ' ',
+            Shops.Select(shop =>
+                $"press {shop.Door} wait {random.Next(8)} press {Any(shop.Goods)} wait 0.5 press btnInstall press btnBuy press btnRent wait 0.2 press btnBack"
+            )
+        );
     }
 
     /// <summary>Comes back to the settings to see whether the name was taken.</summary>

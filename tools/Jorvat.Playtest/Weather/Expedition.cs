@@ -102,11 +102,15 @@ public sealed class Expedition : IDisposable
 
     static void ShortenBattles(JsonObject tuning) => tuning["options"]!["GameData"]!["battleDuration"] = BattleSeconds;
 
-    /// <summary>Gives him a choice of tanks, a reason to look after his fuel, and a purse like no other.</summary>
+    /// <summary>Gives him a choice of unlike tanks, a reason to look after his fuel, and a purse like no other.</summary>
     void Equip(PlayerState player)
     {
         foreach (int vehicle in new[] { 2, 3, 4 })
-            player.GiveVehicle(vehicle);
+        {
+            var modules = player.GiveVehicle(vehicle).ModuleLevels;
+            foreach (var module in modules.Keys)
+                modules[module] = random.Next(4);
+        }
         player.Fuel = random.Next(1, 10);
         player.Silver += 1000 * player.Id;
     }

@@ -17,6 +17,9 @@ sealed class Inspection(Testbed bed, Logbook log, Company company, Action tick)
     /// <summary>Seconds that two tours and a start take together.</summary>
     const double TwoTours = 240;
 
+    /// <summary>Seconds in which a game notices that a module has arrived.</summary>
+    const double Unpacking = 2;
+
     const int DifferencesShown = 12;
 
     public void Inspect(List<Traveller> players)
@@ -62,7 +65,7 @@ sealed class Inspection(Testbed bed, Logbook log, Company company, Action tick)
         && bed.Backend.Read(player.ShownId)
             .Vehicles.Values.Any(vehicle =>
                 vehicle.AwaitedModule != ModuleKind.None
-                && vehicle.ModuleReadyTime - bed.Backend.Now.Stamp is > 0 and < TwoTours
+                && vehicle.ModuleReadyTime - bed.Backend.Now.Stamp is > -Unpacking and < TwoTours
             );
 
     static int LessonOf(Traveller player) => player.Client.Get(() => ProfileInfo.TutorialIndex);

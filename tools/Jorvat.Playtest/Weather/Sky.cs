@@ -41,7 +41,7 @@ sealed class Sky
             agenda,
             random,
             path => ShareOf(player, path),
-            path => Rarest(OfCalls, path, calls),
+            path => player.IsSlow ? Trouble.LateAnswer : Rarest(OfCalls, path, calls),
             (kind, path) =>
             {
                 calls.Meet(kind, path);
@@ -67,16 +67,18 @@ sealed class Sky
         foreach (var player in players)
         {
             player.Roughness = 0;
+            player.IsSlow = false;
             player.Return();
         }
     }
 
-    /// <summary>Half the time calls pass, and the other half few or many do not.</summary>
+    /// <summary>A third of the time calls pass. Otherwise few or many do not, or all are slow.</summary>
     void ChangeWind()
     {
         if (isCalm)
             return;
         foreach (var player in players)
+        {
             player.Roughness = random.Next(6) switch
             {
                 0 => 0.1,
@@ -84,12 +86,16 @@ sealed class Sky
                 2 => 0.8,
                 _ => 0,
             };
+            player.IsSlow = player.Roughness == 0 && random.Next(3) == 0;
+        }
         agenda.In(10 + 40 * random.NextDouble(), ChangeWind);
     }
 
     /// <summary>In a wind, a kind of call that has met little trouble gets more than its share.</summary>
     double ShareOf(Traveller player, string path) =>
-        player.Roughness == 0 ? 0 : Math.Max(player.Roughness, 1.0 / (1 + calls.TroublesOf(path)));
+        player.IsSlow && player.Place != Whereabouts.Loading ? 1
+        : player.Roughness == 0 ? 0
+        : Math.Max(player.Roughness, 1.0 / (1 + calls.TroublesOf(path)));
 
     void Brew() =>
         agenda.In(

@@ -9,8 +9,8 @@ sealed class Wages(Testbed bed, Logbook log)
 {
     readonly Dictionary<(int Player, int Battle), Sheet> sheets = [];
 
-    /// <param name="silver">What the call has paid. The start of the next battle, or of the game, pays for one that was left.</param>
-    public void Enter(int player, string path, FormFields form, int silver)
+    /// <param name="silver">What the call has paid, or null if that cannot be told from a prize. The start of the next battle, or of the game, pays for one that was left.</param>
+    public void Enter(int player, string path, FormFields form, int? silver)
     {
         if (
             path is not ("/battle/events" or "/battle/start" or "/options/load")
@@ -31,10 +31,11 @@ sealed class Wages(Testbed bed, Logbook log)
             sheet.Reports.TryAdd(report.EventId, report);
         if (
             battle is { Outcome: not null, IsTutorial: false }
+            && sheet.Paid is { } paid
             && WorthOf(battle, sheet.Reports.Values) is var worth
-            && worth != sheet.Paid
+            && worth != paid
         )
-            log.Find("wages", $"Player {player} has had {sheet.Paid} silver for a battle that was worth {worth}");
+            log.Find("wages", $"Player {player} has had {paid} silver for a battle that was worth {worth}");
     }
 
     Sheet SheetOf(int player, int battle) =>
@@ -78,6 +79,6 @@ sealed class Wages(Testbed bed, Logbook log)
     sealed class Sheet
     {
         public Dictionary<int, BattleEvent> Reports { get; } = [];
-        public int Paid { get; set; }
+        public int? Paid { get; set; } = 0;
     }
 }

@@ -1,4 +1,5 @@
 using Jorvat.Engine.Hosting;
+using Jorvat.Game.Chat;
 using Jorvat.Game.Data;
 using Jorvat.Game.Economy;
 using Jorvat.Game.Hangar;
@@ -57,6 +58,7 @@ static class Witness
         {
             // There is nothing left to sell.
             RefillGasTank.PageName => ProfileInfo.IsFullTank,
+            ChatManager.PageName => MessageBox.IsShown,
             Bank.PageName => Bank.Instance?.IsActiveKits() == false,
             MapFramesCreator.PageName => Time.RealPrecise - placeSince > LongestChoice,
             _ => false,
