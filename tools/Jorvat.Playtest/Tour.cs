@@ -32,6 +32,9 @@ public static class Tour
     const string FuelButton = "btnFuel";
     const string BattleButton = "btnToBattle";
 
+    /// <summary>Parts of the screen that change by themselves: rivals go on scoring, and haste costs less and less.</summary>
+    static readonly string[] Unsteady = ["Scores", "DeliverBox"];
+
     /// <summary>What the last tour saw: the page and the label's path, a tab, and the text.</summary>
     public static List<string> Notes { get; } = [];
 
@@ -98,14 +101,14 @@ public static class Tour
         Notes.Add($"VIP until\t{ProfileInfo.VipExpirationDate}");
     }
 
-    /// <summary>Lists depend on where they were scrolled, and the leaderboard's rivals go on scoring.</summary>
+    /// <summary>Lists depend on where they were scrolled.</summary>
     static void Look()
     {
         var labels = UiTree
             .InView<Label>()
             .Where(label => label.Alpha > 0 && label.PlainText != "")
             .Where(label =>
-                label.SceneObject.GetAbove<ScrollArea>() is null && !label.SceneObject.Path.Contains("Scores")
+                label.SceneObject.GetAbove<ScrollArea>() is null && !Unsteady.Any(label.SceneObject.Path.Contains)
             );
         foreach (var label in labels)
             Notes.Add(

@@ -2,6 +2,7 @@ using Jorvat.Engine.Storage;
 using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
 using Jorvat.Game.Economy;
+using Jorvat.Game.Onboarding;
 using Jorvat.Game.Scores;
 using Jorvat.Server.Players;
 using Jorvat.Server.Scores;
@@ -45,7 +46,7 @@ sealed class Inspection(Testbed bed, Logbook log, Company company, Action tick)
         players.ForEach(player => player.StartAnew());
         PlayAll(players, "go home");
         foreach (var player in silent.Where(player => !IsTutorSilent(player)))
-            log.Find("tutor", $"{player.Name} was asked for nothing, and after a fresh start for something");
+            log.Find("tutor", $"{player.Name} was left alone, and after a fresh start has lesson {LessonOf(player)}");
         PlayAll(players, "tour");
         company.CompareFriends();
         // A new day has other offers and quests, and a lesson changes what its pupil owns.
@@ -70,8 +71,9 @@ sealed class Inspection(Testbed bed, Logbook log, Company company, Action tick)
 
     static int LessonOf(Traveller player) => player.Client.Get(() => ProfileInfo.TutorialIndex);
 
-    /// <summary>A lesson that is still due must go on by itself.</summary>
-    static bool IsTutorSilent(Traveller player) => player.Client.Get(() => Newcomer.Cue == Newcomer.Free);
+    /// <summary>A lesson that is still due must go on by itself. The training alone waits for the next start.</summary>
+    static bool IsTutorSilent(Traveller player) =>
+        LessonOf(player) != (int)Tutorials.battleTutorial && player.Client.Get(() => Newcomer.Cue == Newcomer.Free);
 
     static Sights Views(Traveller player)
     {
