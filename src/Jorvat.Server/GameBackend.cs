@@ -44,6 +44,10 @@ public sealed class GameBackend : IDisposable
     internal Outbox Outbox { get; }
     internal PlatoonRegister Platoons { get; }
     internal PageTickets PageTickets { get; } = new();
+
+    /// <summary>Of all clients together, since a report needs no player.</summary>
+    internal Players.Allowance ClientReports { get; } = new();
+
     internal Passwords Passwords { get; set; } = new();
     internal int RelayPort { get; set; }
     internal Moment Now => new(Settings.Clock.GetUtcNow());

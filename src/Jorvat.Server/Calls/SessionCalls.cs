@@ -14,6 +14,7 @@ static class SessionCalls
     /// <summary>Every call reads and writes the whole player, so his settings together are kept small too.</summary>
     const int MaxSavedData = 24 * 1024;
     const int MaxLoggedField = 300;
+    const int ReportsPerMinute = 60;
 
     /// <summary>All that is taken from a save. Money, experience and fuel are in it too, and are never believed.</summary>
     static readonly string[] ClientKeys =
@@ -87,9 +88,11 @@ static class SessionCalls
             call.ReportWholeProfile();
     }
 
-    /// <summary>Logs a client's report, without the fields that quote whole requests and answers.</summary>
+    /// <summary>Logs a client's report, without the fields that quote whole requests and answers. Nobody can fill the log with them.</summary>
     public static void Log(Call call)
     {
+        if (!call.Backend.ClientReports.TryTake(Ration.Reports, ReportsPerMinute, call.Now))
+            return;
         var fields = LoggedFields
             .Select(name =>
                 string.Concat(call.Form[name].Take(MaxLoggedField).Where(letter => !char.IsControl(letter)))

@@ -11,4 +11,5 @@ public enum Ration
     PasswordTries,
     Letters,
     ChatLines,
+    Reports,
 }

@@ -202,6 +202,15 @@ public sealed class SessionCallTests
     }
 
     [Fact]
+    public void Reports_cannot_fill_the_log()
+    {
+        using var rig = new BackendRig();
+        for (int report = 0; report < 1000; report++)
+            rig.Call("/player/log", ("action", "savingFailed"));
+        Assert.Equal(900, rig.Logged.Count);
+    }
+
+    [Fact]
     public void Letters_and_guesses_are_rationed_without_locking_the_owner_out()
     {
         using var folder = new ScratchFolder();
