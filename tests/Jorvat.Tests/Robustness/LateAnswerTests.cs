@@ -115,11 +115,20 @@ public sealed class LateAnswerTests
     [Theory]
     [InlineData("/player/changeNickName", "click btnSettings click inputNickName type X click btnSubmit")]
     [InlineData(
+        "/player/changeNickName",
+        "click btnSettings click inputNickName type X click btnSubmit",
+        "btnSettings"
+    )]
+    [InlineData(
         "/player/registration/register",
         OpenAccount + " click inputAccountEmail type bob@example.org click btnAccountRegister"
     )]
     [InlineData("/player/info", "")]
-    public void An_answer_does_not_tear_the_player_off_another_page(string path, string question)
+    public void An_answer_does_not_tear_the_player_off_the_page_that_he_has_opened_meanwhile(
+        string path,
+        string question,
+        string door = "btnArmory"
+    )
     {
         using var rig = new HangarRig();
         var answer = rig.Client.Web.Hold(path);
@@ -128,12 +137,14 @@ public sealed class LateAnswerTests
         else
             rig.Play(question);
         rig.Client.Do(GUIPager.ToMainMenu);
-        rig.Play("wait 0.5 click btnArmory wait 0.5");
+        rig.Play($"wait 0.5 click {door} wait 0.5");
+        string? page = rig.Page;
         answer.Release();
         rig.Play("wait 0.5");
         if (rig.Client.Get(() => MessageBox.IsShown))
             rig.Play("click btnOk wait 0.5");
-        Assert.Equal(ModuleShop.PageName, rig.Page);
+        Assert.NotEqual(GUIPager.MainMenu, page);
+        Assert.Equal(page, rig.Page);
     }
 
     [Fact]

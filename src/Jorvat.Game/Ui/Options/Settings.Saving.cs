@@ -52,6 +52,7 @@ public sealed partial class Settings
 
     void SaveParams()
     {
+        isSubmitted = true;
         graphicsLevel = graphics.SelectedIndex;
         SaveToProfile();
         SaveWhatOthersSee();
@@ -96,7 +97,9 @@ public sealed partial class Settings
             ReturnToBattle();
             return;
         }
-        // Another page may have been opened while the backend thought about the nickname.
+        // Another page, or this one anew, may have been opened while the backend thought about the nickname.
+        if (!isSubmitted)
+            return;
         if (!GUIPager.MayLeadOnFrom(PageName) && !GUIPager.MayLeadOnFrom(AdvancedSettingsUserInput.PageName))
             return;
         GUIPager.ToMainMenu();

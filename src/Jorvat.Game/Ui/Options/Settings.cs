@@ -40,6 +40,9 @@ public sealed partial class Settings : HangarPage
     bool isCalibrating;
     bool mayHoldEdits;
 
+    /// <summary>The player has pressed "Save" since he opened the page.</summary>
+    bool isSubmitted;
+
     public static Settings? Instance
     {
         get => field.IfAlive();
@@ -133,7 +136,10 @@ public sealed partial class Settings : HangarPage
     void DropEditsLeftBehind()
     {
         if (GUIPager.ActivePageName == PageName)
+        {
             mayHoldEdits = true;
+            isSubmitted = false;
+        }
         if (!mayHoldEdits || GUIPager.ActivePageName != GUIPager.MainMenu)
             return;
         mayHoldEdits = false;
