@@ -202,7 +202,7 @@ sealed class Company(Testbed bed, Logbook log, Random random, List<Traveller> pl
                     ProfileInfo.SaveToServer();
             });
         // Some leave it unanswered.
-        var undecided = random.Next(4) == 0 ? mates[random.Next(mates.Count)] : null;
+        var undecided = random.Next(2) == 0 ? mates[random.Next(mates.Count)] : null;
         if (undecided is not null)
             Tell(undecided, $"wait {PlatoonRegister.InvitationLifetime.TotalSeconds + 2 * Notice}");
         foreach (var mate in mates.Where(mate => mate != undecided))

@@ -38,10 +38,10 @@ sealed class Errands(Accounts accounts, Random random)
             : random.Next(20) switch
             {
                 < 1 => accounts.LogIn(player, random),
-                < 3 => $"seek home 20 {Hurry()} {accounts.LogIn(player, random)}",
+                < 3 => $"seek home 20 {Hurry(1)} {accounts.LogIn(player, random)}",
                 < 7 => "seek battle 60",
                 < 9 => $"seek home 20 press {Any(Sights)} wait {random.Next(5, 40)}",
-                < 12 => $"seek home 20 {Hurry()} {Roam(10)}",
+                < 12 => $"seek home 20 {Hurry(Shops.Length)} {Roam(10)}",
                 < 14 => Rename(),
                 < 15 => Write(),
                 _ => Roam(60),
@@ -54,21 +54,23 @@ sealed class Errands(Accounts accounts, Random random)
     string Roam(int longest) => $"roam {random.Next(5, longest)}";
 
     /// <summary>Takes or orders something in each shop, and is in the next one before any answer can be there.</summary>
-    string Hurry()
+    string Hurry(int shops)
     {
         random.Shuffle(Shops);
         return string.Join(
             ' ',
-            Shops.Select(shop =>
-                $"press {shop.Door} wait {random.Next(8)} press {Any(shop.Goods)} wait 0.5 press btnInstall press btnBuy press btnRent wait 0.2 press btnBack"
-            )
+            Shops
+                .Take(shops)
+                .Select(shop =>
+                    $"press {shop.Door} wait {random.Next(8)} press {Any(shop.Goods)} wait 0.5 press btnInstall press btnBuy press btnRent wait 0.2 press btnBack"
+                )
         );
     }
 
-    /// <summary>Comes back to the settings to see whether the name was taken.</summary>
+    /// <summary>If the name does not seem to be taken, he gives up, and comes back later to see whether it is.</summary>
     string Rename() =>
         $"seek home 20 press btnSettings wait 0.5 {Fill("inputNickName", $"Name{++texts}")} press btnSubmit wait {random.Next(8)} "
-        + $"press btnOk press btnSettings wait {random.Next(25)} press btnSubmit {Roam(10)}";
+        + $"press btnOk wait 0.5 press btnCancel wait 0.5 press btnSettings wait {random.Next(40)} press btnSubmit {Roam(10)}";
 
     /// <summary>What does not go out is sent again, as the text is still there.</summary>
     string Write() =>
