@@ -50,12 +50,17 @@ public sealed class FurnishedMap
         return diorama.Photograph(lens, SelectionWidth, SelectionHeight);
     }
 
+    /// <summary>Whether a cliff is so far off that a tank trap has the ground under it on all sides.</summary>
+    bool IsFirm(Vector2 point) => Outlines.Round(8).All(way => !Site.IsCliff(point + way * 2));
+
     void MarkBorder()
     {
         var reach = Site.Design.Reach + Vector2.One;
         Vector2[] corners = [.. Outlines.Square.Append(Outlines.Square[0]).Select(corner => corner * reach)];
-        Site.Row(Defences.BorderPost, 10, corners);
-        Site.Row(Defences.Hedgehog, 5, corners);
+
+        // Where the border runs up a cliff, the cliff marks it.
+        Site.RowWhere(IsFirm, Defences.BorderPost, 10, corners);
+        Site.RowWhere(IsFirm, Defences.Hedgehog, 5, corners);
         foreach (
             var point in corners
                 .Zip(corners.Skip(1))

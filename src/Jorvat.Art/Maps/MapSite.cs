@@ -45,6 +45,9 @@ public sealed class MapSite(MapDesign design)
 
     public float HeightAt(Vector2 point) => Heights.HeightAt(point.X, point.Y);
 
+    /// <summary>Too steep for anything to stand on.</summary>
+    public bool IsCliff(Vector2 point) => Heights.NormalAt(point.X, point.Y).Y < SteepestNormal;
+
     public float RoadDistance(Vector2 point) =>
         Design.Roads.Aggregate(float.MaxValue, (nearest, road) => MathF.Min(nearest, road.DistanceTo(point)));
 
@@ -105,7 +108,10 @@ public sealed class MapSite(MapDesign design)
         Put(prop, x, z, yaw, scale, Design.WaterLevel - HeightAt(new(x, z)));
 
     /// <summary>Lines props up along straight legs, one every so many metres, leaving roads open.</summary>
-    public void Row(Prop prop, float spacing, params Vector2[] corners)
+    public void Row(Prop prop, float spacing, params Vector2[] corners) => RowWhere(_ => true, prop, spacing, corners);
+
+    /// <summary>The same, but only at the places that suit.</summary>
+    public void RowWhere(Func<Vector2, bool> suits, Prop prop, float spacing, params Vector2[] corners)
     {
         foreach (var (from, to) in corners.Zip(corners.Skip(1)))
         {
@@ -114,7 +120,7 @@ public sealed class MapSite(MapDesign design)
             for (int i = 0; i < count; i++)
             {
                 var point = Vector2.Lerp(from, to, (i + 0.5f) / count);
-                if (RoadDistance(point) > 0.5f)
+                if (RoadDistance(point) > 0.5f && suits(point))
                     Put(prop, point.X, point.Y, yaw);
             }
         }
@@ -150,7 +156,7 @@ public sealed class MapSite(MapDesign design)
 
     bool HasRoom(Vector2 point, Prop prop, float radius)
     {
-        if (Heights.NormalAt(point.X, point.Y).Y < SteepestNormal || HeightAt(point) < Design.WaterLevel - 0.3f)
+        if (IsCliff(point) || HeightAt(point) < Design.WaterLevel - 0.3f)
             return false;
         if (RoadDistance(point) < radius + 0.5f)
             return false;
