@@ -5,10 +5,10 @@ using Jorvat.Server.Wire;
 namespace Jorvat.Server.Scores;
 
 /// <summary>
-/// The named bots of the battles as rivals in the lists. Nothing of them is stored: a score follows from the bot, the
-/// week and the time.
+/// Pacemakers in the lists. They fight in no battle, so none has the name of a battle's bot, whose score beside a player
+/// would have to count. Nothing of them is stored: a score follows from the bot, the week and the time.
 /// </summary>
-sealed class RankedBots(GameTuning tuning, int firstWeek)
+sealed class RankedBots(TournamentRules rules, int firstWeek)
 {
     public const int FirstId = 1_000_000_001;
 
@@ -28,18 +28,53 @@ sealed class RankedBots(GameTuning tuning, int firstWeek)
         .. new[] { 5_000, 2_900, 800 }.SelectMany(pack => Enumerable.Range(0, 7).Select(rank => pack - 10 * rank)),
     ];
 
-    readonly BattleRules.BotName[] names = tuning.Options.TournamentAwards.RankBots ? tuning.Battles.BotNames : [];
+    /// <summary>One for each usual score. All are parts of a machine in their country's language.</summary>
+    static readonly (string Name, string Country)[] Pacemakers =
+    [
+        ("Sprocket", "gb"),
+        ("Gaika", "ru"),
+        ("Zahnrad", "de"),
+        ("Boulon", "fr"),
+        ("Trybik", "pl"),
+        ("Tuerca", "es"),
+        ("Bullone", "it"),
+        ("Neji", "jp"),
+        ("Parafuso", "br"),
+        ("Cotter", "ca"),
+        ("Gasket", "us"),
+        ("Mutteri", "fi"),
+        ("Rulman", "tr"),
+        ("Bricka", "se"),
+        ("Hvynt", "ua"),
+        ("Grommet", "au"),
+        ("Tandwiel", "nl"),
+        ("Matice", "cz"),
+        ("Flywheel", "us"),
+        ("Porshen", "ru"),
+        ("Zawor", "pl"),
+        ("Kolben", "de"),
+        ("Tappet", "gb"),
+        ("Ressort", "fr"),
+        ("Molla", "it"),
+        ("Haguruma", "jp"),
+        ("Arruela", "br"),
+        ("Biela", "es"),
+        ("Crankpin", "gb"),
+        ("Shaiba", "ru"),
+    ];
+
+    readonly (string Name, string Country)[] bots = rules.RankBots ? Pacemakers : [];
 
     public static bool IsBot(int id) => id >= FirstId;
 
     /// <summary>The brackets tell it from a person, whose name cannot hold any.</summary>
     public PlayerState? Find(int id, int week, Moment now) =>
-        IsBot(id) && names.ElementAtOrDefault(id - FirstId) is { } bot
+        IsBot(id) && id - FirstId < bots.Length
             ? new()
             {
                 Id = id,
-                NickName = $"{bot.Name} [bot]",
-                Country = bot.CountryCode,
+                NickName = $"{bots[id - FirstId].Name} [bot]",
+                Country = bots[id - FirstId].Country,
                 Experience = (int)ScoreOf(id - FirstId, firstWeek, week, now),
             }
             : null;
@@ -47,11 +82,8 @@ sealed class RankedBots(GameTuning tuning, int firstWeek)
     /// <param name="week">The open week.</param>
     public List<Standing> On(Board board, int week, Moment now) =>
         [
-            .. names
-                .Index()
-                .Where(bot =>
-                    board.Area == Board.World || board.Area == Board.AreaOf(Board.Country, bot.Item.CountryCode)
-                )
+            .. bots.Index()
+                .Where(bot => board.Area == Board.World || board.Area == Board.AreaOf(Board.Country, bot.Item.Country))
                 .Select(bot => new Standing(
                     FirstId + bot.Index,
                     ScoreOf(bot.Index, board.Period == Board.AllTime ? firstWeek : week, week, now)
@@ -69,13 +101,12 @@ sealed class RankedBots(GameTuning tuning, int firstWeek)
 
     long ScoreOf(int bot, int fromWeek, int toWeek, Moment now)
     {
-        var usual = UsualScores[bot * UsualScores.Length / names.Length];
         var score = 0L;
         for (var week = fromWeek; week <= toWeek; week++)
         {
             var elapsed = Math.Clamp(Week.Seconds - (Week.EndOf(week) - now.Unix), 1, Week.Seconds);
             var pace = Math.Pow((double)elapsed / Week.Seconds, PaceExponent);
-            score += (long)(usual * (1 + Spread * Luck(names[bot].Name, week)) * pace);
+            score += (long)(UsualScores[bot] * (1 + Spread * Luck(bots[bot].Name, week)) * pace);
         }
         return score;
     }

@@ -18,7 +18,7 @@ sealed class Tournament
     {
         this.database = database;
         rules = tuning.Options.TournamentAwards;
-        Bots = new(tuning, database.Transact(() => database.BeginTournaments(Week.Of(now))));
+        Bots = new(rules, database.Transact(() => database.BeginTournaments(Week.Of(now))));
         knownWeek = database.Transact(database.OpenWeek);
     }
 

@@ -11,7 +11,7 @@ sealed record TournamentRules
     /// <summary>The game's page has a line for each of the first three places, and one for the rest.</summary>
     const int Lines = 4;
 
-    /// <summary>Whether the named bots of the battles take places in the lists.</summary>
+    /// <summary>Whether bots take places in the lists.</summary>
     public bool RankBots { get; init; } = true;
     public Award[] World { get; init; } = [];
     public Award[] Country { get; init; } = [];

@@ -82,7 +82,7 @@ public sealed class LeaderboardTests
         rig.Edit(player => (player.Country, player.City) = ("fi", "Oulu"));
         rig.Backend.Edit(other.Id, player => player.Country = "fi");
         Assert.Equal(["world", "country", "city", "clans"], AreasOf(me));
-        Assert.Equal(["Sisu [bot]", "Tanker2", "Tanker1"], Rows(me, "week", "country").Select(row => row.Name));
+        Assert.Equal(["Mutteri [bot]", "Tanker2", "Tanker1"], Rows(me, "week", "country").Select(row => row.Name));
 
         other.LoadProfile();
         other.Save(new { HideMyFlag = true });
@@ -93,10 +93,14 @@ public sealed class LeaderboardTests
     }
 
     [Fact]
-    public void A_bot_has_a_card_but_no_friends()
+    public void A_bot_has_a_card_but_no_friends_and_no_namesake_in_battle()
     {
         using var rig = new BackendRig();
-        var bot = Rows(rig.Client, "allTime", "world").Single(row => row.Name == "Molot [bot]");
+        var battle = rig.Call("/battle/start", ("json", """{"tank":{"tankId":1},"mapId":701,"fuel":1}"""));
+        var fighters = battle["bots"]!["names"]!.AsArray().Select(bot => $"{bot!["name"]} [bot]");
+        Assert.Empty(fighters.Intersect(Rows(rig.Client, "week", "world").Select(row => row.Name)));
+
+        var bot = Rows(rig.Client, "allTime", "world").Single(row => row.Name == "Gaika [bot]");
 
         var card = rig.Call("/player/info", ("playerId", bot.Id));
 
