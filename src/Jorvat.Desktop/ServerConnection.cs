@@ -57,16 +57,16 @@ public sealed class ServerConnection : IDisposable
             return new(Path.Combine(dataFolder, "regions"));
 
         var local = new ServerConnection(Path.Combine(dataFolder, "local"));
-        local.embedded = new(
-            (embeddedSettings ?? new()) with
-            {
-                DataFolder = Path.Combine(local.PlayerFolder, "server"),
-                SigningKey = settings.SigningKey,
-                Clock = new WakefulClock(),
-            }
-        );
+        var serverSettings = (embeddedSettings ?? new()) with
+        {
+            DataFolder = Path.Combine(local.PlayerFolder, "server"),
+            SigningKey = settings.SigningKey,
+            Clock = new WakefulClock(),
+        };
+        local.embedded = new(serverSettings);
         settings.UseServer(local.embedded.Address.Authority);
         settings.IsSolo = true;
+        settings.SoloOutbox = serverSettings.OutboxFolder!;
         return local;
     }
 

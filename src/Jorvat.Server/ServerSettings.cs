@@ -14,6 +14,9 @@ public sealed record ServerSettings
     /// <summary>Holds the database, the outbox, pictures and changed tuning files. Null keeps everything in memory.</summary>
     public string? DataFolder { get; init; }
 
+    /// <summary>Where the letters lie that no mail service takes.</summary>
+    public string? OutboxFolder => DataFolder is null ? null : Path.Combine(DataFolder, "outbox");
+
     public string SigningKey { get; init; } = DefaultSigningKey;
 
     /// <summary>The region that this server's relay lists.</summary>

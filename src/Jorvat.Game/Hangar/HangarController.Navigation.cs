@@ -145,7 +145,7 @@ public sealed partial class HangarController
             return;
         bool isBlocked = GUIPager.ActivePageName switch
         {
-            _ when AdvertScreen.IsShown || PracticeDialog.IsOpen => true,
+            _ when AdvertScreen.IsShown || PracticeDialog.IsOpen || ContextMenu.IsAnyOpen => true,
             GUIPager.MainMenu when SocialSettings.IsWebPlatform => true,
             null or EnterNickName.PageName or DownloadNewerVersion.PageName => true,
             // Closed without its button, an award would look lost.

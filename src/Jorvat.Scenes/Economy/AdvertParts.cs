@@ -42,7 +42,8 @@ public static class AdvertParts
                         btnAfterBattleScreen = doubled,
                         lblIncomeDoubled = paid,
                         btnDeliverFree = free,
-                        videoSeconds = LocalAdvertNetwork.RewardedSeconds,
+                        // A video should save more time than it takes.
+                        videoSeconds = 2 * LocalAdvertNetwork.RewardedSeconds,
                     }
                 )
         );
@@ -66,13 +67,16 @@ public static class AdvertParts
                 Kit.Dimmer().Adjust(cover => cover.Color = Theme.Night),
                 Kit.Icon("glow", 1500).Tinted(Theme.Friend with { A = 0.2f }),
                 Kit.Column(
-                        Kit.Icon("icon_video", 120).Tinted(Theme.Gold),
                         Kit.Label("lblAdvertTitle", Theme.Big),
-                        Kit.Paragraph("lblAdvertText", 900).Tinted(Theme.Soft),
-                        Kit.Ring("Progress", 200, Theme.Gold, "ring_thin").Holding(countdown).As(out var progress),
-                        Kit.Label("lblAdvertRewardHint", Theme.Strong).As(out var hint)
+                        Kit.Ring("Progress", 120, Theme.Gold, "ring_thin").Holding(countdown).As(out var progress),
+                        Kit.Label("lblAdvertRewardHint", Theme.Strong).As(out var hint),
+                        Kit.Picture("", 620, 360).As(out var picture),
+                        Kit.Text("Vehicle", "", Theme.Title).Tinted(Theme.Gold).As(out var name),
+                        Kit.Text("Kind", "", Theme.Caption).As(out var kind),
+                        Kit.Paragraph("lblAdvertText", 900, style: Theme.Caption).Tinted(Theme.Soft),
+                        Kit.Text("Advice").Wrapped(900).As(out var advice)
                     )
-                    .Gap(Theme.Margin),
+                    .Gap(Theme.Gap),
                 question,
                 Kit.Button("btnCloseAdvert", caption: "lblCloseWindow", icon: "icon_close")
                     .Dock(Anchor.UpperRight, Theme.Margin, Theme.Margin)
@@ -94,7 +98,16 @@ public static class AdvertParts
         close.Clicked += network.Close;
         stop.Clicked += network.Skip;
         goOn.Clicked += network.Close;
-        screen.SceneObject.Add(new AdvertScreen { close = network.Close });
+        screen.SceneObject.With(
+            new AdvertScreen { close = network.Close },
+            new OwnAdvert
+            {
+                Picture = picture,
+                Name = name,
+                Kind = kind,
+                Advice = advice,
+            }
+        );
         return network;
     }
 }

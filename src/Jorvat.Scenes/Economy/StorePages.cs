@@ -27,6 +27,8 @@ public static class StorePages
                         Kit.Text("Cost", "", Theme.Big).Tinted(Theme.Gold).As(out var price)
                     )
                     .Sized(536, 0),
+                Kit.Text("Missing", "", Theme.Strong).Tinted(Theme.Red).As(out var missing),
+                Kit.Text("PlayMoney", "", Theme.Caption).Wrapped(536).As(out var playMoney),
                 Kit.Paragraph("lblPlayMoneyNote", 536).Tinted(Theme.Green),
                 Kit.Row(
                     Kit.Button("btnCancelPayment").As(out var cancel),
@@ -41,6 +43,9 @@ public static class StorePages
             picture = picture,
             lblTitle = title,
             lblPrice = price,
+            lblMissing = missing,
+            lblPlayMoney = playMoney,
+            btnPay = pay.Activatable(),
         };
         cancel.Clicked += desk.Cancel;
         pay.Clicked += desk.Pay;

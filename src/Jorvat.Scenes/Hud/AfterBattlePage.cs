@@ -43,7 +43,7 @@ public static class AfterBattlePage
                     lblWinnerReward = amount,
                     lblWinnerRewardCurrency = currency,
                     _shareButton = share,
-                    objectsDisactivatedIfVip = [advert.SceneObject],
+                    vipAdvice = advert.SceneObject,
                     winObjects = [trophy.SceneObject],
                     defeatObjects = [defeat.SceneObject],
                     lblBattleResult_DeathmatchColor = Theme.Ink,

@@ -124,6 +124,7 @@ static class StandingsWindow
                     lblHastenPrice = hastenPrice,
                     buyAttack = new(attackPrice, attack.Activatable()),
                     buyReload = new(reloadPrice, reload.Activatable()),
+                    boosts = [attack.SceneObject, reload.SceneObject],
                     _shareButton = share,
                     objectsActivatedIfVip = [free.SceneObject],
                     objectsActivatedIfNewbieSandBox = [free.SceneObject],

@@ -40,15 +40,21 @@ static class TopParts
                         .Aligned(Anchor.MiddleLeft)
                         .At(-165, 0)
                         .As(out var flag),
-                    Kit.PlayerText("NickName", 280, Theme.Strong).At(-122, 0).As(out var nick)
+                    Kit.PlayerText("NickName", 178, Theme.Strong).At(-122, 0).As(out var nick),
+                    // The points of the table, and not the experience for which the battle will be paid.
+                    Kit.Row(
+                            Kit.Label("lblColumnScore", Theme.Tiny),
+                            Kit.Text("Score", "0", Theme.Caption).As(out var score)
+                        )
+                        .Gap(6)
+                        .Aligned(Anchor.MiddleRight)
+                        .At(165, 0)
+                        .Adjust(row => row.SceneObject.IsActive = !ProfileInfo.IsBattleTutorial)
                 ),
                 Kit.Spread(
                     330,
                     Kit.Amount("gold", out _, out var gold, Theme.Caption),
-                    Kit.Amount("silver", out _, out var silver, Theme.Caption),
-                    // What is learnt in the training is not kept as experience.
-                    Kit.Amount("Experience", out _, out var experience, Theme.Caption)
-                        .Adjust(row => row.SceneObject.IsActive = !ProfileInfo.IsBattleTutorial)
+                    Kit.Amount("silver", out _, out var silver, Theme.Caption)
                 )
             )
             .Gap(4)
@@ -88,7 +94,7 @@ static class TopParts
                 timerShade = shade,
                 earnedGold = gold,
                 earnedSilver = silver,
-                earnedExperience = experience,
+                earnedExperience = score,
                 nickName = nick,
                 countryFlag = flag,
                 goldRushSection = goldRush.SceneObject,

@@ -1,3 +1,4 @@
+using Jorvat.Game.Data;
 using Jorvat.Game.SocialNetworks;
 using Jorvat.Game.Ui;
 using Jorvat.Scenes.Ui;
@@ -11,6 +12,8 @@ public static class AccountPages
     const float Height = 330;
     const float FormWidth = 3 * Theme.ButtonWidth + 2 * Theme.Gap;
     const float Spacing = 8;
+
+    static bool IsSolo => ClientSettings.Current.IsSolo;
 
     public static void AddTo(HangarFrame frame)
     {
@@ -39,7 +42,9 @@ public static class AccountPages
                 Height + 40,
                 area.Dock(Anchor.MiddleCenter),
                 instruction.Dock(Anchor.UpperCenter),
-                Kit.Label("lblAccountNote", Theme.Caption).Dock(Anchor.LowerCenter, 0, 16).As(out var note)
+                Kit.Label(IsSolo ? "lblSoloAccountNote" : "lblAccountNote", Theme.Caption)
+                    .Dock(Anchor.LowerCenter, 0, 16)
+                    .As(out var note)
             )
             .SceneObject.With(
                 new ProfileSettingsTab
@@ -80,7 +85,7 @@ public static class AccountPages
         var dialog = Kit.Dialog(
             "Dialog",
             "lblLinkSuggestionTitle",
-            Kit.Paragraph("lblLinkSuggestion", Width - 100),
+            Kit.Paragraph("lblLinkSuggestion", Width - 100).Adjust(text => text.SceneObject.IsActive = !IsSolo),
             networks,
             area,
             Kit.Button("btnClose", LinkSuggestion.Skip, "lblLinkLater")
@@ -107,7 +112,7 @@ public static class AccountPages
         var dialog = Kit.Dialog(
             "Dialog",
             account.lblGameAccountTitle,
-            Kit.Paragraph("lblAccountWherePassword", FormWidth, style: Theme.Caption),
+            WherePassword(),
             Shaking(account.email, out account.emailTween),
             Shaking(account.password, out account.passTween),
             Kit.Paragraph("lblAccountReplaces", FormWidth, style: Theme.Caption).Tinted(Theme.Gold),
@@ -117,6 +122,19 @@ public static class AccountPages
         login.Clicked += account.OnLoginClick;
         register.Clicked += account.OnRegisterClick;
         frame.AddPage(GameAccount.PageName, dialog).Add(account);
+    }
+
+    static SceneEntity WherePassword()
+    {
+        if (!IsSolo)
+            return Kit.Paragraph("lblAccountWherePassword", FormWidth, style: Theme.Caption);
+        var folder = Kit.Text("Outbox", ClientSettings.Current.SoloOutbox, Theme.Caption).Tinted(Theme.Ink);
+        folder.InlineStyling = false;
+        return Kit.Column(
+                Kit.Paragraph("lblSoloWherePassword", FormWidth, style: Theme.Caption),
+                folder.Sized(FormWidth, 0)
+            )
+            .Gap(4);
     }
 
     /// <summary>The room that the row of log-ins and the column of groups take by turns.</summary>

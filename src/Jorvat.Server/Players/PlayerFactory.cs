@@ -32,6 +32,7 @@ static class PlayerFactory
             Joined = now.Unix,
             SavedAt = (long)now.Stamp,
             Silver = StartSilver,
+            PlayMoney = tuning.Store.FirstPlayMoney,
             PlayMoneyDay = now.Day - 1,
             CurrentVehicle = Catalogue.StarterVehicle,
             ClientData =

@@ -10,7 +10,8 @@ sealed record StoreRules(
     StoreRules.BaseKit[] BaseKits,
     StoreRules.OfferRules Offers,
     int AdvertDeliverySeconds,
-    decimal? PlayMoneyPerDay = null
+    decimal? PlayMoneyPerDay = null,
+    decimal FirstPlayMoney = 0
 )
 {
     /// <summary>The starter kit that pays gold on each of so many days on which the player comes.</summary>

@@ -135,6 +135,7 @@ static class TuningCheck
         yield return (AreUnique(store.Products.Select(product => product.Id)), "product ids must be unique");
 
         yield return (store.PlayMoneyPerDay is null or >= 0, "playMoneyPerDay may not be negative");
+        yield return (store.FirstPlayMoney >= 0, "firstPlayMoney may not be negative");
 
         var kits = store.StarterKits.Keys.Concat(store.BaseKits.Select(kit => kit.ItemId));
         var kitProducts = store

@@ -5,6 +5,7 @@ using Jorvat.Game.Economy;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Tools;
 using Jorvat.Tests.Hangar;
+using Jorvat.Tests.Hud;
 
 namespace Jorvat.Tests.Economy;
 
@@ -45,8 +46,12 @@ public sealed class PurchaseTests
         Assert.Equal((before, 0, Bank.PageName), (Money(rig), rig.CallsTo("/billing/checkout"), rig.Page));
         Assert.False(rig.Shows("WaitingCircle"));
 
+        rig.Edit(player => player.PlayMoney = 18);
         rig.Play("click korvix.600_gold/btnBuyLot click btnPay wait 1");
         Assert.Equal(before.Gold + 600, Money(rig).Gold);
+
+        rig.Play("click korvix.600_gold/btnBuyLot wait 0.2");
+        Assert.Equal(("You are $13.98 short", false), (rig.Client.Reads("Missing"), rig.Client.CanPress("btnPay")));
     }
 
     [Theory]

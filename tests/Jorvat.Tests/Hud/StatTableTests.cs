@@ -115,6 +115,16 @@ public sealed class StatTableTests
     }
 
     [Fact]
+    public void The_last_seconds_of_a_battle_sell_no_boosts()
+    {
+        using var rig = new BattleRig(tuning => Rules(tuning)["battleDuration"] = 20);
+        var (me, foe) = rig.Duel();
+        Hit(foe, 1, 100_000);
+        me.Play("until shown btnHasten wait 0.2");
+        Assert.False(me.Sees("btnBuyBonusAttack") || me.Sees("btnBuyBonusReload"));
+    }
+
+    [Fact]
     public void The_end_of_the_battle_overtakes_an_exit_and_shows_the_result()
     {
         using var rig = new BattleRig(tuning => Rules(tuning)["battleDuration"] = 20);

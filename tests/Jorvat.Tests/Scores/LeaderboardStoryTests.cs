@@ -69,6 +69,9 @@ public sealed class LeaderboardStoryTests
         AssertFits(ann.Play("click ScoresPlayerMenu/PlayerInfo until page PlayerInfo"), "card");
         ann.Play("click btnClosePlayerInfo scroll Row_1000000001 click Row_1000000001");
         Assert.False(ann.Sees("ScoresPlayerMenu/AddRemoveFriends") || ann.Sees("ScoresPlayerMenu/SendMessage"));
+        ann.Play("hold Escape 0.1 wait 0.1");
+        Assert.Equal((false, true), (ann.Sees("ScoresPlayerMenu/PlayerInfo"), ann.CanPress("Row_1000000001")));
+        ann.Play("click Row_1000000001");
         ann.Play("click ScoresPlayerMenu/PlayerInfo until page PlayerInfo");
         Assert.EndsWith("[bot]", ann.Reads("Nickname"));
         Assert.False(ann.Sees("btnFriend"));

@@ -161,6 +161,7 @@ public sealed class EconomyCallTests
                 {
                     BackendRig.NoSales(tuning);
                     tuning["store"]!["playMoneyPerDay"] = 4;
+                    tuning["store"]!["firstPlayMoney"] = 0;
                     tuning["store"]!["cashDeskIsOpen"] = deskIsOpen;
                 },
                 folder.Path
@@ -189,6 +190,16 @@ public sealed class EconomyCallTests
         closed.Client.Device = device;
         closed.Client.LoadOptions();
         Assert.Equal(7000, closed.Refused("/billing/purchase", hoard[3]));
+    }
+
+    [Theory]
+    [InlineData("korvix.gold_kit"), InlineData("korvix.vip_kit"), InlineData("korvix.vehicle_kit")]
+    public void A_newcomer_can_pay_for_any_one_starter_kit_on_his_first_day(string kit)
+    {
+        using var rig = new BackendRig(PlayerPreset.Newcomer);
+        Buy(rig, kit);
+        Assert.Contains(kit, rig.Player.BoughtStarterKits);
+        Assert.Equal(3000, rig.Refused("/billing/checkout", ("productId", "korvix.120_gold")));
     }
 
     [Fact]

@@ -193,6 +193,27 @@ public class GameAccountTests
         Assert.False(client.Get(() => GUIPager.QueueContainsPage(LinkSuggestion.PageName)));
     }
 
+    [Fact]
+    public void Solo_play_promises_no_other_computer_and_tells_where_its_letters_lie()
+    {
+        const string Outbox = "/home/somebody-with-a-long-name/.local/share/Jorvat/local/server/outbox";
+        using var bed = new Testbed();
+        var client = bed.Join();
+        client.Do(() =>
+        {
+            ClientSettings.Current.IsSolo = true;
+            ClientSettings.Current.SoloOutbox = Outbox;
+        });
+        client.Play("until page MainMenu click btnPullPanel wait 1");
+        Assert.False(client.Sees("btnFeedback") || client.Sees("btnSupport"));
+
+        client.Play("click btnPullPanel wait 1 click btnSettings click tabProfile wait 0.1");
+        Assert.True(client.Sees("lblSoloAccountNote"));
+        client.Play("click btnOpenGameAccount wait 0.1");
+        Assert.Equal(Outbox, client.Reads("Outbox"));
+        Assert.Empty(ScreenChecks.AtEverySize(client));
+    }
+
     static string MailedPassword(ScratchFolder data) =>
         File.ReadAllText(Directory.GetFiles(Path.Combine(data.Path, "outbox")).Single()).Split(' ')[^1].Trim();
 

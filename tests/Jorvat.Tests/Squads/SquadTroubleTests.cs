@@ -6,6 +6,7 @@ using Jorvat.Game.Squads;
 using Jorvat.Game.Ui;
 using Jorvat.Playtest;
 using Jorvat.Relay.Rooms;
+using Jorvat.Tests.Hud;
 using static Jorvat.Tests.Squads.SquadRig;
 
 namespace Jorvat.Tests.Squads;
@@ -27,6 +28,7 @@ public sealed class SquadTroubleTests
 
         rig.OpenMapPage();
         Reads(captain, "squadNotReadyToBattle");
+        Assert.Equal((true, false), (captain.Sees("lblSquadMode"), captain.Sees("Modes")));
         captain.Play("click btnTakeMap").Until(() => Multiplayer.InRoom, 10);
         captain.Play("wait 0.5 click ConsumablesPage/btnToBattle");
         Assert.True(captain.Get(() => MessageBox.IsShown));

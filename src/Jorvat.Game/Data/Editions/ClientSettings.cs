@@ -41,6 +41,10 @@ public sealed class ClientSettings
 
     /// <summary>The server runs inside this program, for this player alone.</summary>
     public bool IsSolo { get; set; }
+
+    /// <summary>The folder in which that server leaves the letters with passwords.</summary>
+    public string SoloOutbox { get; set; } = "";
+
     public required Dictionary<Game, string> ApplicationIds { get; init; }
     public required Dictionary<WorldRegion, ServerAddress> Servers { get; init; }
 

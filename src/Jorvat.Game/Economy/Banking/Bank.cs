@@ -193,12 +193,15 @@ public sealed partial class Bank : Component
                 Localizer.GetText($"lblProduct{wanted!.currency}", MiscTools.GetCultureSpecificFormatOfNumber(missing))
             );
 
-        lblPlayMoney.SceneObject.IsActive = ProfileInfo.PlayMoney >= 0;
+        ShowPlayMoney(lblPlayMoney);
+    }
+
+    /// <summary>Nothing where play money has no limit.</summary>
+    public static void ShowPlayMoney(Label label)
+    {
+        label.SceneObject.IsActive = ProfileInfo.PlayMoney >= 0;
         string currency = GameData.productCatalog.Values.FirstOrDefault()?.Currency ?? "";
-        lblPlayMoney.Text = Localizer.GetText(
-            "lblPlayMoneyLeft",
-            ((decimal)ProfileInfo.PlayMoney).FormatCurrency(currency)
-        );
+        label.Text = Localizer.GetText("lblPlayMoneyLeft", ((decimal)ProfileInfo.PlayMoney).FormatCurrency(currency));
     }
 
     void ShowAdsFreeNotice()

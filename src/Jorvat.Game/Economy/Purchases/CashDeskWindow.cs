@@ -13,6 +13,9 @@ public sealed class CashDeskWindow : Component
     public required Sprite picture;
     public required Label lblTitle;
     public required Label lblPrice;
+    public required Label lblMissing;
+    public required Label lblPlayMoney;
+    public required ActivatedUpDownButton btnPay;
 
     Action<bool>? answered;
     StoreItem? item;
@@ -87,6 +90,11 @@ public sealed class CashDeskWindow : Component
         picture.SpriteName = product?.SpriteName ?? "crate";
         lblTitle.Text = product is null ? item.Title : NameOf(product);
         lblPrice.Text = PriceLocalizationAgent.GetLocalizedString(item.Id, lblPrice);
+        Bank.ShowPlayMoney(lblPlayMoney);
+        decimal missing = ProfileInfo.PlayMoney < 0 ? 0 : item.Price - (decimal)ProfileInfo.PlayMoney;
+        lblMissing.SceneObject.IsActive = missing > 0;
+        lblMissing.Text = Localizer.GetText("lblMoneyMissing", missing.FormatCurrency(item.Currency));
+        btnPay.Activated = missing <= 0;
     }
 
     // A sale, VIP or a kit may end while the player makes up his mind.

@@ -12,6 +12,9 @@ public sealed class MapFramesCreator : Component
     public required SceneObject mapsContainer;
     public required Vector2 firstFramePos;
     public required ToggleGroup modeButtonGroup;
+
+    /// <summary>Says why there is no choice of modes in a squad.</summary>
+    public SceneObject? squadMode;
     public float mapFramesOffset = 560;
 
     readonly List<MapSelector> mapSelectionFrames = [];
@@ -58,6 +61,7 @@ public sealed class MapFramesCreator : Component
     public void SetGameModePanelVisible(bool isVisible)
     {
         modeButtonGroup.SceneObject.IsActive = isVisible;
+        squadMode?.IsActive = !isVisible;
         if (isVisible)
             UpdateGameModeButtons();
     }

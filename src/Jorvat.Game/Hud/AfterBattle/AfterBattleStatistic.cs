@@ -25,6 +25,7 @@ public sealed class AfterBattleStatistic : Component
     public Sprite? lblWinnerRewardCurrency;
     public SceneObject[] objectsActivatedIfVip = [];
     public SceneObject[] objectsDisactivatedIfVip = [];
+    public SceneObject? vipAdvice;
     public SceneObject[] winObjects = [];
     public SceneObject[] defeatObjects = [];
     public Color lblBattleResult_DeathmatchColor = Color.White;
@@ -53,6 +54,7 @@ public sealed class AfterBattleStatistic : Component
         GUIPager.SetActivePage(PageName, addToHistory: false);
         commonIncomeFrame.Init(isVipFrame: false);
         vipIncomeFrame.Init(isVipFrame: true);
+        vipAdvice?.IsActive = vipIncomeFrame.NotEmpty && !ProfileInfo.IsPlayerVip;
         battleStatisticFrame.FillStatisticFrame();
         battleStatisticFrame.CheckIfFrameIsEmpty();
         Achievments.Instance?.Review();

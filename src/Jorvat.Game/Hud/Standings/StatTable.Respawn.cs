@@ -12,10 +12,14 @@ public sealed partial class StatTable
 {
     const string BonusButtonPrefix = "btnBuyBonus";
 
+    /// <summary>Seconds that a life must last for a bonus to be worth its price.</summary>
+    const int WorthABonus = 15;
+
     public required ActivatedUpDownButton btnHasten;
     public required Label lblHastenPrice;
     public required BonusBuyingInfo buyAttack;
     public required BonusBuyingInfo buyReload;
+    public SceneObject[] boosts = [];
 
     /// <summary>Seconds taken off the next respawn countdown.</summary>
     int respawnTimeCorrection;
@@ -32,11 +36,13 @@ public sealed partial class StatTable
         }
     }
 
+    static bool IsTimeUp => !ProfileInfo.IsBattleTutorial && BattleController.TimeRemaining <= 0;
+
     static bool IsHastenFree => ProfileInfo.IsPlayerVip || MiscTools.CheckNewbieSandBox();
 
     public void OnHasten()
     {
-        if (BattleController.IsBattleFinished)
+        if (BattleController.IsBattleFinished || IsTimeUp)
             return;
         if (!IsHastenFree && !ProfileInfo.WriteoffBalance(Gold(GameData.hastenPrice)))
             return;
@@ -79,6 +85,16 @@ public sealed partial class StatTable
     void RefreshHasten() =>
         btnHasten.Activated =
             IsMyVehicleDeadInRelay && (IsHastenFree || ProfileInfo.CanBuy(Gold(GameData.hastenPrice)));
+
+    /// <summary>The battle may end before the next life, or soon after it began.</summary>
+    void ShowOffersThatPay()
+    {
+        bool isLong =
+            ProfileInfo.IsBattleTutorial || BattleController.TimeRemaining - counter.CurrentCount >= WorthABonus;
+        foreach (var boost in boosts)
+            boost.IsActive = isLong;
+        btnHasten.SceneObject.IsActive = !IsTimeUp;
+    }
 
     void OfferBonuses()
     {

@@ -152,6 +152,8 @@ public sealed partial class StatTable : Component
     // Late, so that the press that closes the table is not also taken by the battle to open it, or the other way round.
     protected override void OnLateFrame()
     {
+        if (state == TableState.AfterDeath)
+            ShowOffersThatPay();
         if (state == TableState.AfterDeath && btnHasten.Activated && Input.GetButtonDown(ActionNames.HastenRespawn))
             OnHasten();
         else if (state == TableState.Quit && shownInFrame != Time.FrameCount && Input.GetButtonDown(ActionNames.Back))

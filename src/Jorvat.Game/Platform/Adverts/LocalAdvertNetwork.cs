@@ -6,7 +6,7 @@ namespace Jorvat.Game.Platform;
 /// </summary>
 public sealed class LocalAdvertNetwork : Component, IAdvertNetwork
 {
-    public const float RewardedSeconds = 15;
+    public const float RewardedSeconds = 8;
     const float InterstitialSeconds = 5;
 
     public required SceneObject screen;

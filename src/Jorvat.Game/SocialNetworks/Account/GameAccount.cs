@@ -93,7 +93,11 @@ public sealed class GameAccount : Component
     {
         isBusy = false;
         if (succeeded)
-            MessageBox.Show(MessageBox.Type.Info, Localizer.GetText("successfulRegistrationMessage"), ShowMainMenu);
+            MessageBox.Show(
+                MessageBox.Type.Info,
+                $"{Localizer.GetText("successfulRegistrationMessage")}\n{ClientSettings.Current.SoloOutbox}".Trim(),
+                ShowMainMenu
+            );
         else
             Explain(response);
     }

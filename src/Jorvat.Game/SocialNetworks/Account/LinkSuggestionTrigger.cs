@@ -5,7 +5,10 @@ using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.SocialNetworks;
 
-/// <summary>Queues the link suggestion once on a device: after a battle of a player who has something to lose by now.</summary>
+/// <summary>
+/// Queues the link suggestion once on a device: after a battle of a player who has something to lose by now. In solo play
+/// there is nothing to link but networks.
+/// </summary>
 public sealed class LinkSuggestionTrigger : Component
 {
     public const string SuggestedKey = "LinkSuggested";
@@ -14,6 +17,8 @@ public sealed class LinkSuggestionTrigger : Component
 
     /// <summary>Read before the hangar starts, which forgets why it was loaded.</summary>
     bool followsBattle;
+
+    static bool HasAnythingToLink => !ClientSettings.Current.IsSolo || SocialSettings.AvailableSocialServices().Any();
 
     static bool HasLinked =>
         SocialSettings.IsLoggedIn || ProfileInfo.isSocialActivated || ProfileInfo.PlayerEmail != "";
@@ -28,6 +33,7 @@ public sealed class LinkSuggestionTrigger : Component
     {
         if (
             !followsBattle
+            || !HasAnythingToLink
             || HasLinked
             || ProfileInfo.Level < FirstLevel
             || ProfileInfo.TutorialIndex < (int)Tutorials.buyVehicle

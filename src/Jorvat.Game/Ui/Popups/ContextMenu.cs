@@ -1,3 +1,5 @@
+using Jorvat.Game.Controls;
+
 namespace Jorvat.Game.Ui;
 
 /// <summary>A pop-up column of actions that stays packed when single ones are hidden.</summary>
@@ -15,9 +17,24 @@ public class ContextMenu : Component
 
     float? heightWithoutItems;
 
+    /// <summary>A menu is open, which takes the Back key from the page under it.</summary>
+    public static bool IsAnyOpen => Latest is { wrapper.IsActiveInHierarchy: true };
+
     public int Count => menuItems.Count(item => item.SceneObject.IsActive);
 
+    static ContextMenu? Latest
+    {
+        get => field.IfAlive();
+        set;
+    }
+
     float RowHeight => itemHeight / MathF.Abs(sprBg.Scale.Y);
+
+    public void ShowContextMenu()
+    {
+        wrapper.IsActive = true;
+        Latest = this;
+    }
 
     public void HideContextMenu() => wrapper.IsActive = false;
 
@@ -44,6 +61,13 @@ public class ContextMenu : Component
         sprHover.Color = hoverColor;
         sprHover.SceneObject.IsActive = false;
         this.Listen(EventId.HideContextMenu, HideContextMenu);
+    }
+
+    // Late, so that the hangar still finds the menu open and leaves this press alone.
+    protected override void OnLateFrame()
+    {
+        if (wrapper.IsActive && Input.GetButtonDown(ActionNames.Back))
+            HideContextMenu();
     }
 
     void Highlight(ContextMenuItem item, bool hovered)

@@ -14,7 +14,7 @@ public class MenuBehaviour : Component
     {
         if (contextMenu.Count == 0)
             return;
-        contextMenu.wrapper.IsActive = true;
+        contextMenu.ShowContextMenu();
         SetContextMenuPosition(clickedUiItem, clickedItemsLayout);
     }
 

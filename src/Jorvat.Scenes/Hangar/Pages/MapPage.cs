@@ -23,6 +23,11 @@ public static class MapPage
                 Mode(GameData.GameMode.Team, "icon_users")
             )
             .Gap(24);
+        var squadMode = Kit.Row(
+                Kit.Icon("icon_users").Tinted(Theme.Gold),
+                Kit.Label("lblSquadMode", Theme.Strong).Shadowed()
+            )
+            .Hidden();
         var next = Kit.MainButton("btnTakeMap", strip.Confirm).Sized(400, 84);
         var back = Kit.Button("btnBack", caption: "lblLeaveMaps").Sized(Theme.ButtonWidth, 84).Reported();
         next.Caption().Styled(Theme.Title);
@@ -30,7 +35,7 @@ public static class MapPage
         frame
             .AddWindow(
                 MapFramesCreator.PageName,
-                Kit.Column(Kit.Title("lblChooseMap"), strip, modes, Kit.Row(back, next).Gap(24))
+                Kit.Column(Kit.Title("lblChooseMap"), strip, modes, squadMode, Kit.Row(back, next).Gap(24))
                     .Gap(32)
                     .At(0, -Theme.TopBarHeight / 2)
             )
@@ -41,6 +46,7 @@ public static class MapPage
                     mapsContainer = maps,
                     firstFramePos = new(UiCamera.NativeSize.X / 2, 12 - StripHeight / 2),
                     modeButtonGroup = modes,
+                    squadMode = squadMode.SceneObject,
                 }
             );
     }
@@ -64,7 +70,10 @@ public static class MapPage
         var locker = Kit.Fill(Theme.Dimming, Inner, preview.Height).Holding(Kit.Icon("icon_lock", 72));
         var name = Kit.Text("Name", "", Theme.Heading).Sized(Inner, 0);
         var fuel = Kit.Amount("fuel", out _, out var cans);
-        var players = Kit.Amount("icon_users", out _, out var count, Theme.Caption);
+        // The bots that wait there and whoever fights already; more may come.
+        var players = Kit.Amount("icon_users", out _, out var count, Theme.Caption)
+            .Holding(Kit.Label("lblTanksOrMore", Theme.Caption).As(out var orMore));
+        count.TextChanged += _ => orMore.SceneObject.IsActive = count.Text != "";
         var reason = Kit.Text("Reason", "", Theme.Caption);
         var toggle = Kit.Choice(
             "Map",

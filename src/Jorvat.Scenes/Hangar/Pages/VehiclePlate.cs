@@ -5,10 +5,11 @@ using VehicleParameter = Jorvat.Game.Data.VehicleInfo.VehicleParameter;
 
 namespace Jorvat.Scenes.Hangar;
 
-/// <summary>Names the vehicle that the parameter bars describe, and says what they leave out in the vehicle shop.</summary>
+/// <summary>Names the vehicle that the parameter bars describe, and says what they leave out in the shops of vehicles and upgrades.</summary>
 public sealed class VehiclePlate : Component
 {
     VehicleInfo? shown;
+    string? shownOn;
 
     public required Label Name { get; init; }
     public required Label Kind { get; init; }
@@ -19,26 +20,36 @@ public sealed class VehiclePlate : Component
 
     protected override void OnLateFrame()
     {
-        bool inShop = GUIPager.ActivePageName == VehicleShop.PageName;
+        string? page = GUIPager.ActivePageName;
+        bool inShop = page == VehicleShop.PageName;
         var vehicle = inShop ? Shop.VehicleInView : Shop.CurrentVehicle;
-        if (vehicle is null || vehicle.Info == shown)
+        if (vehicle is null || (vehicle.Info == shown && page == shownOn))
             return;
         shown = vehicle.Info;
-        Name.Text = shown.vehicleName.Replace('_', ' ');
-        Kind.Text = Localizer.GetText(
-            "lblVehicleKind",
-            Localizer.GetText($"lblVehicleType{shown.tankType}"),
-            shown.vehicleGroup
-        );
-        Note.SceneObject.IsActive = inShop;
-        if (inShop)
-            Note.Text = $"{Localizer.GetText("lblBareFigures")}\n{OwnGains(vehicle)}".Trim();
+        shownOn = page;
+        Name.Text = NameOf(shown);
+        Kind.Text = KindOf(shown);
+        Note.Text =
+            inShop ? $"{Localizer.GetText("lblBareFigures")}\n{OwnGains(vehicle, ofUpgrades: true)}".Trim()
+            : page == ModuleShop.PageName && OwnGains(vehicle, ofUpgrades: false) is not "" and var gains
+                ? $"{Localizer.GetText("lblUnpaintedFigures")}\n{gains}"
+            : "";
+        Note.SceneObject.IsActive = Note.Text != "";
     }
 
-    /// <summary>What upgrades and paint add to a vehicle that the player owns.</summary>
-    string OwnGains(UserVehicle vehicle)
+    public static string NameOf(VehicleInfo vehicle) => vehicle.vehicleName.Replace('_', ' ');
+
+    public static string KindOf(VehicleInfo vehicle) =>
+        Localizer.GetText(
+            "lblVehicleKind",
+            Localizer.GetText($"lblVehicleType{vehicle.tankType}"),
+            vehicle.vehicleGroup
+        );
+
+    /// <summary>What paint, and perhaps upgrades, add to a vehicle that the player owns.</summary>
+    string OwnGains(UserVehicle vehicle, bool ofUpgrades)
     {
-        var bare = vehicle.GetRealParameters(ignoreCamo: true, ignoreDecal: true, ignoreModule: true);
+        var bare = vehicle.GetRealParameters(ignoreCamo: true, ignoreDecal: true, ignoreModule: ofUpgrades);
         var real = vehicle.GetRealParameters();
         string gains = string.Concat(
             Bars.Where(bar => real[bar.Key] > bare[bar.Key])

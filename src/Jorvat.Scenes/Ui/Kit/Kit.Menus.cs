@@ -12,7 +12,7 @@ public static partial class Kit
     public static ContextMenuItem MenuItem(string name, string caption, string icon, Action? onClick = null)
     {
         const float Width = MenuWidth - 2 * MenuRim;
-        var text = Label(caption).Tinted(Theme.Soft).Sized(Width - 76, 0).Aligned(Anchor.MiddleLeft);
+        var text = Label(caption).Tinted(Theme.Ink).Sized(Width - 76, 0).Aligned(Anchor.MiddleLeft);
         var button = Box("Button", Width, MenuRowHeight).Pressable(onClick);
         return Group(name, button, Icon(icon, 28).Tinted(Theme.Gold).At(30 - Width / 2, 0), text.At(62 - Width / 2, 0))
             .Add(new ContextMenuItem { textMesh = text, uiItem = button });
@@ -40,7 +40,7 @@ public static partial class Kit
 
         var menu = create(wrapper, back, hover);
         menu.itemHeight = MenuRowHeight;
-        menu.textColor = Theme.Soft;
+        menu.textColor = Theme.Ink;
         menu.hoverTextColor = Color.White;
         menu.hoverColor = Theme.Gold with { A = 0.14f };
         return Group(name, wrapper).OnLayer(DrawLayer.Popup).Add(menu);

@@ -1,3 +1,4 @@
+using Jorvat.Game.Data;
 using Jorvat.Game.Ui;
 
 namespace Jorvat.Scenes.Ui;
@@ -31,6 +32,9 @@ public static class FeedbackPage
                 }
             )
             .Report;
+        // Alone, the player would write to himself.
+        if (ClientSettings.Current.IsSolo)
+            return;
         frame.AddSideButton("btnFeedback", "icon_mail", "lblFeedbackTitle", FeedbackForm.Show, priority: 60);
 
         var support = frame
