@@ -19,12 +19,16 @@ public sealed class Fighter : IDisposable
     const float StuckAfter = 4;
     const float BackingTime = 1.3f;
 
+    /// <summary>Whoever gets stuck twice within this distance backs away further, and to the side.</summary>
+    const float SnagSize = 8;
+
     readonly NavigationPath path = new();
     readonly HashSet<Key> held = [];
     int corner;
     float replanAt;
     float backUntil;
     (Vector3 Place, float Time) lastProgress;
+    (Vector3 Place, int Times) snag;
     bool isTriggerDown;
 
     /// <summary>Decides what to press in the coming frame. Without a destination it seeks an enemy.</summary>
@@ -100,7 +104,10 @@ public sealed class Fighter : IDisposable
         if (duels || Vector3.Distance(place, lastProgress.Place) > 2)
             lastProgress = (place, Time.Now);
         else if (Time.Now - lastProgress.Time > StuckAfter)
-            lastProgress.Time = backUntil = Time.Now + BackingTime;
+        {
+            snag = (place, Vector3.Distance(place, snag.Place) < SnagSize ? snag.Times + 1 : 1);
+            lastProgress.Time = backUntil = Time.Now + BackingTime * Math.Min(snag.Times, 4);
+        }
 
         float bearing = duels ? 0 : Bearing(own.SceneObject.Forward, NextCorner(place, goal) - place);
         int throttle =
@@ -108,7 +115,11 @@ public sealed class Fighter : IDisposable
             : duels || MathF.Abs(bearing) > 30 ? 0
             : 1;
         Steer(BindingActions.Default_Move_Forward_Backward, throttle, slack: 0);
-        Steer(BindingActions.Default_Turn_Left_Right, throttle < 0 ? 0 : bearing, slack: 8);
+        float sideways =
+            snag.Times < 2 ? 0
+            : snag.Times % 2 == 0 ? 90
+            : -90;
+        Steer(BindingActions.Default_Turn_Left_Right, throttle < 0 ? sideways : bearing, slack: 8);
     }
 
     Vector3 NextCorner(Vector3 place, Vector3 goal)

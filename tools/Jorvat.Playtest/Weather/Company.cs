@@ -202,9 +202,13 @@ sealed class Company(Testbed bed, Logbook log, Random random, List<Traveller> pl
                     ProfileInfo.SaveToServer();
             });
         // Some leave it unanswered.
-        var undecided = random.Next(2) == 0 ? mates[random.Next(mates.Count)] : null;
+        var undecided = random.Next(3) == 0 ? mates[random.Next(mates.Count)] : null;
         if (undecided is not null)
-            Tell(undecided, $"wait {PlatoonRegister.InvitationLifetime.TotalSeconds + 2 * Notice}");
+        {
+            double seconds = PlatoonRegister.InvitationLifetime.TotalSeconds + 1.5 * Notice;
+            undecided.ThinksUntil = bed.Clock.GetUtcNow().AddSeconds(seconds);
+            Tell(undecided, $"wait {seconds}");
+        }
         foreach (var mate in mates.Where(mate => mate != undecided))
             Tell(mate, "wait 3 press btnSquadAccept wait 4 press btnSquad wait 1 press btnSquadReady wait 20");
         Tell(captain, "wait 10 seek battle 60");

@@ -68,9 +68,12 @@ sealed class Errands(Accounts accounts, Random random)
     }
 
     /// <summary>If the name does not seem to be taken, he gives up, and comes back later to see whether it is.</summary>
-    string Rename() =>
-        $"seek home 20 press btnSettings wait 0.5 {Fill("inputNickName", $"Name{++texts}")} press btnSubmit wait {random.Next(8)} "
-        + $"press btnOk wait 0.5 press btnCancel wait 0.5 press btnSettings wait {random.Next(40)} press btnSubmit {Roam(10)}";
+    string Rename()
+    {
+        string lookAgain = $"wait 1 press btnSettings wait {random.Next(20)} press btnSubmit";
+        return $"seek home 20 press btnSettings wait 0.5 {Fill("inputNickName", $"Name{++texts}")} press btnSubmit "
+            + $"wait {random.Next(8)} press btnOk wait 0.5 press btnCancel {lookAgain} {lookAgain} {Roam(10)}";
+    }
 
     /// <summary>What does not go out is sent again, as the text is still there.</summary>
     string Write() =>

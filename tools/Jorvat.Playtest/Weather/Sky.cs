@@ -114,6 +114,9 @@ sealed class Sky
         var player = players[random.Next(players.Count)];
         if (player.IsAway || !bed.IsServerUp)
             return;
+        // A new start would take the question from whoever thinks about it.
+        if (players.Exists(other => other.ThinksUntil > bed.Clock.GetUtcNow()))
+            return;
         // Most battles must come to their end.
         bool isBattleOn = players.Exists(other => other.IsFighting);
         if (isBattleOn && random.Next(5) > 0)

@@ -32,6 +32,9 @@ sealed class Traveller
     /// <summary>The share of his calls that meet with trouble.</summary>
     public double Roughness { get; set; }
 
+    /// <summary>Until then he leaves something unanswered.</summary>
+    public DateTimeOffset ThinksUntil { get; set; }
+
     /// <summary>His line is slow, and every answer late.</summary>
     public bool IsSlow { get; set; }
 
