@@ -32,8 +32,11 @@ public static class Tour
     const string FuelButton = "btnFuel";
     const string BattleButton = "btnToBattle";
 
-    /// <summary>Parts of the screen that change by themselves: rivals go on scoring, and haste costs less and less.</summary>
-    static readonly string[] Unsteady = ["Scores", "DeliverBox"];
+    /// <summary>
+    /// Parts of the screen that change by themselves: rivals go on scoring, haste costs less and less, and the wheel can be
+    /// turned again after a while.
+    /// </summary>
+    static readonly string[] Unsteady = ["Scores", "DeliverBox", "btnWheel"];
 
     /// <summary>What the last tour saw: the page and the label's path, a tab, and the text.</summary>
     public static List<string> Notes { get; } = [];
@@ -96,10 +99,12 @@ public static class Tour
         foreach (var (id, units) in ProfileInfo.consumableInventory.Where(supply => supply.Value > 0))
             Notes.Add($"Supply {id}\t{units}");
         Notes.Add($"Current vehicle\t{ProfileInfo.CurrentVehicle}");
-        foreach (var badge in Stage.FindAll<NumericIndicator>(includeInactive: true))
+        foreach (var badge in Stage.FindAll<NumericIndicator>(includeInactive: true).Where(badge => !IsUnsteady(badge)))
             Notes.Add($"Badge {badge.SceneObject.Path}\t{badge.Value}");
         Notes.Add($"VIP until\t{ProfileInfo.VipExpirationDate}");
     }
+
+    static bool IsUnsteady(Component shown) => Unsteady.Any(shown.SceneObject.Path.Contains);
 
     /// <summary>Lists depend on where they were scrolled.</summary>
     static void Look()
@@ -107,9 +112,7 @@ public static class Tour
         var labels = UiTree
             .InView<Label>()
             .Where(label => label.Alpha > 0 && label.PlainText != "")
-            .Where(label =>
-                label.SceneObject.GetAbove<ScrollArea>() is null && !Unsteady.Any(label.SceneObject.Path.Contains)
-            );
+            .Where(label => label.SceneObject.GetAbove<ScrollArea>() is null && !IsUnsteady(label));
         foreach (var label in labels)
             Notes.Add(
                 $"{Whereabouts.Place}: {label.SceneObject.Path}\t{Countdowns.Settle(label.PlainText.ReplaceLineEndings(" "))}"

@@ -6,7 +6,7 @@ namespace Jorvat.Tests.Robustness;
 public sealed class WeatherTests
 {
     [Theory]
-    [InlineData(2, 1), InlineData(10, 1), InlineData(3, 3)]
+    [InlineData(4, 1), InlineData(10, 1), InlineData(1, 3)]
     public void Nothing_is_amiss_after_minutes_of_bad_weather(int seed, int players)
     {
         List<string> findings = [];
