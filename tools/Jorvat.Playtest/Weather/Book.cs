@@ -26,13 +26,14 @@ sealed class Book(Testbed bed, Logbook log)
     readonly Dictionary<int, List<Purse>> purses = [];
     readonly Wages wages = new(bed, log);
 
+    /// <param name="shownId">The player on the caller's screen when he asked. The call may have been long on its way.</param>
     public async Task<HttpResponseMessage> Enter(
         Traveller caller,
+        int shownId,
         HttpRequestMessage request,
         Func<Task<HttpResponseMessage>> send
     )
     {
-        int shownId = caller.ShownId;
         var answer = await send().ConfigureAwait(false);
         string path = request.RequestUri!.AbsolutePath;
         var form = FormFields.Parse(await BodyOf(request.Content).ConfigureAwait(false));
@@ -58,7 +59,7 @@ sealed class Book(Testbed bed, Logbook log)
                 return;
             caller.Note($"{path} changed the purse of player {id} by {silver} silver and {gold} gold");
             if (id != shownId && shownId != 0)
-                log.Find("money", $"{path} changed another's purse than that of the player on screen");
+                log.Find("money", $"{path} changed another's purse than that of the player who asked");
             if (isRefused)
                 log.Find("money", $"{path} was refused and changed a purse");
             if (silver + gold > 0 && !Incomes.Any(path.StartsWith))

@@ -145,7 +145,7 @@ public sealed class Expedition : IDisposable
         }
         player.Return();
         player.Client.Until(() => ProfileInfo.profileId > 0);
-        sky.Cover(player, (request, send) => book.Enter(player, request, send));
+        sky.Cover(player, (asker, request, send) => book.Enter(player, asker, request, send));
     }
 
     void FinishBattles()

@@ -34,7 +34,7 @@ sealed class Sky
 
     public void Cover(
         Traveller player,
-        Func<HttpRequestMessage, Func<Task<HttpResponseMessage>>, Task<HttpResponseMessage>> onward
+        Func<int, HttpRequestMessage, Func<Task<HttpResponseMessage>>, Task<HttpResponseMessage>> onward
     )
     {
         var line = new RoughLine(
@@ -48,7 +48,11 @@ sealed class Sky
                 Tell(kind, player, path);
             }
         );
-        player.Client.Web.Carries = (request, send) => line.Carry(request, () => onward(request, send));
+        player.Client.Web.Carries = (request, send) =>
+        {
+            int asker = player.ShownId;
+            return line.Carry(request, () => onward(asker, request, send));
+        };
         players.Add(player);
     }
 
