@@ -19,6 +19,7 @@ static class Excuses
         "Failed to get weeklyTournamentEndTime",
         "gave no relay region",
         "The connection to the relay was lost",
+        "Notification acknowledged erroneously",
         "Reconnecting to the squad",
         "Fail!", // to hand out the wheel's prize
         "Не смог создать взвод",
