@@ -89,6 +89,8 @@ public static class Tour
         foreach (var (id, vehicle) in ProfileInfo.vehicleUpgrades)
         {
             var record = vehicle.ToDictionary();
+            record["ownedCamouflages"] = Running(vehicle.OwnedCamouflages);
+            record["ownedDecals"] = Running(vehicle.OwnedDecals);
             // Means nothing once the module is there.
             record.Remove("moduleReadyTime");
             // The training counts on the player's own computer only.
@@ -105,6 +107,10 @@ public static class Tour
     }
 
     static bool IsUnsteady(Component shown) => Unsteady.Any(shown.SceneObject.Path.Contains);
+
+    /// <summary>Those that have ended stay listed until the next profile comes.</summary>
+    static List<object?> Running(IEnumerable<PurchasedPattern> rents) =>
+        [.. rents.Where(rent => !rent.IsDead()).Select(rent => rent.ToDictionary())];
 
     /// <summary>Lists depend on where they were scrolled.</summary>
     static void Look()

@@ -18,8 +18,8 @@ sealed class Inspection(Testbed bed, Logbook log, Company company, Action tick)
     /// <summary>Seconds that two tours and a start take together.</summary>
     const double TwoTours = 240;
 
-    /// <summary>Seconds in which a game notices that a module has arrived.</summary>
-    const double Unpacking = 2;
+    /// <summary>Seconds in which a game notices that a module has arrived or a rent ended.</summary>
+    const double Noticing = 2;
 
     const int DifferencesShown = 12;
 
@@ -30,7 +30,7 @@ sealed class Inspection(Testbed bed, Logbook log, Company company, Action tick)
         foreach (var player in players.Where(player => player.IsAway || player.ShownId == 0 || AwaitsDelivery(player)))
             player.StartAnew();
         PlayAll(players, $"go home wait {CatchingUp} go home");
-        while (players.Exists(ExpectsModule))
+        while (players.Exists(AwaitsChange))
             PlayAll(players, "wait 5");
         players.ForEach(CompareBalance);
         players.ForEach(CompareScore);
@@ -60,14 +60,16 @@ sealed class Inspection(Testbed bed, Logbook log, Company company, Action tick)
     static bool AwaitsDelivery(Traveller player) =>
         player.Client.Get(() => UnsentEvents.Exist || SettingsStore.GetText(CashDesk.PendingKey) is not ("" or "{}"));
 
-    /// <summary>What arrives between two tours would look like a difference.</summary>
-    bool ExpectsModule(Traveller player) =>
-        player.ShownId > 0
-        && bed.Backend.Read(player.ShownId)
-            .Vehicles.Values.Any(vehicle =>
-                vehicle.AwaitedModule != ModuleKind.None
-                && vehicle.ModuleReadyTime - bed.Backend.Now.Stamp is > -Unpacking and < TwoTours
-            );
+    /// <summary>What arrives or ends between two tours would look like a difference.</summary>
+    bool AwaitsChange(Traveller player)
+    {
+        return player.ShownId > 0 && bed.Backend.Read(player.ShownId).Vehicles.Values.Any(Changes);
+
+        bool Changes(OwnedVehicle vehicle) =>
+            (vehicle.AwaitedModule != ModuleKind.None && IsNear(vehicle.ModuleReadyTime))
+            || vehicle.OwnedCamouflages.Concat(vehicle.OwnedDecals).Any(rent => IsNear(rent.DeathTime));
+        bool IsNear(double stamp) => stamp - bed.Backend.Now.Stamp is > -Noticing and < TwoTours;
+    }
 
     static int LessonOf(Traveller player) => player.Client.Get(() => ProfileInfo.TutorialIndex);
 
