@@ -13,6 +13,9 @@ public sealed class ScoresManager : Component
     public required SceneObject templateContainer;
 
     ScoresController m_controller = null!;
+    Routine? update;
+    int calls;
+    int shownCall;
 
     public static ScoresManager? Instance
     {
@@ -28,11 +31,17 @@ public sealed class ScoresManager : Component
         return request;
     }
 
-    public void SaveScoresToServer() =>
+    public void SaveScoresToServer()
+    {
+        int call = ++calls;
         StartRoutine(
             CreateScoreRequest()
-                .Call(OnAnswer, answer => Log.Warning($"Can't send score to our server. Error: {answer.error}"))
+                .Call(
+                    answer => OnAnswer(answer, call),
+                    answer => Log.Warning($"Can't send score to our server. Error: {answer.error}")
+                )
         );
+    }
 
     protected override void OnCreated()
     {
@@ -60,15 +69,20 @@ public sealed class ScoresManager : Component
         scoresBoxWrapper.LocalPosition = position;
     }
 
-    void OnAnswer(Response answer)
+    void OnAnswer(Response answer, int call)
     {
+        if (call < shownCall)
+            return;
         if (!answer.Prefs.Contains("stats"))
             Log.Warning("Not found 'stats' key in Statistics result");
         else if (answer.Prefs.ValueObjectDict("stats", null) is not { } stats)
             Log.Warning("Can't convert 'stats' object to Dictionary");
         else
         {
-            StartRoutine(m_controller.ScoresReceived(stats));
+            // It takes many frames, and the lists before may still be on their way into the window.
+            update?.Stop();
+            shownCall = call;
+            update = StartRoutine(m_controller.ScoresReceived(stats));
             FriendsManager.ForceUpdateFriends();
         }
     }

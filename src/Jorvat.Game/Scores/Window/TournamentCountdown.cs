@@ -29,8 +29,8 @@ public sealed class TournamentCountdown
         if (!answer.HaveErrors)
         {
             GameData.weeklyTournamentEndTime = answer.Prefs.ValueLong("endTime");
-            // The lists still show the week that has ended.
-            if (Remaining > 0 && ScoresController.Instance is { IsScoresReceived: true })
+            // The lists show the week that has ended, or soon will.
+            if (Remaining > 0)
                 ScoresManager.Instance?.SaveScoresToServer();
         }
         else if (answer.IsUnanswered)
