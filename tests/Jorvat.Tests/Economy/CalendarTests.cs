@@ -1,3 +1,4 @@
+using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
 using Jorvat.Game.Economy;
 using Jorvat.Game.Hangar;
@@ -67,6 +68,18 @@ public sealed class CalendarTests
         rig.ServerClock.Ahead = TimeSpan.Zero;
         rig.Edit(player => player.Gold = 7);
         Assert.Equal(7, rig.Client.Get(() => ProfileInfo.Gold));
+    }
+
+    [Fact]
+    public void A_day_that_has_begun_on_the_server_alone_brings_its_kit()
+    {
+        using var rig = new HangarRig();
+        var untilMidnight = rig.Bed.Clock.GetUtcNow().Date.AddDays(1) - rig.Bed.Clock.GetUtcNow().UtcDateTime;
+        rig.Bed.Skip(untilMidnight - TimeSpan.FromSeconds(20));
+        rig.ServerClock.Ahead = TimeSpan.FromSeconds(30);
+        rig.Client.Do(() => Manager.StartAsyncRequest(Manager.Instance.CreateRequest("/player/getDailyBonus")));
+        rig.Play("wait 30");
+        Assert.Single(rig.Client.Get(() => KitsManager.Instance!.BaseKits.ConvertAll(kit => kit.ItemId)));
     }
 
     [Fact]

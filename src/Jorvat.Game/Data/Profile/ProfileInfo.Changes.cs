@@ -151,11 +151,18 @@ public static partial class ProfileInfo
         ratedForBonus = Changed(changes, "RatedForBonus", ratedForBonus);
         isGameRated = Changed(changes, "IsGameRated", isGameRated);
         if (changes.Contains("NextDayServerTime"))
-            nextDayServerTime = changes.ValueDouble("NextDayServerTime");
+            ChangeDay(changes.ValueDouble("NextDayServerTime"));
         dailyBonusIsObtained = Changed(changes, "DailyBonusIsObtained", dailyBonusIsObtained);
         goldKitAwardIsObtained = Changed(changes, "GoldKitAwardIsObtained", goldKitAwardIsObtained);
         goldKitAwardVal = Changed(changes, "GoldKitAwardVal", goldKitAwardVal);
         lastLevelUpAward = Changed(changes, "LastLevelUpAward", lastLevelUpAward, unreadable: 1);
+    }
+
+    /// <summary>A day may begin on the backend before it does here. Only a whole profile brings all that is new in it.</summary>
+    static void ChangeDay(double nextDay)
+    {
+        IsOutOfStep |= nextDay > nextDayServerTime;
+        nextDayServerTime = nextDay;
     }
 
     static int Changed(JsonPrefs changes, string key, int current, int unreadable = 0) =>
