@@ -37,7 +37,13 @@ static class Witness
             self = (ProfileInfo.profileId, ProfileInfo.IsPlayerVip);
         }
         var shown = MessageBox.IsShown ? MessageBox.Instance!.data : null;
-        if (shown != null && !ReferenceEquals(shown, box) && shown.text == box?.text)
+        if (
+            shown != null
+            && !ReferenceEquals(shown, box)
+            && shown.text == box?.text
+            // Each order has an answer of its own, and several may come while a box is open.
+            && shown.text != Localizer.GetText("OrderUnanswered")
+        )
             Complain($"The same box comes twice: {shown.text}");
         box = shown;
         return now;
@@ -60,6 +66,7 @@ static class Witness
             RefillGasTank.PageName => ProfileInfo.IsFullTank,
             ChatManager.PageName => MessageBox.IsShown,
             Bank.PageName => Bank.Instance?.IsActiveKits() == false,
+            SpecialOffersPage.PageName => SpecialOffersPage.Instance?.row.HasActiveFrames == false,
             MapFramesCreator.PageName => Time.RealPrecise - placeSince > LongestChoice,
             _ => false,
         };
