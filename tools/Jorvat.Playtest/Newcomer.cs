@@ -55,7 +55,7 @@ public static partial class Newcomer
             .SelectMany(place => place?.GetAllBelow<TutorialPointer>() ?? [])
             .Where(pointer => pointer.IsRunning)
             .Select(pointer => pointer.Target)
-            .SingleOrDefault(target => target is not null);
+            .FirstOrDefault(target => target is not null);
 
     /// <summary>Follows cue after cue until the goal is up, and leaves it undone. "A|B" takes either.</summary>
     public static IEnumerable FollowUntil(string goal)
