@@ -1,3 +1,4 @@
+using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Ui;
@@ -34,5 +35,25 @@ public sealed partial class ChatManager
             LoadClanMessages();
         hasArrived = false;
         LoadFriendsList();
+    }
+
+    /// <summary>Has the profile fetched if a clan has taken the player in, turned him down or let him go.</summary>
+    static void HearOfClan(Response answer)
+    {
+        if (answer.HaveErrors || !answer.Prefs.Contains("clan"))
+            return;
+        var clan = answer.Prefs.ValueString("clan");
+        if (
+            clan == (ProfileInfo.Clan?.Name ?? "")
+            && answer.Prefs.ValueString("clanAppliedTo") == ProfileInfo.ClanAppliedTo
+        )
+            return;
+
+        ProfileInfo.IsOutOfStep = true;
+        if (clan.Length == 0 || ProfileInfo.ClanAppliedTo.Length == 0)
+            return;
+        // Told once, though the profile may take a while to come.
+        ProfileInfo.ClanAppliedTo = "";
+        MessageBox.Show(MessageBox.Type.Info, Localizer.GetText("lblClanJoined", ColourCodes.Escape(clan)));
     }
 }

@@ -64,7 +64,8 @@ public sealed class ChatStoryTests
         Assert.Equal("Tanker2 is now a member of your clan.", ann.Play("click btnAccept").Answer());
         Assert.Equal("My clan: Стальные ежи", ann.Reads("tabClan"));
         ann.Say("Welcome, Tanker2");
-        bob.Restart().OpenChat("tabClan").Say("Thanks!").Fits();
+        Assert.Equal("You are now a member of the clan Стальные ежи.", bob.Play("until MessageBox.IsShown").Answer());
+        bob.Play("wait 6 click tabClan").Say("Thanks!").Fits();
         Assert.Equal("Thanks!|Welcome, Tanker2|10 March 2026", ann.Play(Poll).Lines());
         Assert.Equal("", ann.Play("click tabCountry wait 0.2").Lines());
 
