@@ -27,7 +27,7 @@ public sealed partial class HangarController
 
     public static void OnBattleClick()
     {
-        if (SquadFacade.InSquad && !SquadFacade.IsCaptain)
+        if (SquadFacade.IsLedByCaptain)
             Open(ConsumablesPage.PageName);
         else
             Open(MapFramesCreator.PageName, darkened: true, VoiceEventKey.MapSelection);
@@ -47,7 +47,18 @@ public sealed partial class HangarController
         }
         if (SquadFacade.IsCaptain)
             RemindOfReadiness();
+        else if (SquadFacade.IsLedByCaptain)
+            RemindOfCaptain();
     }
+
+    /// <summary>Says to a member who starts the battle, and what he can do for it.</summary>
+    public static void RemindOfCaptain(Action<MessageBox.Answer>? answered = null) =>
+        MessageBox.Show(
+            new(MessageBox.Type.Info, Localizer.GetText("squadBlockStartButtonMessage"), answered)
+            {
+                isStillTrue = () => SquadFacade.IsLedByCaptain,
+            }
+        );
 
     /// <summary>Says that the battle cannot start yet, for as long as somebody is not ready.</summary>
     public static void RemindOfReadiness()

@@ -38,6 +38,7 @@ public static partial class SquadFacade
 
     public static bool InSquad => Squad is not null;
     public static bool IsCaptain => SquadController is { IsCaptain: true };
+    public static bool IsLedByCaptain => InSquad && !IsCaptain;
     public static bool IsAllPlayersReady => Squad is { IsAllPlayersReady: true };
     public static RelayPlayerModel? MyPlayer => SquadController?.MyPlayer;
     public static RelayPlayerModel? Captain => Squad?.Captain;

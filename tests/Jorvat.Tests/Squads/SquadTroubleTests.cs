@@ -36,10 +36,12 @@ public sealed class SquadTroubleTests
         captain.Play("click btnTakeMap").Until(() => Multiplayer.InRoom, 10);
         captain.Play("wait 0.5 click ConsumablesPage/btnToBattle");
         Assert.True(captain.Get(() => MessageBox.IsShown));
-        mate.Play("click btnToBattle wait 0.5 click ConsumablesPage/btnToBattle");
+        mate.Play("click btnToBattle");
         Reads(mate, "squadBlockStartButtonMessage");
-        mate.Play("go home");
-        rig.GetReady();
+        mate.Play("wait 0.5 click ConsumablesPage/btnToBattle");
+        Reads(mate, "squadBlockStartButtonMessage");
+        mate.Play("until shown btnSquadReady click btnSquadReady");
+        captain.Until(() => SquadFacade.IsAllPlayersReady, 10);
         rig.Bed.Pass(0.5);
         Assert.False(captain.Get(() => MessageBox.IsShown));
 

@@ -101,7 +101,7 @@ public sealed partial class GameManager
         if (Multiplayer.IsMaster)
             yield return null;
         yield return SettleTeam(player, teamIdParam);
-        if (matchedTeam < 0 && !IsLedByCaptain)
+        if (matchedTeam < 0 && !SquadFacade.IsLedByCaptain)
             yield break;
 
         if (!ProfileInfo.IsBattleTutorial)
@@ -131,7 +131,7 @@ public sealed partial class GameManager
         {
             if (SquadFacade.InSquad)
                 yield return WaitSquadPlayers();
-            if (!IsLedByCaptain)
+            if (!SquadFacade.IsLedByCaptain)
                 yield return RequestTeam(player);
         }
     }

@@ -143,7 +143,7 @@ public sealed partial class GameManager
             return;
 
         Multiplayer.RefreshClock();
-        if (IsLedByCaptain)
+        if (SquadFacade.IsLedByCaptain)
             return;
 
         JoinRoom(refusedJoins < MaxRefusedJoins - 1 ? FindRoom() : null);

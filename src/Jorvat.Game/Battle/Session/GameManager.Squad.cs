@@ -19,8 +19,6 @@ public sealed partial class GameManager
     bool allSquadPlayersAreReady = true;
     bool hasTeamFromCaptain;
 
-    static bool IsLedByCaptain => SquadFacade.InSquad && !SquadFacade.IsCaptain;
-
     void IRelayListener.OnEvent(RelayEvent raised)
     {
         if (!IsBattleScene || SquadFacade.SquadController?.CommandIn(raised) is not { } message)

@@ -91,10 +91,10 @@ public sealed class ConsumablesPage : Component
 
     public void OnBattleClick()
     {
-        if (SquadFacade.InSquad && !SquadFacade.IsCaptain)
+        if (SquadFacade.IsLedByCaptain)
         {
             if (!KorvixSplashScreen.IsShowed)
-                MessageBox.Show(MessageBox.Type.Info, Localizer.GetText("squadBlockStartButtonMessage"));
+                HangarController.RemindOfCaptain(_ => LeadToSquad());
         }
         else if (SquadFacade.InSquad && !Multiplayer.InRoom)
             return;
@@ -112,6 +112,13 @@ public sealed class ConsumablesPage : Component
         this.Listen(EventId.AfterHangarInit, AfterHangarInit);
         this.Listen(EventId.ProfileInfoLoadedFromServer, () => items.ForEach(item => item.UpdateComponents()));
         ConsumableInventory.LoadInventory();
+    }
+
+    /// <summary>Its window has the button that the captain waits for.</summary>
+    static void LeadToSquad()
+    {
+        if (SquadFacade.IsLedByCaptain && GUIPager.MayLeadOnFrom(PageName))
+            SquadWindow.Instance?.Show();
     }
 
     /// <summary>One order at a time.</summary>

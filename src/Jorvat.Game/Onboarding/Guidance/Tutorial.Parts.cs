@@ -1,5 +1,6 @@
 using Jorvat.Game.Data;
 using Jorvat.Game.Hangar;
+using Jorvat.Game.Squads;
 using Jorvat.Game.Ui;
 using CamAnchors = Jorvat.Game.Onboarding.TutorialHolder.CamAnchors;
 
@@ -42,8 +43,14 @@ public abstract partial class Tutorial
         message.Descendant("Message")!.Add(new LabelLocalizationAgent { key = messageKey });
     }
 
+    /// <summary>A squad's member cannot start a battle, so he is not sent there.</summary>
     protected void AddBattleArrow(Func<bool>? isDue = null) =>
-        AddArrow(Buttons.GoToBattleBtn, Vector2.UnitY, ArrowYOffset, isDue);
+        AddArrow(
+            Buttons.GoToBattleBtn,
+            Vector2.UnitY,
+            ArrowYOffset,
+            () => !SquadFacade.IsLedByCaptain && isDue?.Invoke() != false
+        );
 
     protected void AddShopArrow(SceneObject button, Func<bool>? isDue = null) =>
         AddArrow(button, Vector2.UnitX, ArrowYOffset, isDue);
