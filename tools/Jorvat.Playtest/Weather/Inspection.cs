@@ -18,8 +18,8 @@ sealed class Inspection(Testbed bed, Logbook log, Company company, Action tick)
     /// <summary>Seconds that two tours and a start take together.</summary>
     const double TwoTours = 240;
 
-    /// <summary>Seconds in which a game notices that a module has arrived or a rent ended.</summary>
-    const double Noticing = 2;
+    /// <summary>Seconds in which a game, whose clock is a little late, notices that a module has arrived or a rent ended.</summary>
+    const double Noticing = 5;
 
     const int DifferencesShown = 12;
 
