@@ -7,6 +7,7 @@ using Jorvat.Game.Hangar;
 using Jorvat.Game.Ui;
 using Jorvat.Playtest;
 using Jorvat.Tests.Battle;
+using Jorvat.Tests.Hud;
 
 namespace Jorvat.Tests.Hangar;
 
@@ -101,7 +102,9 @@ public sealed class BattleEntryTests
         rig.Enter(guest.Get(() => GameData.Mode), host);
         Assert.Equal(("1", "0"), (CountOn(GameManager.MapId.scnb_Jorvat_1), CountOn(GameManager.MapId.scnb_Jorvat_2)));
 
+        Assert.True(guest.Sees("lblMapsCloseIn"));
         guest.Until(() => GUIPager.ActivePageName == GUIPager.MainMenu, 40);
+        Assert.InRange(guest.Get(() => MapFramesCreator.Instance!.timeLeft!.CurrentCount), 0, 1);
     }
 
     [Fact]

@@ -102,6 +102,7 @@ public sealed class RoomInfoManager : Component, IRelayListener
 
         SelectedRooms.Clear();
         CallLater(MAP_SELECT_TIMEOUT, MapSelectTimeout);
+        MapFramesCreator.Instance?.timeLeft?.StartTimer((int)MAP_SELECT_TIMEOUT, showCounter: true);
         isReceivedRoomListUpdate = Multiplayer.InLobby;
         RefreshInfo(isReceivedRoomListUpdate, false);
     }

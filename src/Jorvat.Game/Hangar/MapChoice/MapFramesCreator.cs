@@ -1,4 +1,5 @@
 using Jorvat.Game.Data;
+using Jorvat.Game.Hud;
 using MapId = Jorvat.Game.Battle.GameManager.MapId;
 
 namespace Jorvat.Game.Hangar;
@@ -15,6 +16,9 @@ public sealed class MapFramesCreator : Component
 
     /// <summary>Says why there is no choice of modes in a squad.</summary>
     public SceneObject? squadMode;
+
+    /// <summary>Shows when the page will give way to the main menu.</summary>
+    public Counter? timeLeft;
     public float mapFramesOffset = 560;
 
     readonly List<MapSelector> mapSelectionFrames = [];

@@ -1,5 +1,6 @@
 using Jorvat.Game.Data;
 using Jorvat.Game.Hangar;
+using Jorvat.Game.Hud;
 using Jorvat.Scenes.Presentation;
 using Jorvat.Scenes.Ui;
 
@@ -28,6 +29,8 @@ public static class MapPage
                 Kit.Label("lblSquadMode", Theme.Strong).Shadowed()
             )
             .Hidden();
+        var seconds = Kit.Text("Seconds", style: Theme.Caption).Sized(30, 0);
+        var timeLeft = Kit.Row(Kit.Label("lblMapsCloseIn", Theme.Caption), seconds).Gap(6);
         var next = Kit.MainButton("btnTakeMap", strip.Confirm).Sized(400, 84);
         var back = Kit.Button("btnBack", caption: "lblLeaveMaps").Sized(Theme.ButtonWidth, 84).Reported();
         next.Caption().Styled(Theme.Title);
@@ -35,7 +38,13 @@ public static class MapPage
         frame
             .AddWindow(
                 MapFramesCreator.PageName,
-                Kit.Column(Kit.Title("lblChooseMap"), strip, modes, squadMode, Kit.Row(back, next).Gap(24))
+                Kit.Column(
+                        Kit.Column(Kit.Title("lblChooseMap"), timeLeft).Gap(2),
+                        strip,
+                        modes,
+                        squadMode,
+                        Kit.Row(back, next).Gap(24)
+                    )
                     .Gap(32)
                     .At(0, -Theme.TopBarHeight / 2)
             )
@@ -47,6 +56,7 @@ public static class MapPage
                     firstFramePos = new(UiCamera.NativeSize.X / 2, 12 - StripHeight / 2),
                     modeButtonGroup = modes,
                     squadMode = squadMode.SceneObject,
+                    timeLeft = timeLeft.SceneObject.Add(new Counter { textMesh = seconds }),
                 }
             );
     }
