@@ -111,7 +111,10 @@ public sealed class WholeBattleTests
         me.Until(() => StatTable.State == StatTable.TableState.BattleEnd);
 
         Assert.Equal((lost, "Defeat"), (me.Get(TeamScores), me.Reads("Verdict")));
+        Assert.True(me.Sees("lblOthersPlayOn"));
         Assert.Equal((500, lost.Even), friend.Get(TeamScores));
+        friend.Until(() => StatTable.State == StatTable.TableState.BattleEnd);
+        Assert.False(friend.Sees("lblOthersPlayOn"));
         me.Until(() => !GameData.InBattle);
         var battle = rig.Bed.Backend.Read(1).Battle!;
         Assert.Equal((0, 0), (battle.Frags, battle.Outcome!.Award.Value));

@@ -1,5 +1,6 @@
 using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
+using Jorvat.Game.Platform;
 using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.Hud;
@@ -7,6 +8,9 @@ namespace Jorvat.Game.Hud;
 /// <summary>Says under the final table how the battle has ended for the player.</summary>
 public sealed class BattleVerdict : Component
 {
+    /// <summary>Seconds. The clocks of players who set out together end together.</summary>
+    const double SameStart = 5;
+
     public required Label label;
 
     /// <summary>The table's title, which names the mode. The training is no battle of that mode, and ends with the verdict.</summary>
@@ -21,10 +25,20 @@ public sealed class BattleVerdict : Component
     /// <summary>A training that was skipped has no results.</summary>
     public required SceneObject results;
 
+    /// <summary>By player id.</summary>
+    readonly HashSet<int> latecomers = [];
+
     protected override void OnCreated()
     {
+        this.Listen<EventInfo_I>(EventId.TankJoinedBattle, NoteArrival);
         this.Listen<EventInfo_I>(EventId.BattleEnd, Announce);
         this.Listen<EventInfo_I>(EventId.SquadBattleEnd, Announce);
+    }
+
+    void NoteArrival(EventInfo_I newcomer)
+    {
+        if (BattleController.MyCreationTime > 0 && Multiplayer.Time > BattleController.MyCreationTime + SameStart)
+            latecomers.Add(newcomer.int1);
     }
 
     void Announce(EventInfo_I end)
@@ -35,7 +49,7 @@ public sealed class BattleVerdict : Component
         results.IsActive = !isTraining || ProfileInfo.IsBattleTutorialCompleted;
         othersPlayOn.IsActive =
             cause == BattleController.EndBattleCause.BattleEnd
-            && BattleController.allVehicles.Values.Any(vehicle => !vehicle.IsBot && !vehicle.IsMain);
+            && BattleController.allVehicles.Any(entry => !entry.Value.IsBot && latecomers.Contains(entry.Key));
         (isTraining ? heading : label).Text = TextFor(cause);
     }
 
