@@ -14,6 +14,19 @@ public sealed class OutageWatch : Component
     protected override void OnStarted() =>
         CallRepeating(RetryInterval, RetryInterval, () => ProfileInfo.CatchUp(OnAnswer));
 
+    /// <summary>Goes on until a backend that has fallen silent answers again.</summary>
+    public static IEnumerator AwaitAnswer()
+    {
+        bool hasAnswered = false;
+        while (!hasAnswered)
+        {
+            yield return Wait.Seconds(RetryInterval);
+            yield return Manager.Instance.CreateQuery("/tournament/info").Call(Note, Note);
+        }
+
+        void Note(Response answer) => hasAnswered = !answer.IsUnanswered;
+    }
+
     void OnAnswer(Response response, bool saved)
     {
         if (!response.IsUnanswered)

@@ -115,7 +115,7 @@ public sealed partial class BattleController
     void RunClocks()
     {
         var step = TakeRelayTimeStep();
-        if (!roomWasFulled || BattleConnectManager.Instance?.State != CatcherState.InBattle)
+        if (!roomWasFulled || BattleConnectManager.Instance is not { State: CatcherState.InBattle, HasLeft: false })
             return;
 
         timeInBattleEngine += Time.Delta;

@@ -64,10 +64,10 @@ public sealed partial class BattleController
             BattleConnectManager.Instance!.GiveUpConnection();
     }
 
-    static void OnTroubleDisconnect()
+    static IEnumerator QuitOnceAnswered()
     {
-        PlayerInBattle = false;
-        MessageBox.Show(MessageBox.Type.Info, TroubleText(), FailureQuit);
+        yield return OutageWatch.AwaitAnswer();
+        FailureQuit(MessageBox.Answer.Uncertain);
     }
 
     /// <summary>A battle that the backend does not open ends like one that loses its connection.</summary>
@@ -97,6 +97,22 @@ public sealed partial class BattleController
         {
             BattleAccomplished = true;
             Dispatcher.Send(EventId.TankOutOfTime, new EventInfo_I(MyPlayerId), Dispatcher.EventTargetType.ToAll);
+        }
+    }
+
+    /// <summary>Nobody has to wait before the box of a lost connection once there is a server to go on with.</summary>
+    void OnTroubleDisconnect()
+    {
+        PlayerInBattle = false;
+        var outage = Manager.BattleServer.StartRefusal is null ? StartRoutine(QuitOnceAnswered()) : null;
+        MessageBox.Show(
+            new(MessageBox.Type.Info, TroubleText(), Quit) { isStillTrue = () => outage is not { IsRunning: false } }
+        );
+
+        void Quit(MessageBox.Answer answer)
+        {
+            outage?.Stop();
+            FailureQuit(answer);
         }
     }
 

@@ -181,6 +181,16 @@ public sealed class OutageTests : IDisposable
         bed.StartServer();
         client.Play("go home battle 701 Deathmatch");
         Assert.Equal(2, Stored.Battle!.Id);
+
+        // Whoever touches nothing is led home too, as soon as there is a server again.
+        bed.StopServer();
+        client.Until(() => MessageBox.IsShown, limitSeconds: 10);
+        int left = client.Get(() => BattleController.TimeRemaining);
+        client.Play("wait 3");
+        Assert.Equal(left, client.Get(() => BattleController.TimeRemaining));
+        bed.StartServer();
+        client.Until(() => GameData.IsHangarScene, limitSeconds: 20);
+        Assert.False(client.Get(() => MessageBox.IsShown));
     }
 
     [Fact]

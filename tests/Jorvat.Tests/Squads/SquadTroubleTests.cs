@@ -134,11 +134,13 @@ public sealed class SquadTroubleTests
 
         rig.Bed.StopServer();
         rig.Bed.Pass(downtime);
+        Assert.Equal(downtime > 30, rig.Mate.Get(() => MessageBox.IsShown));
         rig.Bed.StartServer();
 
         foreach (var player in rig.All)
         {
-            Reads(player, downtime > 30 ? "RelayDisconnect" : "squadDissolvedText", within: 20);
+            player.Until(() => MessageBox.Instance!.data?.text == Localizer.GetText("squadDissolvedText"), 20);
+            Reads(player, "squadDissolvedText");
             IsAlone(player);
         }
         rig.PlayAll("go home");

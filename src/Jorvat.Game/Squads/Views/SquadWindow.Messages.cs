@@ -1,3 +1,5 @@
+using Jorvat.Game.Backend;
+using Jorvat.Game.Data;
 using Jorvat.Game.Signals;
 using Jorvat.Game.Ui;
 
@@ -20,16 +22,31 @@ public sealed partial class SquadWindow
     static void Tell(string key, params object?[] parameters) =>
         MessageBox.Show(MessageBox.Type.Info, Localizer.GetText(key, parameters));
 
-    static void OnLeaveWithReasonMessage(LeaveReasons reason) =>
-        Tell(
-            reason switch
-            {
-                LeaveReasons.Kicked => "squadOnKickMessage",
-                LeaveReasons.Dissolved => "squadDissolvedText",
-                LeaveReasons.EthernetFailed => "RelayDisconnect",
-                _ => "squadInBattle",
-            }
-        );
+    static void OnLeaveWithReasonMessage(LeaveReasons reason)
+    {
+        if (reason == LeaveReasons.EthernetFailed)
+            RoutineHelper.Start(TellOfLostConnection());
+        else
+            Tell(
+                reason switch
+                {
+                    LeaveReasons.Kicked => "squadOnKickMessage",
+                    LeaveReasons.Dissolved => "squadDissolvedText",
+                    _ => "squadInBattle",
+                }
+            );
+    }
+
+    /// <summary>Once the server answers again, only the end of the squad is still true.</summary>
+    static IEnumerator TellOfLostConnection()
+    {
+        bool isLost = true;
+        MessageBox.Show(new(MessageBox.Type.Info, Localizer.GetText("RelayDisconnect")) { isStillTrue = () => isLost });
+        yield return OutageWatch.AwaitAnswer();
+        isLost = false;
+        if (GameData.IsHangarScene)
+            Tell("squadDissolvedText");
+    }
 
     static void OnPlayerNotEnoughFuel(int playerID)
     {
