@@ -170,13 +170,15 @@ public sealed class LeaderboardStoryTests
         ann.Play("hold Escape 0.1 until page MainMenu wait 2");
         Assert.StartsWith("31. Tanker1|0", ann.Reads("Row_1"));
 
-        // The next week ends while its lists are on their way into the window.
+        // The next week ends while its lists are on their way.
+        double left = ann.Get(() => GameData.weeklyTournamentEndTime - GameData.CorrectedCurrentTimeStamp);
+        bed.Skip(TimeSpan.FromSeconds(left - 15));
         bed.Backend.Edit(1, player => player.AddExperience(60_000));
-        ann.Restart().Play("until scene Hangar wait 0.5");
-        Assert.False(ann.Get(() => Window.IsScoresReceived));
-        bed.Skip(TimeSpan.FromDays(7));
-        ann.Play($"follow WeeklyAwards hold Escape 0.1 follow WeeklyAwards hold Escape 0.1 {UntilLists} wait 5");
-        Assert.Equal(0, ann.Get(() => Window.HighlightedItemByAreaByTime["week"]["world"]!.Score));
+        var lists = ann.Web.Hold("/statistics/setScore");
+        ann.Restart().Play("until scene Hangar wait 15");
+        lists.Release();
+        ann.Until(() => Window.IsScoresReceived);
+        Assert.Equal(0, ann.Play("wait 3").Get(() => Window.HighlightedItemByAreaByTime["week"]["world"]!.Score));
     }
 
     [Fact]
