@@ -2,6 +2,7 @@ using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Platform;
+using Jorvat.Game.SocialNetworks;
 using Jorvat.Game.Squads;
 using Jorvat.Game.Ui;
 using Jorvat.Playtest;
@@ -175,6 +176,9 @@ public sealed class SquadTroubleTests
         rig.Invite(guest);
         OpenWindow(rig.Captain);
         Assert.True(Shows(rig.Captain, "Awaited"));
+        guest.Do(() => GUIPager.SetActivePage(LinkSuggestion.PageName));
+        guest.Play("wait 0.5 click LinkSuggestion/btnClose");
+        guest.Until(() => ScreenReport.IsShown("SquadInvitation"), 10);
         guest.Play("click btnSquadDecline wait 0.5");
         Array.ForEach(rig.All, player => player.Do(() => ProfileInfo.SaveToServer()));
         rig.Bed.Pass(1);
