@@ -48,6 +48,8 @@ public static partial class SquadFacade
         Dispatcher.Subscribe(EventId.AfterHangarInit, OnHangarLoaded);
         Dispatcher.Subscribe(EventId.AfterWebPlatformDefined, OnMyPlayerChanged);
         Dispatcher.Subscribe(EventId.ProfileInfoLoadedFromServer, OnServerDataRecieved);
+        // A log-in that leads to the VIP players' hangar is announced to nobody.
+        Dispatcher.Subscribe(EventId.AfterHangarInit, OnServerDataRecieved);
     }
 
     /// <summary>The revision tells a list that was overtaken on its way, and would undo what has happened since.</summary>

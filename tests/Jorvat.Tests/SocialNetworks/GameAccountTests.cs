@@ -1,6 +1,7 @@
 using Jorvat.Game.Chat;
 using Jorvat.Game.Data;
 using Jorvat.Game.SocialNetworks;
+using Jorvat.Game.Squads;
 using Jorvat.Game.Ui;
 using Jorvat.Playtest;
 using Jorvat.Scenes.SocialNetworks;
@@ -62,7 +63,7 @@ public class GameAccountTests
     }
 
     [Fact]
-    public void A_log_in_leaves_nothing_of_the_former_players_chat()
+    public void A_log_in_leaves_nothing_of_the_former_players_chat_and_squad()
     {
         using var folder = new ScratchFolder();
         using var bed = new Testbed(server: settings => settings with { DataFolder = folder.Path });
@@ -88,11 +89,17 @@ public class GameAccountTests
         TakeMessage(client);
         Assert.Equal((true, true), Traces());
 
+        // VIP players have a hangar of their own, which is loaded at once.
+        bed.Backend.Edit(1, player => player.VipUntil = bed.Backend.Now.Unix + 86_400);
+        client.Play("click btnSquad wait 2");
+        Assert.True(client.Get(() => SquadFacade.InSquad));
         client.Play(
             $"wait 0.5 {OpenPage} {Address} click inputPassword type {MailedPassword(folder)} click btnAccountLogin"
         );
         client.Play("until scene Loading");
         Assert.Equal((false, false), Traces());
+        client.Play("until page MainMenu wait 5");
+        Assert.False(client.Get(() => SquadFacade.InSquad));
 
         (bool Blacklist, bool Mark) Traces() =>
             client.Get(() => (ChatMenuBehaviour.IsBlacklisted(1), SettingsStore.Has(mark)));
