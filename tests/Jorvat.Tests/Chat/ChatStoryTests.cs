@@ -1,5 +1,6 @@
 using Jorvat.Game.Backend;
 using Jorvat.Game.Battle;
+using Jorvat.Game.Ui;
 using Jorvat.Playtest;
 using Jorvat.Server.Players;
 using Jorvat.Tests.Battle;
@@ -105,6 +106,18 @@ public sealed class ChatStoryTests
         Assert.StartsWith("A moderator has banned you", bob.Play(Poll).Fits().Answer());
         bob.OpenChat("tabCountry").Say("Let me").Play(Poll).Fits();
         Assert.Equal(("Let me", "Not sent"), (bob.Draft(), bob.Reads("NotSent")));
+
+        // To block a friend takes two calls, and one box is enough to say that both have failed.
+        var database = rig.Bed.Backend.Database;
+        database.Transact(() =>
+            database.SetStatus(1, 2, Jorvat.Server.Friends.FriendStatus.Accepted, rig.Bed.Backend.Now)
+        );
+        ann.Restart().OpenChat("tabCountry").Web.LosesRequest = path =>
+            path.Contains("removeFriend") || path.Contains("blacklist/add");
+        ann.Play("click btnSender click Blacklist/Button").Answer("btnYes");
+        Assert.StartsWith("The server did not answer.", ann.Play("wait 1").Answer());
+        Assert.False(ann.Play("wait 0.5").Get(() => MessageBox.IsShown));
+        ann.Web.LosesRequest = _ => false;
 
         ann.OpenChat("tabCountry").Play("click btnSender click Blacklist/Button").Answer("btnYes");
         Assert.Equal(("You have blocked ^cF00FBob.", "Chat"), (ann.Answer(), ann.Play("wait 1").Reads("btnChat")));

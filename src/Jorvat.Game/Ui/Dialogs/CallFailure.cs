@@ -10,8 +10,12 @@ public static class CallFailure
     public static void Tell(Response answer, string? refusalKey = null, Action? closed = null)
     {
         // The answer may come between two scenes, or for a player who has left.
-        if (MessageBox.Instance != null && answer.IsOwn)
-            MessageBox.Show(MessageBox.Type.Info, TextFor(answer, refusalKey), () => closed?.Invoke());
+        if (MessageBox.Instance is not { } box || !answer.IsOwn)
+            return;
+        string text = TextFor(answer, refusalKey);
+        // One step of the player may take several calls, and all can fail together.
+        if (closed is not null || box.data?.text != text)
+            MessageBox.Show(MessageBox.Type.Info, text, () => closed?.Invoke());
     }
 
     /// <summary>For how long the refusal holds, from a minute on in whole minutes; null where time does not lift it.</summary>
