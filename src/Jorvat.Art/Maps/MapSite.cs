@@ -17,6 +17,9 @@ public sealed class MapSite(MapDesign design)
     const float BaseRadius = 20;
     const float SteepestNormal = 0.82f;
 
+    /// <summary>Neighbours in a row overlap, and their faces would flicker if they lay in one plane.</summary>
+    const float Stagger = 0.03f;
+
     readonly Random random = new(design.Seed);
     readonly List<PlacedProp> props = [];
     readonly List<Footprint> blocks = [];
@@ -117,9 +120,10 @@ public sealed class MapSite(MapDesign design)
         {
             int count = Math.Max(1, (int)MathF.Round(Vector2.Distance(from, to) / spacing));
             float yaw = float.RadiansToDegrees(MathF.Atan2(to.X - from.X, to.Y - from.Y));
+            var aside = Vector2.Normalize(new(to.Y - from.Y, from.X - to.X)) * Stagger;
             for (int i = 0; i < count; i++)
             {
-                var point = Vector2.Lerp(from, to, (i + 0.5f) / count);
+                var point = Vector2.Lerp(from, to, (i + 0.5f) / count) + (i % 2 == 0 ? aside : -aside);
                 if (RoadDistance(point) > 0.5f && suits(point))
                     Put(prop, point.X, point.Y, yaw);
             }
