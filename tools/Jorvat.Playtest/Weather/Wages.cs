@@ -47,6 +47,8 @@ sealed class Wages(Testbed bed, Logbook log)
         var pay = tuning.Battles.Pay;
         double scale = pay.ScaleOf(battle);
         var end = reports.First(report => report.Path == BattleEvent.End);
+        // Who has left may still hear of an assist, which is worth nothing to him.
+        reports = [.. reports.Where(report => report.EventId <= end.EventId)];
         bool isFinished = end.IsProperBattleEnd > 0;
 
         int found = reports.Where(report => report.Item == "Silver").Sum(report => report.Amount);
