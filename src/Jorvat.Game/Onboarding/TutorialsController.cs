@@ -50,9 +50,9 @@ public sealed class TutorialsController : Component
 
         // What arrived while the game was closed, or without an answer, was announced to no step.
         if (Due == Tutorials.vehicleUpgrade && GoToModuleShopTutorial.IsModuleUpgraded)
-            ProfileInfo.accomplishedTutorials[Tutorials.vehicleUpgrade] = true;
+            Tutorial.Accomplish(Tutorials.vehicleUpgrade);
         if (Due == Tutorials.buyCamouflage && GoToPatternShopTutorial.IsCamouflageOwned)
-            ProfileInfo.accomplishedTutorials[Tutorials.buyCamouflage] = true;
+            Tutorial.Accomplish(Tutorials.buyCamouflage);
 
         if (Due == Tutorials.battleTutorial)
             EnterTutorialBattle();

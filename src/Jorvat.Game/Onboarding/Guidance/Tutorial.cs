@@ -40,6 +40,13 @@ public abstract partial class Tutorial : Component
         index = tutorial;
     }
 
+    /// <summary>A purchase is made. The step that shows what comes after it knows it by being recent.</summary>
+    public static void Accomplish(Tutorials tutorial)
+    {
+        ProfileInfo.accomplishedTutorials[tutorial] = true;
+        RecentlyFinishedTutorialIndex = (int)tutorial;
+    }
+
     protected sealed override void OnCreated()
     {
         holder = SceneObject.Require<TutorialHolder>();
@@ -115,8 +122,7 @@ public abstract partial class Tutorial : Component
 
     static void AccomplishByPurchase(Tutorials tutorial)
     {
-        ProfileInfo.accomplishedTutorials[tutorial] = true;
-        RecentlyFinishedTutorialIndex = (int)tutorial;
+        Accomplish(tutorial);
         ProfileInfo.SaveToServer();
     }
 
