@@ -39,14 +39,16 @@ static class ChatCalls
     /// <summary>The conversation with the friend that is named, or else every friend with the newest message.</summary>
     public static void ReadFriends(Call call)
     {
-        // A player who waits in the hangar calls little else, and must hear that a clan has answered him.
-        call.Answer["clan"] = call.Database.ClanOf(call.Player.Id)?.Name ?? "";
-        call.Answer["clanAppliedTo"] = call.Database.ClanAppliedTo(call.Player.Id) ?? "";
         if (call.Form.Optional("playerId") is { } other)
         {
             AnswerConversation(call, other);
             return;
         }
+
+        // A player who waits in the hangar calls little else, and must hear that a clan has answered him.
+        var clan = call.Database.ClanNameOf(call.Player.Id);
+        call.Answer["clan"] = clan ?? "";
+        call.Answer["clanAppliedTo"] = clan is null ? call.Database.ClanAppliedTo(call.Player.Id) ?? "" : "";
         var (friends, asked) = FriendCalls.FriendsAndAskedOfCaller(call);
         call.Answer["asked"] = asked;
         var newest = call.Database.LastMessagesIn(friends.Select(friend => RoomWith(call, friend)));

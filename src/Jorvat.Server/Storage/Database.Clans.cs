@@ -52,6 +52,12 @@ sealed partial class Database
     public int? ClanIdOf(int player) =>
         (int?)(long?)RunPrepared("SELECT clan FROM clan_members WHERE player = ?1", player);
 
+    public string? ClanNameOf(int player) =>
+        (string?)RunPrepared(
+            "SELECT name FROM clan_members JOIN clans ON clans.id = clan_members.clan WHERE player = ?1",
+            player
+        );
+
     public ClanRecord? ClanOf(int player) => ClanIdOf(player) is { } clan ? FindClan(clan) : null;
 
     /// <summary>By player, for those of them who are in a clan.</summary>
@@ -164,13 +170,13 @@ sealed partial class Database
 
     /// <summary>The clan whose answer a player without a clan awaits, the one he asked last if there are several.</summary>
     public string? ClanAppliedTo(int player) =>
-        connection.QuerySingleOrDefault<string>(
+        (string?)RunPrepared(
             """
             SELECT clans.name FROM clan_requests JOIN clans ON clans.id = clan_requests.clan
-            WHERE player = @player AND rejected = 0 AND player NOT IN (SELECT player FROM clan_members)
+            WHERE player = ?1 AND rejected = 0 AND player NOT IN (SELECT player FROM clan_members)
             ORDER BY clan_requests.id DESC LIMIT 1
             """,
-            new { player }
+            player
         );
 
     public void AddClanRequest(int clan, int player, Moment now) =>
