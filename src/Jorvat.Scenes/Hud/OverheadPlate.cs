@@ -40,7 +40,8 @@ static class OverheadPlate
         var consumable = Kit.Icon("consumable_repair_square", 48).At(-Left + 32, -12);
         var damage = Kit.Text("Damage", style: Theme.Title).Tinted(Theme.Gold).Shadowed().At(70, 0);
 
-        var over = Kit.Group("Over", flag, name, clan, bar, avatar, killer, award, speech, consumable);
+        var content = Kit.Group("Content", flag, name, clan, bar, avatar, killer, award, speech, consumable);
+        var over = Kit.Group("Over", content);
         var muzzle = Kit.Group("Muzzle", damage).OnLayer(DrawLayer.Markers, 1);
         var wrapper = Kit.Group("Wrapper", over, muzzle);
         var plate = Kit.Group("Plate", wrapper);
@@ -49,6 +50,7 @@ static class OverheadPlate
             {
                 wrapper = wrapper,
                 wrapperTankIndicator = over,
+                content = content,
                 depth = over.Add<DrawGroup>(),
                 wrapperPopupDamage = muzzle,
                 playerName = name,

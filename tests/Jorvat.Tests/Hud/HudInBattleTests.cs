@@ -59,7 +59,7 @@ public sealed class HudInBattleTests
     }
 
     [Fact]
-    public void A_plate_follows_its_vehicle_before_the_own_one_has_appeared()
+    public void A_plate_follows_its_vehicle_even_before_the_own_one_and_rises_above_another()
     {
         using var rig = new BattleRig();
         var (first, late) = (rig.InHangar(), rig.InHangar());
@@ -86,6 +86,27 @@ public sealed class HudInBattleTests
         var middle = late.Get(() => BattleGUI.Instance!.GuiCamera.ScreenExtents.Center);
         var place = late.Get(() => TankIndicators.GetIndicator(1)!.wrapperTankIndicator.Position.XY());
         Assert.InRange(Vector2.Distance(middle, place), 0, 20);
+
+        late.Until(() => BattleController.PlayerInBattle);
+        late.Do(() =>
+        {
+            Vector3 near = Own.IndicatorPointPosition,
+                far = Tank(1).IndicatorPointPosition;
+            var eye = Camera.Main!.SceneObject;
+            eye.Position = near + Vector3.Normalize(near - far) * 20;
+            eye.LookAt(far);
+            TankIndicators.AddIndicator(Own);
+            foreach (int player in (int[])[1, 2])
+                TankIndicators.GetIndicator(player)!.Hidden = false;
+        });
+        rig.Bed.Pass(1);
+        late.Do(() =>
+        {
+            Rect near = TankIndicators.GetIndicator(2)!.playerName.WorldRect,
+                far = TankIndicators.GetIndicator(1)!.playerName.WorldRect;
+            Assert.True(near.Left < far.Right && far.Left < near.Right, "The plates never met.");
+            Assert.False(near.Overlaps(far));
+        });
     }
 
     [Fact]

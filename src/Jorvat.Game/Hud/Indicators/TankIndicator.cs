@@ -12,12 +12,16 @@ public sealed partial class TankIndicator : SpeechMark
     const int NameLength = 14;
     const float ClanLineHeight = 50;
     const float OrdersPerUnit = 16;
+    const float RiseTime = 0.15f;
 
     /// <summary>The depth at which a plate would have shrunk to nothing.</summary>
     const float VanishingDepth = 180;
 
     public required SceneObject wrapper;
     public required SceneObject wrapperTankIndicator;
+
+    /// <summary>All that stands over the vehicle. It rises out of the way of other plates.</summary>
+    public required SceneObject content;
 
     /// <summary>Lays a nearer plate, whole, over a farther one.</summary>
     public required DrawGroup depth;
@@ -45,9 +49,17 @@ public sealed partial class TankIndicator : SpeechMark
     public float pixelsIndicatorUpToPer1000M = 5;
 
     UsedConsumableData usedConsumableData;
+    float risen;
+    float risingSpeed;
 
     public VehicleController Vehicle { get; set; } = null!;
     public int LastKillerId { get; set; }
+
+    /// <summary>The place on the HUD that the plate takes when it has not risen; empty until it is drawn.</summary>
+    public Rect Room { get; private set; }
+
+    /// <summary>How far the plate has to rise to be clear of others.</summary>
+    public float Rise { get; set; }
     public SceneObject ClanNameWrapper => clanNameWrapper ?? clanName.SceneObject;
 
     public bool Hidden
@@ -57,8 +69,11 @@ public sealed partial class TankIndicator : SpeechMark
         {
             field = value;
             wrapper.IsActive = !value;
-            if (value)
-                EndPopup();
+            if (!value)
+                return;
+            Room = default;
+            Rise = risen = risingSpeed = 0;
+            EndPopup();
         }
     }
 
@@ -204,6 +219,23 @@ public sealed partial class TankIndicator : SpeechMark
         wrapperTankIndicator.Position =
             screen.ViewportToWorld(seen.XY()) + Vectors.Up * (distance * pixelsIndicatorUpToPer1000M / 1000);
         wrapperPopupDamage.Position = screen.ViewportToWorld(camera.WorldToViewport(Vehicle.ShotPoint.Position).XY());
+        MakeRoom();
+    }
+
+    void MakeRoom()
+    {
+        risen = Maths.SmoothDamp(risen, Rise, ref risingSpeed, RiseTime, Time.Delta);
+        content.Position = wrapperTankIndicator.Position + Vectors.Up * risen;
+        var room = playerName.WorldRect;
+        if (progressBar.bg is { } bar)
+            room = room.Union(bar.WorldRect);
+        if (ClanNameWrapper.IsActive)
+            room = room.Union(clanName.WorldRect);
+        if (awardGroup.IsActive)
+            room = room.Union(lblAward.WorldRect);
+        if (chatMessageWrapper is { IsActive: true })
+            room = room.Union(chatMessage.WorldRect);
+        Room = room with { Y = room.Y - risen };
     }
 
     /// <summary>The mark stays on the last one who killed the local player, until he is paid back.</summary>

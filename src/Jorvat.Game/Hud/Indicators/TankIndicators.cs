@@ -14,6 +14,7 @@ public sealed class TankIndicators : Component
         set;
     }
     readonly Dictionary<int, TankIndicator> indicators = new(10);
+    readonly PlateSpacing spacing = new();
     int goldRushAward;
     int goldLeaderId;
 
@@ -74,6 +75,8 @@ public sealed class TankIndicators : Component
             use => ShownHuman(use.int1)?.SetupUsedConsumable(new(use.int1, use.int2, Time.Real))
         );
     }
+
+    protected override void OnLateFrame() => spacing.Arrange(indicators);
 
     static TankIndicator? ShownHuman(int playerId) =>
         GetIndicator(playerId) is { Hidden: false, Vehicle.IsBot: false } plate ? plate : null;
