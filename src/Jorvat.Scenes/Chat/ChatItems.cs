@@ -158,7 +158,7 @@ static class ChatItems
     {
         var picture = Kit.Avatar(68).At(48, -Height / 2);
         var level = Kit.Text("Level", "", Theme.Tiny).Tinted(Theme.Night);
-        var nick = Kit.PlayerText("Nick", 320, Theme.Strong).Tinted(Theme.Friend).At(TextLeft + 44, NameLine);
+        var nick = Kit.PlayerText("Nick", 320, Theme.Strong).Tinted(Theme.Blue).At(TextLeft + 44, NameLine);
         var plate = Kit.Sprite("plate", 34, 26).Tinted(Theme.Soft).At(TextLeft + 17, NameLine).Holding(level);
         var sender = Kit.Box("btnSender", TextLeft + 364, Height).Aligned(Anchor.UpperLeft).Pressable();
         var invite = Kit.IconButton("btnInviteToSquad", "icon_users", size: 56).At(Width - 140, -Height / 2).Hidden();

@@ -30,7 +30,7 @@ public static partial class OnScreenControls
     {
         const float Size = 200;
         var back = Kit.Sprite("button_round", Size, Size).Named("btnFire");
-        var glow = Kit.Sprite("glow", Size, Size).Tinted(Theme.Enemy).Hidden();
+        var glow = Kit.Sprite("glow", Size, Size).Tinted(Theme.Orange).Hidden();
         var icon = Kit.Icon("icon_shell", 104).Tinted(Theme.Gold);
         var button = new FireButtonKQ
         {

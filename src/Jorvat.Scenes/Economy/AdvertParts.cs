@@ -65,7 +65,7 @@ public static class AdvertParts
         var screen = Kit.Page(
                 "Advert",
                 Kit.Dimmer().Adjust(cover => cover.Color = Theme.Night),
-                Kit.Icon("glow", 1500).Tinted(Theme.Friend with { A = 0.2f }),
+                Kit.Icon("glow", 1500).Tinted(Theme.Blue with { A = 0.2f }),
                 Kit.Column(
                         Kit.Label("lblAdvertTitle", Theme.Big),
                         Kit.Ring("Progress", 120, Theme.Gold, "ring_thin").Holding(countdown).As(out var progress),

@@ -66,7 +66,7 @@ public static class BankPage
     static BankLot Lot(bool isFlashSale)
     {
         var goldLight = Light(Theme.Gold, CardWidth).At(0, 60);
-        var silverLight = Light(Theme.Friend, CardWidth).At(0, 60);
+        var silverLight = Light(Theme.Blue, CardWidth).At(0, 60);
         var picture = Kit.Picture("gold_0", 230, 230).At(0, 70);
         var sticker = Sticker(Theme.Strong, Theme.Red).AtHead();
         sticker.formatString = "{1}+{0} {2}";

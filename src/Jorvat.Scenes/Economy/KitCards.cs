@@ -14,8 +14,8 @@ public static class KitCards
     public static void Register()
     {
         Register(ProductIds.GoldKit, () => NewbieKit(ProductIds.GoldKit, "gold_4", Theme.Gold));
-        Register(ProductIds.VipKit, () => NewbieKit(ProductIds.VipKit, "vip", Theme.Enemy, "lblVipKitDays"));
-        Register(ProductIds.VehicleKit, () => NewbieKit(ProductIds.VehicleKit, "crate", Theme.Friend));
+        Register(ProductIds.VipKit, () => NewbieKit(ProductIds.VipKit, "vip", Theme.Orange, "lblVipKitDays"));
+        Register(ProductIds.VehicleKit, () => NewbieKit(ProductIds.VehicleKit, "crate", Theme.Blue));
 
         static void Register(string id, Func<Component> build) =>
             Resources.RegisterTemplate(new NewbieKitModel(id).TemplatePath, build);

@@ -26,7 +26,7 @@ public static class OffersPage
                     lblTimeLimitedSales = heading,
                     remainsLayout = countdown.SceneObject,
                     lblRemains = remains,
-                    vehicleOfferTemplate = new(() => Offer(Theme.Friend, Kit.Picture("", 250, 150, atlas: "vehicles"))),
+                    vehicleOfferTemplate = new(() => Offer(Theme.Blue, Kit.Picture("", 250, 150, atlas: "vehicles"))),
                     patternOfferTemplate = new(() => PaintOffer("lblMenuPatterns")),
                     decalOfferTemplate = new(() => PaintOffer("lblOfferDecal")),
                     bankOfferTemplate = new(BankOffer),

@@ -92,7 +92,7 @@ public static class WheelPage
                     _colors =
                     [
                         new(BgColorType.none, Theme.Faint),
-                        new(BgColorType.silver, Deepened(Theme.Friend)),
+                        new(BgColorType.silver, Deepened(Theme.Blue)),
                         new(BgColorType.gold, Deepened(Theme.Gold)),
                         new(BgColorType.green, Deepened(Theme.Green)),
                         new(BgColorType.red, Deepened(Theme.Red)),

@@ -14,18 +14,18 @@ static class NoticeParts
     [
         ("Silver", "silver", Theme.Soft),
         ("Gold", "gold", Theme.Gold),
-        ("Experience", "Experience", Theme.Friend),
-        ("Fuel", "fuel", Theme.Enemy),
+        ("Experience", "Experience", Theme.Blue),
+        ("Fuel", "fuel", Theme.Orange),
         ("Health", "consumable_repair", Theme.Green),
         ("GoldRush", "gold_3", Theme.Gold),
-        ("Attack", "consumable_ammo", Theme.Enemy),
+        ("Attack", "consumable_ammo", Theme.Orange),
         ("Reload", "consumable_loader", Theme.Gold),
-        ("Boost", "consumable_nitro", Theme.Friend),
+        ("Boost", "consumable_nitro", Theme.Blue),
         ("Landmine", "bonus_mine", Theme.Green),
-        ("MissileShell", "consumable_missile", Theme.Enemy),
+        ("MissileShell", "consumable_missile", Theme.Orange),
         ("Consumable", "crate", Theme.Green),
         ("Kill", "killerIcon", Theme.Red),
-        ("KillAssist", "medal_2", Theme.Friend),
+        ("KillAssist", "medal_2", Theme.Blue),
     ];
 
     public static UiLayout KillList()

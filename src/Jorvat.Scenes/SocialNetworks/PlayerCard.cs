@@ -110,7 +110,7 @@ public static class PlayerCard
         close.Clicked += MenuController.BackSound;
     }
 
-    static Label ClanName() => Kit.PlayerText("ClanName", 370, Theme.Strong).Tinted(Theme.Friend);
+    static Label ClanName() => Kit.PlayerText("ClanName", 370, Theme.Strong).Tinted(Theme.Blue);
 
     static StackLayout Place(string key, Sprite mark, out Label value) =>
         Kit.Row(

@@ -48,7 +48,7 @@ public static class ParameterPanel
 
     static DeltaProgressBar Bar(string name, string title, int decimals = 0, float shownPerUnit = 1)
     {
-        var gauge = Kit.Bar("Bar", Width, Theme.Friend);
+        var gauge = Kit.Bar("Bar", Width, Theme.Blue);
         Sprite Mark(Color color) =>
             Kit.Sprite("bar_fill", 0, gauge.Filler.Height).Tinted(color).Aligned(Anchor.MiddleRight).Hidden();
         gauge.Holding(Mark(Theme.Green).As(out var gain), Mark(Theme.Red).As(out var loss));

@@ -13,7 +13,7 @@ public static class ShopCells
     const float Height = 188;
 
     static readonly string[] GroupNumerals = ["I", "II", "III", "IV", "V"];
-    static readonly Color[] GroupColours = [Theme.Soft, Theme.Green, Theme.Friend, Theme.Enemy, Theme.Gold];
+    static readonly Color[] GroupColours = [Theme.Soft, Theme.Green, Theme.Blue, Theme.Orange, Theme.Gold];
 
     public static VehicleShopItemCell Vehicle(bool inKit)
     {

@@ -56,7 +56,7 @@ public static class ShopPages
         SceneEntity[] back =
         [
             Kit.Fill(Theme.Shade, Beyond, StripHeight).Blocking(),
-            Kit.Fill(Theme.Friend with { A = 0.4f }, Beyond, 2).At(0, StripHeight / 2),
+            Kit.Fill(Theme.Blue with { A = 0.4f }, Beyond, 2).At(0, StripHeight / 2),
         ];
         return Kit.Box("BottomPanel", UiCamera.NativeSize.X, StripHeight, [.. back, .. content])
             .Dock(Anchor.LowerCenter);

@@ -95,7 +95,7 @@ public static partial class Kit
                 Theme.TopBarHeight,
                 [
                     Fill(Theme.Shade, Everywhere, Theme.TopBarHeight).Blocking(),
-                    Fill(Theme.Friend with { A = 0.6f }, Everywhere, 3).At(0, -Theme.TopBarHeight / 2),
+                    Fill(Theme.Blue with { A = 0.6f }, Everywhere, 3).At(0, -Theme.TopBarHeight / 2),
                     .. children,
                 ]
             )

@@ -19,8 +19,12 @@ public static class Theme
     public static readonly Color Gold = Color.Hex(0xFFCD68);
     public static readonly Color Green = Color.Hex(0x8CD074);
     public static readonly Color Red = Color.Hex(0xF2644E);
-    public static readonly Color Friend = Color.Hex(0x60B0D8);
-    public static readonly Color Enemy = Color.Hex(0xF07C54);
+    public static readonly Color Blue = Color.Hex(0x60B0D8);
+    public static readonly Color Orange = Color.Hex(0xF07C54);
+
+    /// <summary>The sides of a battle, wherever a vehicle or its player is shown. The radar's points are of the same hues.</summary>
+    public static readonly Color Friend = Color.Hex(0x6EE04C);
+    public static readonly Color Enemy = Color.Hex(0xFF5A40);
     public static readonly Color Night = Color.Hex(0x0A111A);
 
     /// <summary>Behind bars and lines of text that stand on the world.</summary>

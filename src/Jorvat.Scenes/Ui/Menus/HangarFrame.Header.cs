@@ -32,7 +32,7 @@ public sealed partial class HangarFrame
                         Kit.PlayerText("lblUserName", ProfileWidth - 110, Theme.Strong).As(out var name),
                         Kit.Amount("Experience", out _, out var experience, Theme.Tiny).Gap(4)
                     ),
-                    Kit.Progress("LevelBar", ProfileWidth, Theme.Friend, 14).As(out var levelBar)
+                    Kit.Progress("LevelBar", ProfileWidth, Theme.Blue, 14).As(out var levelBar)
                 )
                 .Gap(6),
             Opening(
