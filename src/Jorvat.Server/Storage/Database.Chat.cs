@@ -9,37 +9,39 @@ sealed partial class Database
 {
     /// <summary>The newest messages above an id, the newest first, without those of the reader's blacklist.</summary>
     public List<ChatMessage> MessagesIn(string room, int reader, int after, int count) =>
-        connection
-            .Query<ChatMessage>(
-                """
-                SELECT id, sender, sent, text FROM chat_messages
-                WHERE room = @room AND id > @after AND NOT EXISTS
-                    (SELECT 1 FROM friendships WHERE player = @reader AND other = sender AND status = @Blocked)
-                ORDER BY id DESC LIMIT @count
-                """,
-                new
-                {
-                    room,
-                    reader,
-                    after,
-                    count,
-                    FriendStatus.Blocked,
-                }
-            )
-            .AsList();
+        QueryPrepared<ChatMessage>(
+            """
+            SELECT id, sender, sent, text FROM chat_messages
+            WHERE room = ?1 AND id > ?3 AND NOT EXISTS
+                (SELECT 1 FROM friendships WHERE player = ?2 AND other = sender AND status = ?5)
+            ORDER BY id DESC LIMIT ?4
+            """,
+            room,
+            reader,
+            after,
+            count,
+            FriendStatus.Blocked
+        );
 
     /// <summary>The newest message of each room that has one.</summary>
     public Dictionary<string, ChatMessage> LastMessagesIn(IEnumerable<string> rooms) =>
-        connection
-            .Query<string, ChatMessage, (string, ChatMessage)>(
+        QueryPrepared<(string Room, int Id, int Sender, long Sent, string Text)>(
                 """
-                SELECT room, message.id, sender, sent, text FROM json_each(@rooms) JOIN chat_messages AS message
+                SELECT room, message.id, sender, sent, text FROM json_each(?1) JOIN chat_messages AS message
                     ON message.id = (SELECT MAX(id) FROM chat_messages WHERE room = value)
                 """,
-                (room, message) => (room, message),
-                new { rooms = JsonSerializer.Serialize(rooms) }
+                JsonSerializer.Serialize(rooms)
             )
-            .ToDictionary();
+            .ToDictionary(
+                row => row.Room,
+                row => new ChatMessage
+                {
+                    Id = row.Id,
+                    Sender = row.Sender,
+                    Sent = row.Sent,
+                    Text = row.Text,
+                }
+            );
 
     /// <summary>Also forgets the room's oldest messages, beyond those that it keeps.</summary>
     public void AddMessage(string room, int sender, Moment now, string text, int kept) =>
@@ -73,15 +75,13 @@ sealed partial class Database
 
     /// <summary>The Unix time until which he may not write; 0 if he may. A ban that is longer than any is a wrong clock's.</summary>
     public long ChatBanOf(int player, Moment now, int longest) =>
-        connection.ExecuteScalar<long>(
-            "SELECT until FROM chat_bans WHERE player = @player AND until > @now AND until <= @now + @longest",
-            new
-            {
-                player,
-                now = now.Unix,
-                longest,
-            }
-        );
+        (long?)RunPrepared(
+            "SELECT until FROM chat_bans WHERE player = ?1 AND until > ?2 AND until <= ?2 + ?3",
+            player,
+            now.Unix,
+            longest
+        )
+        ?? 0;
 
     public void BanFromChat(int player, long until, int moderator) =>
         connection.Execute(

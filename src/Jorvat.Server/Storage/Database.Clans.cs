@@ -69,7 +69,7 @@ sealed partial class Database
     }
 
     public ClanRecord? FindClan(int id) =>
-        connection.QuerySingleOrDefault<ClanRecord>($"{ClanRecords} WHERE id = @id", new { id });
+        QueryPrepared<ClanRecord>($"{ClanRecords} WHERE id = ?1", id).SingleOrDefault();
 
     /// <summary>In any letter case.</summary>
     public ClanRecord? FindClan(string name) =>
@@ -194,20 +194,17 @@ sealed partial class Database
         connection.Execute("UPDATE clan_requests SET rejected = 1 WHERE id = @id", new { id });
 
     List<ClanRequest> ClanRequests(int clan, bool rejected) =>
-        connection
-            .Query<ClanRequest>(
-                $"""
-                SELECT {RequestColumns} FROM clan_requests
-                WHERE clan = @clan AND rejected = @rejected AND player NOT IN (SELECT player FROM clan_members WHERE clan = @clan)
-                ORDER BY id DESC LIMIT @count
-                """,
-                new
-                {
+        [
+            .. QueryPrepared<ClanRequest>(
+                    $"""
+                    SELECT {RequestColumns} FROM clan_requests
+                    WHERE clan = ?1 AND rejected = ?2 AND player NOT IN (SELECT player FROM clan_members WHERE clan = ?1)
+                    ORDER BY id DESC LIMIT {MostRequestsShown}
+                    """,
                     clan,
-                    rejected,
-                    count = MostRequestsShown,
-                }
-            )
-            .Reverse()
-            .AsList();
+                    rejected
+                )
+                .AsEnumerable()
+                .Reverse(),
+        ];
 }

@@ -103,6 +103,6 @@ sealed partial class Database
     /// <summary>Runs a query that ends in a column for the rows in which it holds one of the ids, however many.</summary>
     IEnumerable<T> QueryFor<T>(IEnumerable<int> ids, string query) =>
         string.Join(',', ids) is { Length: > 0 } list
-            ? connection.Query<T>($"{query} IN (SELECT value FROM json_each(@ids))", new { ids = $"[{list}]" })
+            ? QueryPrepared<T>($"{query} IN (SELECT value FROM json_each(?1))", $"[{list}]")
             : [];
 }

@@ -24,21 +24,20 @@ sealed partial class Database
 
     /// <summary>Friends, and those whom the player has asked.</summary>
     public Dictionary<int, FriendStatus> FriendsListOf(int player) =>
-        connection
-            .Query<(int, FriendStatus)>(
-                "SELECT other, status FROM friendships WHERE player = @player AND status != @Blocked",
-                new { player, FriendStatus.Blocked }
+        QueryPrepared<(int, FriendStatus)>(
+                "SELECT other, status FROM friendships WHERE player = ?1 AND status != ?2",
+                player,
+                FriendStatus.Blocked
             )
             .ToDictionary();
 
     /// <summary>Who waits for this player's answer, and since what Unix time; the oldest first.</summary>
     public List<(int Asker, long Since)> RequestsTo(int player) =>
-        connection
-            .Query<(int, long)>(
-                "SELECT player, since FROM friendships WHERE other = @player AND status = @Pending ORDER BY since",
-                new { player, FriendStatus.Pending }
-            )
-            .AsList();
+        QueryPrepared<(int, long)>(
+            "SELECT player, since FROM friendships WHERE other = ?1 AND status = ?2 ORDER BY since",
+            player,
+            FriendStatus.Pending
+        );
 
     /// <summary>Those whom the player has asked, or who have turned him down, within a day, and since when.</summary>
     public Dictionary<int, long> AskedInVainLately(int player, Moment now) =>
@@ -113,10 +112,5 @@ sealed partial class Database
         );
 
     List<int> OthersOf(int player, FriendStatus status) =>
-        connection
-            .Query<int>(
-                "SELECT other FROM friendships WHERE player = @player AND status = @status",
-                new { player, status }
-            )
-            .AsList();
+        QueryPrepared<int>("SELECT other FROM friendships WHERE player = ?1 AND status = ?2", player, status);
 }

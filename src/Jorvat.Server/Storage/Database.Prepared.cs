@@ -1,16 +1,23 @@
+using Dapper;
 using Microsoft.Data.Sqlite;
 
 namespace Jorvat.Server.Storage;
 
+// For the statements that run all the time, which take longer to compile than to carry out. Their values are ?1, ?2 and so on.
 sealed partial class Database
 {
     readonly Dictionary<string, SqliteCommand> prepared = [];
 
-    /// <summary>
-    /// For the statements that run all the time, which take longer to compile than to carry out. The values are
-    /// <c>?1</c>, <c>?2</c> and so on. Returns the first value of the result, if there is one.
-    /// </summary>
-    object? RunPrepared(string sql, params ReadOnlySpan<object> values)
+    /// <summary>Returns the first value of the result, if there is one.</summary>
+    object? RunPrepared(string sql, params ReadOnlySpan<object> values) => Prepare(sql, values).ExecuteScalar();
+
+    List<T> QueryPrepared<T>(string sql, params ReadOnlySpan<object> values)
+    {
+        using var rows = Prepare(sql, values).ExecuteReader();
+        return [.. rows.Parse<T>()];
+    }
+
+    SqliteCommand Prepare(string sql, ReadOnlySpan<object> values)
     {
         if (!prepared.TryGetValue(sql, out var command))
         {
@@ -20,6 +27,6 @@ sealed partial class Database
         }
         for (var index = 0; index < values.Length; index++)
             command.Parameters[index].Value = values[index];
-        return command.ExecuteScalar();
+        return command;
     }
 }
