@@ -43,17 +43,8 @@ public sealed partial class ChatManager
         if (answer.HaveErrors || !answer.Prefs.Contains("clan"))
             return;
         var clan = answer.Prefs.ValueString("clan");
-        if (
-            clan == (ProfileInfo.Clan?.Name ?? "")
-            && answer.Prefs.ValueString("clanAppliedTo") == ProfileInfo.ClanAppliedTo
-        )
-            return;
-
-        ProfileInfo.IsOutOfStep = true;
-        if (clan.Length == 0 || ProfileInfo.ClanAppliedTo.Length == 0)
-            return;
-        // Told once, though the profile may take a while to come.
-        ProfileInfo.ClanAppliedTo = "";
-        MessageBox.Show(MessageBox.Type.Info, Localizer.GetText("lblClanJoined", ColourCodes.Escape(clan)));
+        ProfileInfo.IsOutOfStep |=
+            clan != (ProfileInfo.Clan?.Name ?? "")
+            || answer.Prefs.ValueString("clanAppliedTo") != ProfileInfo.ClanAppliedTo;
     }
 }

@@ -3,7 +3,7 @@ using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.Chat;
 
-/// <summary>The chat's message boxes, each of which names a player. Any box closes the chat while it is shown.</summary>
+/// <summary>The chat's message boxes, which name a player or a clan. Any box closes the chat while it is shown.</summary>
 public static class ChatNotice
 {
     /// <summary>An answer that arrives after the hangar was left is not told.</summary>
@@ -11,6 +11,17 @@ public static class ChatNotice
     {
         if (ChatManager.Instance != null)
             MessageBox.Show(MessageBox.Type.Info, Text(textKey, about, detail));
+    }
+
+    /// <summary>Tells what others have done. Outside the chat it waits for the main menu, behind all windows that come by themselves.</summary>
+    public static void TellNews(string text)
+    {
+        if (GUIPager.ActivePageName == ChatManager.PageName)
+            Show();
+        else
+            GUIPager.EnqueueAction(Show);
+
+        void Show() => MessageBox.Show(MessageBox.Type.Info, text);
     }
 
     public static void Ask(string textKey, Player about, Action<Player> agreed) =>

@@ -57,8 +57,8 @@ sealed partial class ClanPages(GameBackend backend, PlayerState visitor, string 
             "apply" => (
                 office.Apply(IdIn(form, "clanId")),
                 Say(
-                    "Your application is sent. Once a member approves it, your game shows the clan after your next battle or start.",
-                    "Заявка отправлена. Когда участник клана её одобрит, игра покажет клан после следующего боя или запуска."
+                    "Your application is sent. Once a member approves it, your game tells you.",
+                    "Заявка отправлена. Когда участник клана её одобрит, игра сообщит вам об этом."
                 )
             ),
             "leave" => (
@@ -68,15 +68,15 @@ sealed partial class ClanPages(GameBackend backend, PlayerState visitor, string 
             "admit" => (
                 office.Approve(IdIn(form, "requestId")),
                 Say(
-                    "The player is in your clan now. Their game will notice after their next battle or start.",
-                    "Игрок принят в клан. Его игра узнает об этом после следующего боя или запуска."
+                    "The player is in your clan now, and their game will tell them.",
+                    "Игрок принят в клан, и игра сообщит ему об этом."
                 )
             ),
             "remove" => (
                 office.Remove(IdIn(form, "playerId")),
                 Say(
-                    "The player is removed. Their game will notice after their next battle or start.",
-                    "Игрок исключён. Его игра узнает об этом после следующего боя или запуска."
+                    "The player is removed, and their game will tell them.",
+                    "Игрок исключён, и игра сообщит ему об этом."
                 )
             ),
             _ => (ClanObstacle.NotAllowed, ""),

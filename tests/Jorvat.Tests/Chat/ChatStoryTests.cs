@@ -2,6 +2,7 @@ using Jorvat.Game.Backend;
 using Jorvat.Game.Battle;
 using Jorvat.Game.Ui;
 using Jorvat.Playtest;
+using Jorvat.Server.Friends;
 using Jorvat.Server.Players;
 using Jorvat.Tests.Battle;
 using Jorvat.Tests.Hud;
@@ -82,6 +83,40 @@ public sealed class ChatStoryTests
     }
 
     [Fact]
+    public void What_others_decide_during_a_battle_or_while_the_game_is_closed_is_told_after_it()
+    {
+        using var rig = new BattleRig();
+        var (ann, bob) = (rig.InHangar().OpenChat("tabClan"), rig.InHangar().OpenChat("tabClan"));
+        Browse(rig, ann.Play("click btnFindClan"), "myClan", "action=create&name=Ironsides&emblem=ClanEmblem2");
+        Browse(rig, bob.Play("click btnFindClan"), "searchClans/Ironsides", "action=apply&clanId=1");
+        SetFriendship(FriendStatus.Pending, (2, 1));
+        bob.Play("wait 6 click btnCloseChat battle 701 Deathmatch");
+
+        Browse(rig, ann, "myClan", "action=admit&requestId=1");
+        SetFriendship(FriendStatus.Accepted, (1, 2), (2, 1));
+        bob.Play("hold Escape 0.1 wait 0.5 click btnExitToHangar until shown btnAfterBattleOk wait 5");
+        Assert.False(bob.Get(() => MessageBox.IsShown));
+        Assert.Equal(
+            ["You and Tanker1 are now friends.", "You are now a member of the clan Ironsides."],
+            new[] { bob.Play("click btnAfterBattleOk until MessageBox.IsShown").Answer(), bob.Answer() }.Order()
+        );
+
+        bob.Kill();
+        Browse(rig, ann, "myClan", "action=remove&playerId=2");
+        bob.Restart().Play("until MessageBox.IsShown");
+        Assert.Equal("You are no longer a member of the clan Ironsides.", bob.Answer());
+        Assert.False(bob.Restart().Play("go home wait 5").Get(() => MessageBox.IsShown));
+
+        void SetFriendship(FriendStatus status, params (int Player, int Other)[] pairs)
+        {
+            var (database, now) = (rig.Bed.Backend.Database, rig.Bed.Backend.Now);
+            database.Transact(() =>
+                Array.ForEach(pairs, pair => database.SetStatus(pair.Player, pair.Other, status, now))
+            );
+        }
+    }
+
+    [Fact]
     public void A_rude_player_is_reported_banned_and_blacklisted()
     {
         using var rig = new BattleRig();
@@ -109,9 +144,7 @@ public sealed class ChatStoryTests
 
         // To block a friend takes two calls, and one box is enough to say that both have failed.
         var database = rig.Bed.Backend.Database;
-        database.Transact(() =>
-            database.SetStatus(1, 2, Jorvat.Server.Friends.FriendStatus.Accepted, rig.Bed.Backend.Now)
-        );
+        database.Transact(() => database.SetStatus(1, 2, FriendStatus.Accepted, rig.Bed.Backend.Now));
         ann.Restart().OpenChat("tabCountry").Web.LosesRequest = path =>
             path.Contains("removeFriend") || path.Contains("blacklist/add");
         ann.Play("click btnSender click Blacklist/Button").Answer("btnYes");

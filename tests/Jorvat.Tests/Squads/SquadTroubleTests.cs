@@ -2,12 +2,12 @@ using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Platform;
-using Jorvat.Game.SocialNetworks;
 using Jorvat.Game.Squads;
 using Jorvat.Game.Ui;
 using Jorvat.Playtest;
 using Jorvat.Relay.Rooms;
 using Jorvat.Tests.Hud;
+using Jorvat.Tests.Scenes;
 using static Jorvat.Tests.Squads.SquadRig;
 
 namespace Jorvat.Tests.Squads;
@@ -149,6 +149,20 @@ public sealed class SquadTroubleTests
     }
 
     [Fact]
+    public void A_member_who_is_removed_during_a_battle_reads_it_back_in_the_hangar()
+    {
+        using var rig = new SquadRig().Formed();
+        rig.Fight();
+        rig.Captain.Play("go home").Do(() => SquadFacade.KickPlayer(SquadFacade.GetPlayerByID(2)!));
+        rig.Bed.Pass(1);
+        Assert.True(rig.Mate.Get(() => GameData.InBattle));
+
+        rig.Mate.Play("hold Escape 0.1 wait 0.5 click btnExitToHangar");
+        Reads(rig.Mate, "squadDissolvedText", within: 60);
+        IsAlone(rig.Mate);
+    }
+
+    [Fact]
     public void A_failed_creation_closes_the_window_and_its_leftover_is_cleared_away()
     {
         using var rig = new SquadRig(players: 1);
@@ -176,10 +190,9 @@ public sealed class SquadTroubleTests
         rig.Invite(guest);
         OpenWindow(rig.Captain);
         Assert.True(Shows(rig.Captain, "Awaited"));
-        guest.Do(() => GUIPager.SetActivePage(LinkSuggestion.PageName));
-        guest.Play("wait 0.5 click LinkSuggestion/btnClose");
-        guest.Until(() => ScreenReport.IsShown("SquadInvitation"), 10);
-        guest.Play("click btnSquadDecline wait 0.5");
+        var hiding = ScreenChecks.OnEveryPage(guest, WhereInvitationHides);
+        Assert.Equal([ConsumablesPage.PageName], hiding.Distinct());
+        guest.Play("go home click btnSquadDecline wait 0.5");
         Array.ForEach(rig.All, player => player.Do(() => ProfileInfo.SaveToServer()));
         rig.Bed.Pass(1);
         Assert.Equal((false, false), (Shows(guest, "SquadInvitation"), Shows(rig.Captain, "Awaited")));
@@ -212,6 +225,28 @@ public sealed class SquadTroubleTests
         guest.Do(() => ProfileInfo.SaveToServer());
         guest.Until(() => !ScreenReport.IsShown("SquadInvitation"), 2);
     }
+
+    /// <summary>The page, if the invitation gives way on it. Anywhere else it must leave every button free.</summary>
+    static List<string> WhereInvitationHides(GameClient guest) =>
+        [
+            .. guest
+                .Play("wait 0.2")
+                .Get(() =>
+                {
+                    if (!ScreenReport.IsShown("SquadInvitation"))
+                        return new[] { GUIPager.ActivePageName! };
+                    var panel = ScreenReport.Named("SquadInvitation").Single();
+                    var area = panel.Require<Widget>().ScreenRect;
+                    return
+                    [
+                        .. UiTree
+                            .InView<UiItem>()
+                            .Where(item => !item.IsBackdrop && !item.SceneObject.IsWithin(panel))
+                            .Where(item => item.ScreenRect.Overlaps(area))
+                            .Select(item => $"{GUIPager.ActivePageName}: {item.SceneObject.Name} is covered"),
+                    ];
+                }),
+        ];
 
     [Fact]
     public void Forged_commands_stale_lists_and_nonsense_change_nothing()

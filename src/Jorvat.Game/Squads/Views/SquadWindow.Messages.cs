@@ -1,7 +1,6 @@
 using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
 using Jorvat.Game.Signals;
-using Jorvat.Game.SocialNetworks;
 using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.Squads;
@@ -14,7 +13,6 @@ public sealed partial class SquadWindow
         // An invitation that is being answered is still listed by answers that were on their way.
         if (
             !SquadFacade.InSquad
-            && GUIPager.ActivePageName != LinkSuggestion.PageName
             && SquadFacade.InviteController is { CurrentStatus: HttpInviteController.Status.None } invites
             && !invites.IsInviteFromPlayerIgnored(invite.fromPlayer)
         )

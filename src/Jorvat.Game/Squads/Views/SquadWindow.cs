@@ -2,7 +2,6 @@ using Jorvat.Game.Chat;
 using Jorvat.Game.Data;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Platform;
-using Jorvat.Game.SocialNetworks;
 using Jorvat.Game.Tools;
 using Jorvat.Game.Ui;
 
@@ -262,9 +261,6 @@ public sealed partial class SquadWindow : Component, SquadView<RelayPlayerModel>
     {
         if (AreSquadsOpen)
             m_squadButton.IsActive = to == GUIPager.MainMenu;
-        // It would cover the button that closes this page. The next answer of the backend brings it back.
-        if (to == LinkSuggestion.PageName)
-            m_inviteMessage.Hide();
         Hide();
     }
 

@@ -44,11 +44,27 @@ public sealed partial class HangarFrame
         MainMenu.Holding(wrapper);
     }
 
-    /// <summary>Puts a panel between the vehicle and the battle button, over whichever page is open.</summary>
-    public void AddInvitation(SceneEntity panel) =>
+    /// <summary>Shows a panel over whichever page is open, on the main menu between the vehicle and the battle button.</summary>
+    public void AddInvitation(SceneEntity panel)
+    {
+        const float Edge = 8;
+        var holder = Kit.Group("Holder", panel);
+        UiLayout[] places =
+        [
+            Place(Anchor.LowerCenter, 0, battlePanel.Height),
+            Place(Anchor.LowerCenter, 0, Edge),
+            Place(Anchor.UpperCenter, 0, Theme.TopBarHeight + Edge),
+            Place(Anchor.UpperLeft, Theme.Gap, Theme.TopBarHeight + Edge),
+        ];
         Root.Holding(
-            Kit.Page("Invitation", panel.Dock(Anchor.LowerCenter, 0, battlePanel.Height)).OnLayer(DrawLayer.Popup)
+            Kit.Page("Invitation", [.. places, holder])
+                .OnLayer(DrawLayer.Popup)
+                .SceneObject.Add(new FreePlaceFinder { holder = holder, places = places })
         );
+
+        static UiLayout Place(Anchor anchor, float x, float y) =>
+            Kit.Box("Place", InvitationSize.X, InvitationSize.Y).Dock(anchor, x, y);
+    }
 
     static PanelHider ScoresHider() => new() { panel = typeof(ScoresController) };
 
