@@ -27,13 +27,22 @@ static class EffectLooks
         OldColor = new(0.82f, 0.75f, 0.64f),
         Opacity = 0.5f,
     };
-    static readonly ParticleStyle Geyser = Dust with
+
+    // What the ground throws up is pale here, as the ground tints it.
+    static readonly ParticleStyle Earth = Dust with { YoungColor = new(0.97f, 0.95f, 0.92f), OldColor = Color.White };
+    static readonly ParticleStyle Geyser = Earth with
     {
         Burst = 14,
         Speed = (3, 13),
         Scatter = 1.8f,
-        YoungColor = new(0.5f, 0.39f, 0.28f),
+        YoungColor = new(0.61f, 0.53f, 0.45f),
         Opacity = 0.8f,
+    };
+    static readonly ParticleStyle Lumps = Clods with
+    {
+        Burst = 22,
+        YoungColor = new(0.55f, 0.47f, 0.39f),
+        OldColor = new(0.55f, 0.47f, 0.39f),
     };
     static readonly ParticleStyle Drops = Clods with
     {
@@ -102,9 +111,13 @@ static class EffectLooks
             },
         ];
 
-    public static ParticleStyle[] EarthBurst => [Glare, Geyser, Dust, Clods with { Burst = 22 }];
+    public static ParticleStyle[] EarthBurst => [Glare, Geyser, Earth, Lumps];
     public static ParticleStyle[] WaterBurst => [Splash, Drops];
-    public static ParticleStyle[] Jolt => [Dust with { Burst = 6, Opacity = 0.3f }];
+    public static ParticleStyle[] Jolt => [Earth with { Burst = 6, Opacity = 0.3f }];
+
+    /// <summary>What an exploding vehicle blows off the ground around it.</summary>
+    public static ParticleStyle[] BlownDust =>
+        [Earth with { Burst = 14, Area = new(3, 0.1f, 3), Scatter = 14, Radius = (0.6f, 0.9f), Opacity = 0.22f }];
 
     public static ParticleStyle[] Explosion =>
         [
@@ -139,14 +152,6 @@ static class EffectLooks
                 OldColor = Soot,
                 Opacity = 0.75f,
             },
-            Dust with
-            {
-                Burst = 14,
-                Area = new(3, 0.1f, 3),
-                Scatter = 14,
-                Radius = (0.6f, 0.9f),
-                Opacity = 0.22f,
-            },
             Sparks with
             {
                 Burst = 44,
@@ -168,27 +173,11 @@ static class EffectLooks
         ];
 
     public static ParticleStyle[] MineBlast =>
-        [
-            Glare with
-            {
-                Radius = (2.6f, 3),
-            },
-            Fireball with
-            {
-                Speed = (2, 9),
-            },
-            Geyser with
-            {
-                Burst = 22,
-                Scatter = 4,
-            },
-            Sparks,
-            Clods with
-            {
-                Burst = 30,
-                Speed = (6, 12),
-            },
-        ];
+        [Glare with { Radius = (2.6f, 3) }, Fireball with { Speed = (2, 9) }, Sparks];
+
+    /// <summary>What a mine adds to its fire.</summary>
+    public static ParticleStyle[] MineEarth =>
+        [Geyser with { Burst = 22, Scatter = 4 }, Lumps with { Burst = 30, Speed = (6, 12) }];
 
     public static ParticleStyle[] Splinters =>
         [

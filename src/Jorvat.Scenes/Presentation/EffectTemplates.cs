@@ -13,8 +13,8 @@ public static class EffectTemplates
         Register(EffectPaths.Shot, () => Stack(MuzzleFlash));
         Register(EffectPaths.Hit, () => Impact(SteelBurst, EarthBurst));
         Register(EffectPaths.TerrainHit, () => Impact(EarthBurst, EarthBurst));
-        Register(EffectPaths.Explosion, () => Stack(Explosion));
-        Register(EffectPaths.MineBlast, () => Stack(MineBlast));
+        Register(EffectPaths.Explosion, () => Impact(BlownDust, BlownDust, Explosion));
+        Register(EffectPaths.MineBlast, () => Impact(MineEarth, MineEarth, MineBlast));
         Register(EffectPaths.DustPuff, () => Impact(Jolt, Jolt));
         Register(EffectPaths.Splinters, () => Stack(Splinters));
         Register(EffectPaths.Leaves, () => Stack(Leaves));
@@ -30,7 +30,11 @@ public static class EffectTemplates
 
     static SceneObject Layer(ParticleStyle style) => new SceneObject($"{style.Look}").With(Emitter(style));
 
-    static SceneObject Impact(ParticleStyle[] onSolid, ParticleStyle[] onGround)
+    static SceneObject Impact(
+        ParticleStyle[] onSolid,
+        ParticleStyle[] onGround,
+        params ReadOnlySpan<ParticleStyle> everywhere
+    )
     {
         var root = new SceneObject("Particles");
         var surface = new SurfaceSwitch
@@ -39,7 +43,10 @@ public static class EffectTemplates
             onGround = Layers(onGround),
             inWater = Layers(WaterBurst),
         };
-        return root.With(surface, Emitter(new()));
+        root.With(surface, Emitter(new()));
+        foreach (var style in everywhere)
+            root.AddChild(Layer(style));
+        return root;
 
         ParticleEmitter[] Layers(ParticleStyle[] styles) =>
             Array.ConvertAll(styles, style => root.AddChild(Layer(style)).Require<ParticleEmitter>());

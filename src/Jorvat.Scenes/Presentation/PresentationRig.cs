@@ -80,11 +80,11 @@ public static class PresentationRig
     static MapParticles Particles(BakedMap map)
     {
         bool isSnowy = map.Lighting.Snow > 0;
-        var dust = isSnowy ? Color.White : Color.Lerp(Color.Hex(map.Lighting.DirtLight), Color.White, 0.35f);
+        var (ground, earth, paving) = (map.Ground, Dust(map.Lighting.DirtLight), Dust(map.Lighting.Paving));
         var trail = ParticleStyles.DustTrail with
         {
-            YoungColor = dust,
-            OldColor = dust,
+            YoungColor = Color.White,
+            OldColor = Color.White,
             RatePerMetre = 3,
             Radius = (0.45f, 0.65f),
             Scatter = 1.4f,
@@ -93,10 +93,22 @@ public static class PresentationRig
         return new()
         {
             GroundDustTemplatePath = EffectPaths.DustPuff,
-            GroundDustKQ = new(() => EffectTemplates.Stack(trail)),
-            WaterLevel = map.Ground.WaterLevel,
+            GroundDustKQ = new(() => Trail(trail)),
+            WaterLevel = ground.WaterLevel,
+            DustColorAt = place =>
+                isSnowy ? Color.White
+                : ground.PaintNear(place).Paving > 0.5f ? paving
+                : earth,
             CameraParticles = isSnowy ? [new(Snowfall)] : [],
         };
+
+        static Color Dust(uint ground) => Color.Lerp(Color.Hex(ground), Color.White, 0.35f);
+    }
+
+    static SceneObject Trail(ParticleStyle style)
+    {
+        var emitter = new ParticleEmitter { Style = style };
+        return new SceneObject("Trail").With(new DustTrail { dust = emitter }, emitter);
     }
 
     static SceneObject Snowfall()

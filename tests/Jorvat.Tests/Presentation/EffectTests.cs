@@ -68,6 +68,29 @@ public class EffectTests
         });
 
     [Fact]
+    public void Dust_trails_over_land_in_its_colour_and_ends_at_the_water() =>
+        Isolated.Run(() =>
+        {
+            new SceneObject("Map")
+                .With(new MapParticles { WaterLevel = -1, DustColorAt = at => at.X > 2 ? Color.Grey : Color.White })
+                .Spawn();
+            var dust = new ParticleEmitter
+            {
+                Style = new() { Loop = true, RatePerMetre = 5 },
+            };
+            var trail = new SceneObject("Trail").With(new DustTrail { dust = dust }, dust).Spawn();
+            dust.Play();
+            List<(int, float)> born = [];
+            foreach (float height in (float[])[0, 0, 0, 0, -1, -1])
+            {
+                trail.Position = new(trail.Position.X + 1, height, 0);
+                Isolated.Tick();
+                born.Add((dust.Particles.Length, dust.StartColor.R));
+            }
+            Assert.Equal([(0, 1f), (5, 1f), (10, 0.5f), (15, 0.5f), (15, 0.5f), (15, 0.5f)], born);
+        });
+
+    [Fact]
     public void A_vehicle_carries_one_set_of_a_zones_effects_until_it_has_left_all_of_the_zone() =>
         Isolated.Run(() =>
         {

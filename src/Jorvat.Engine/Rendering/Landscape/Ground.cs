@@ -1,4 +1,5 @@
 using Jorvat.Engine.Assets;
+using Jorvat.Engine.Mathematics;
 using Jorvat.Engine.Physics;
 
 namespace Jorvat.Engine.Rendering;
@@ -42,6 +43,13 @@ public sealed class Ground : IAsset<Ground>
     {
         var weights = Packing.FromUnsigned(cover[Index(x, z)]);
         return new GroundPaint(weights.X, weights.Y, weights.Z, weights.W, paving[Index(x, z)] / 255f);
+    }
+
+    /// <summary>The paint of the corner that is nearest to a place; beyond the edge, that of the edge.</summary>
+    public GroundPaint PaintNear(Vector3 place)
+    {
+        var corner = Vector2.Round((place.XZ() - Heights.Origin) / Heights.CellSize);
+        return PaintAt(Math.Clamp((int)corner.X, 0, Heights.CellsX), Math.Clamp((int)corner.Y, 0, Heights.CellsZ));
     }
 
     public Vertex VertexAt(int x, int z)

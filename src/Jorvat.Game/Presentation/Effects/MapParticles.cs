@@ -18,6 +18,9 @@ public sealed class MapParticles : Component
     public Template<ParticleEmitter>? GroundDustKQ { get; init; }
     public Color CloudsColor { get; init; } = Color.White;
     public float WaterLevel { get; init; } = float.NegativeInfinity;
+
+    /// <summary>What the ground at a place is made of tints all that is thrown up there.</summary>
+    public Func<Vector3, Color> DustColorAt { get; init; } = _ => Color.White;
     public ParticleSystemWrapper? WaterTrail { get; init; }
 
     /// <summary>The battle camera carries a copy of each.</summary>

@@ -8,6 +8,8 @@ public sealed class SurfaceSwitch : Component
     static readonly Vector3 GroundReach = Vectors.Up * 0.3f;
 
     public required ParticleEmitter[] onSolid;
+
+    /// <summary>Takes the colour of the ground, but for its fire.</summary>
     public required ParticleEmitter[] onGround;
     public required ParticleEmitter[] inWater;
 
@@ -16,8 +18,8 @@ public sealed class SurfaceSwitch : Component
         if (!inWater[0].IsInRun)
             return;
         var place = SceneObject.Position;
-        float level = MapParticles.Instance?.WaterLevel ?? float.NegativeInfinity;
-        bool isWet = place.Y < level;
+        var map = MapParticles.Instance;
+        bool isWet = place.Y < map?.WaterLevel;
         bool isLow = Casts.Line(
             place + GroundReach,
             place - GroundReach,
@@ -28,12 +30,21 @@ public sealed class SurfaceSwitch : Component
         Switch(onGround, !isWet && isLow);
         Switch(inWater, isWet);
         if (isWet)
-            SceneObject.Position = place with { Y = level };
+            SceneObject.Position = place with { Y = map!.WaterLevel };
+        else if (isLow && map is not null)
+            Tint(onGround, map.DustColorAt(place));
     }
 
     static void Switch(ParticleEmitter[] emitters, bool on)
     {
         foreach (var emitter in emitters)
             emitter.Emitting = on;
+    }
+
+    static void Tint(ParticleEmitter[] emitters, Color dust)
+    {
+        foreach (var emitter in emitters)
+            if (emitter.Style.Look != ParticleLook.Fire)
+                emitter.StartColor = dust;
     }
 }
