@@ -41,6 +41,9 @@ sealed class PacingScenario
 
     public static void Casual() => Run(zeal: 0.35);
 
+    /// <summary>Hardly ever hits.</summary>
+    public static void Weak() => Run(zeal: 0.1);
+
     static void Run(double zeal)
     {
         using var bed = new Testbed();

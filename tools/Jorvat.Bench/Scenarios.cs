@@ -22,5 +22,6 @@ static class Scenarios
         ["soak"] = SoakScenario.Run,
         ["pacing"] = PacingScenario.Keen,
         ["pacing-casual"] = PacingScenario.Casual,
+        ["pacing-weak"] = PacingScenario.Weak,
     };
 }

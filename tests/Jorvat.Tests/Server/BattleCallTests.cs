@@ -15,7 +15,7 @@ public sealed class BattleCallTests
     const string Item = "'path':'/battle/takeItem','item':";
 
     [Theory]
-    [InlineData(false, 500 + 2 * 91 + 200 + 36, 2 * (120 + 100 + 25)), InlineData(true, 1102, 735)]
+    [InlineData(false, 600 + 2 * 91 + 200 + 36, 2 * (120 + 100 + 25)), InlineData(true, 1222, 735)]
     public void A_battle_pays_once_however_often_it_is_reported(bool isVip, int silver, int experience)
     {
         using var rig = WithoutQuests();
@@ -40,10 +40,10 @@ public sealed class BattleCallTests
 
         var (stats, changes) = (answer["stats"]!, answer["profileChanges"]!);
         Assert.Equal(2, (int)stats["frags"]!);
-        Assert.Equal((918, 1102), ((int)stats["silverBase"]!, (int)stats["silverVIP"]!));
-        Assert.Equal(400, (int)answer["result"]!["award"]!["value"]!);
+        Assert.Equal((1018, 1222), ((int)stats["silverBase"]!, (int)stats["silverVIP"]!));
+        Assert.Equal(300, (int)answer["result"]!["award"]!["value"]!);
         Assert.Equal(
-            (before.Silver + silver + 400, before.Experience + experience),
+            (before.Silver + silver + 300, before.Experience + experience),
             ((int)changes["Silver"]!, (int)changes["Experience"]!)
         );
         Assert.Empty(changes["DoubleExpTanks"]!.AsArray());
@@ -255,7 +255,7 @@ public sealed class BattleCallTests
     }
 
     [Theory]
-    [InlineData(5, 4, 450), InlineData(4, 4, 0)]
+    [InlineData(5, 4, 400), InlineData(4, 4, 0)]
     public void Only_the_winning_team_gets_an_award(int own, int enemy, int award)
     {
         using var rig = new BackendRig();
