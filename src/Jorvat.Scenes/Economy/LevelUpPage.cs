@@ -11,6 +11,7 @@ public static class LevelUpPage
         var window = Kit.Window(
             "Window",
             Kit.Title("lblLevelUp").As(out var header),
+            Kit.Text("Step", "", Theme.Caption).As(out var step),
             Kit.Box(
                 "Award",
                 600,
@@ -31,6 +32,7 @@ public static class LevelUpPage
                     sprFuel = fuel,
                     levelUpAwardValue = value,
                     lblHeader = header.Agent(),
+                    lblStep = step,
                     okBtn = ok,
                 }
             );

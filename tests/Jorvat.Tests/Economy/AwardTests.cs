@@ -72,7 +72,15 @@ public sealed class AwardTests
         foreach (int level in (int[])[rig.Player.Level - 1, rig.Player.Level])
         {
             Assert.Equal($"{level}", rig.Text("Value"));
-            Assert.Equal((200 * level, level), rig.Gain(Ok + Ok + Ok));
+            var (silver, gold) = rig.Purse();
+            Assert.Equal((0, 0), rig.Gain(Ok + Ok + "wait 1"));
+            Assert.Equal(
+                FormattableString.Invariant($"{silver + 200 * level:N0} silver, {gold + level:N0} gold"),
+                rig.Client.Get(() =>
+                    $"{MenuController.Instance!.lblSilver.Text} silver, {MenuController.Instance.lblGold.Text} gold"
+                )
+            );
+            Assert.Equal((200 * level, level), rig.Gain(Ok));
         }
         Assert.Equal(("MainMenu", true), (rig.Page, rig.Client.Get(() => ProfileInfo.IsFullTank)));
 

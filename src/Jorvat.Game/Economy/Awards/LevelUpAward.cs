@@ -26,6 +26,9 @@ public sealed class LevelUpAward : Component, IQueueablePage
     public required Sprite sprFuel;
     public required Label levelUpAwardValue;
     public required LabelLocalizationAgent lblHeader;
+
+    /// <summary>Which of a level's awards this is.</summary>
+    public required Label lblStep;
     public required UiItem okBtn;
 
     Award currentAward;
@@ -81,12 +84,16 @@ public sealed class LevelUpAward : Component, IQueueablePage
         };
         lblHeader.key = award == Award.GoldKit ? "lblGoldKitAwardHeader" : "lblLevelUp";
         lblHeader.Parameter = $"{ProfileInfo.lastLevelUpAward + 1}";
+        lblStep.Text = award == Award.GoldKit ? "" : $"{(int)award} / {(int)Award.Fuel}";
     }
 
     public void OnButtonClick()
     {
         if (currentAward is Award.Gold or Award.Silver)
+        {
+            ShowTaken();
             Setup(currentAward + 1);
+        }
         else if (!isSaving)
         {
             isSaving = true;
@@ -127,6 +134,13 @@ public sealed class LevelUpAward : Component, IQueueablePage
         if (HangarController.Instance is { IsInitialized: true } && GUIPager.ActivePageName != PageName)
             CheckForLevelUpPopup();
     }
+
+    /// <summary>The backend hands a level's awards over together, but the player takes them one by one.</summary>
+    void ShowTaken() =>
+        MenuController.ShowMoney(
+            ProfileInfo.Gold + goldAward,
+            ProfileInfo.Silver + (currentAward == Award.Silver ? silverAward : 0)
+        );
 
     void PresentLevel(int level)
     {
