@@ -31,12 +31,19 @@ readonly struct KitShelf(PlayerState player, StoreRules store, Moment now)
     }
 
     StoreRules.BaseKit? BaseKitOfTheDay() =>
-        store.BaseKits.Length > 0
-        && store.BaseKits[now.Day % store.BaseKits.Length] is var kit
-        && PurchasesLeft(kit) > 0
-        && !player.Vehicles.ContainsKey(kit.Goods.Vehicle)
+        BaseKitInTurn() is { } kit && PurchasesLeft(kit) > 0 && !player.Vehicles.ContainsKey(kit.Goods.Vehicle)
             ? kit
             : null;
+
+    /// <summary>One that a newcomer cannot have saved up for yet makes way for the next.</summary>
+    StoreRules.BaseKit? BaseKitInTurn()
+    {
+        var first = store.BaseKits.Length > 0 ? now.Day % store.BaseKits.Length : 0;
+        var purse = PlayMoney.GivenSoFar(player, store, now) ?? decimal.MaxValue;
+        var prices = store.Products.ToDictionary(product => product.Id, product => product.CostForPlayer);
+        StoreRules.BaseKit[] turns = [.. store.BaseKits[first..], .. store.BaseKits[..first]];
+        return Array.Find(turns, kit => prices[kit.ItemId] <= purse) ?? turns.FirstOrDefault();
+    }
 
     int PurchasesLeft(StoreRules.BaseKit kit) =>
         kit.PurchasesPerDay - player.Today.KitsBought.GetValueOrDefault(kit.ItemId);

@@ -17,6 +17,10 @@ static class PlayMoney
         return Math.Max(player.PlayMoney, Math.Min(saved, most));
     }
 
+    /// <summary>All that a player has been given since he joined, whatever he has spent. None without a limit.</summary>
+    public static decimal? GivenSoFar(PlayerState player, StoreRules store, Moment now) =>
+        store.FirstPlayMoney + store.PlayMoneyPerDay * (now.Day - player.Joined / Moment.SecondsPerDay + 1);
+
     public static void Check(PlayerState player, StoreRules store, StoreProduct product, Moment now) =>
         Refusal.Unless(
             (Left(player, store, now) ?? product.CostForPlayer) >= product.CostForPlayer,

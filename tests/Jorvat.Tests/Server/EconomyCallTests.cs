@@ -203,6 +203,21 @@ public sealed class EconomyCallTests
     }
 
     [Fact]
+    public void The_days_kit_is_one_that_a_newcomer_can_pay_for_and_later_takes_its_turn_at_any_price()
+    {
+        using var rig = new BackendRig(PlayerPreset.Newcomer);
+        string KitOf(WireClient client) => (string)client.LoadProfile()["Kits"]!["Base"]![0]!["itemId"]!;
+        HashSet<string> seen = [];
+        for (int day = 0; day < 6; day++, rig.Wait(Day))
+        {
+            var newcomer = rig.Join();
+            Assert.Equal(1, (int)newcomer.Call("/billing/checkout", ("productId", KitOf(newcomer)))["status"]!);
+            seen.Add(KitOf(rig.Client));
+        }
+        Assert.Equal(3, seen.Count);
+    }
+
+    [Fact]
     public void A_bank_offer_gives_what_it_announces_until_its_limit()
     {
         using var rig = new BackendRig();
