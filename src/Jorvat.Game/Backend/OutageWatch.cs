@@ -27,6 +27,15 @@ public sealed class OutageWatch : Component
         void Note(Response answer) => hasAnswered = !answer.IsUnanswered;
     }
 
+    /// <summary>Tells of a lost connection for as long as it is true.</summary>
+    public static IEnumerator TellUntilAnswered()
+    {
+        bool isLost = true;
+        MessageBox.Show(new(MessageBox.Type.Info, Localizer.GetText("RelayDisconnect")) { isStillTrue = () => isLost });
+        yield return AwaitAnswer();
+        isLost = false;
+    }
+
     void OnAnswer(Response response, bool saved)
     {
         if (!response.IsUnanswered)

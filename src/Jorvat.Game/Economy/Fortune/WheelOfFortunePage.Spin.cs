@@ -1,6 +1,5 @@
 using Jorvat.Game.Backend;
 using Jorvat.Game.Signals;
-using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.Economy;
 
@@ -178,7 +177,7 @@ public sealed partial class WheelOfFortunePage
                 break;
             yield return Wait.Seconds(RETRY_PAUSE_IN_SEC);
         }
-        MessageBox.Show(MessageBox.Type.Info, Localizer.GetText("RelayDisconnect"));
+        RoutineHelper.Start(OutageWatch.TellUntilAnswered());
         Log.Error("Fail!");
     }
 }

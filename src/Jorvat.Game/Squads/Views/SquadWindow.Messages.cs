@@ -40,10 +40,7 @@ public sealed partial class SquadWindow
     /// <summary>Once the server answers again, only the end of the squad is still true.</summary>
     static IEnumerator TellOfLostConnection()
     {
-        bool isLost = true;
-        MessageBox.Show(new(MessageBox.Type.Info, Localizer.GetText("RelayDisconnect")) { isStillTrue = () => isLost });
-        yield return OutageWatch.AwaitAnswer();
-        isLost = false;
+        yield return OutageWatch.TellUntilAnswered();
         if (GameData.IsHangarScene)
             Tell("squadDissolvedText");
     }
