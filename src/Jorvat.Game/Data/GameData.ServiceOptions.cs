@@ -42,7 +42,8 @@ public sealed partial class GameData
         BankData.Init();
     }
 
-    static void ReadOffers(JsonPrefs offers)
+    /// <summary>The hangar shows them from the next visit on.</summary>
+    public static void ReadOffers(JsonPrefs offers)
     {
         bankOffersList = offers.ValueObjectList("BankOffers", null);
         vehicleOffersList = offers.ValueObjectList("TankOffers", null);

@@ -15,6 +15,9 @@ sealed class ProfileWriter(PlayerState player, GameTuning tuning, Moment now, lo
     {
         foreach (var (key, value) in player.ClientData)
             keys[key] = value;
+
+        // They come with the start's options too, but a running game needs each day's own.
+        keys["DiscountOfferItems"] = offers.Announce();
         Changes(ProfileParts.All);
 
         // A client that left before it collected its prize gets that spin back, and rolls the same sector.

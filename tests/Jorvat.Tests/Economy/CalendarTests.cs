@@ -70,15 +70,16 @@ public sealed class CalendarTests
         Assert.Equal(7, rig.Client.Get(() => ProfileInfo.Gold));
     }
 
-    [Fact]
-    public void A_day_that_has_begun_on_the_server_alone_brings_its_kit()
+    [Theory]
+    [InlineData(30), InlineData(-30)]
+    public void A_day_that_begins_sooner_or_later_on_the_server_brings_its_kit(int secondsAhead)
     {
         using var rig = new HangarRig();
         var untilMidnight = rig.Bed.Clock.GetUtcNow().Date.AddDays(1) - rig.Bed.Clock.GetUtcNow().UtcDateTime;
         rig.Bed.Skip(untilMidnight - TimeSpan.FromSeconds(20));
-        rig.ServerClock.Ahead = TimeSpan.FromSeconds(30);
+        rig.ServerClock.Ahead = TimeSpan.FromSeconds(secondsAhead);
         rig.Client.Do(() => Manager.StartAsyncRequest(Manager.Instance.CreateRequest("/player/getDailyBonus")));
-        rig.Play("wait 30");
+        rig.Play($"wait {30 - Math.Min(secondsAhead, 0)}");
         Assert.Single(rig.Client.Get(() => KitsManager.Instance!.BaseKits.ConvertAll(kit => kit.ItemId)));
     }
 

@@ -42,7 +42,11 @@ public sealed class OfferTests
 
     [Theory]
     [InlineData("VehicleOffer", "SaleBuyingBox", "BuyingBox"), InlineData("PatternOffer", "SaleRentBox", "RentBox")]
-    public void A_sale_ends_at_midnight_and_the_next_start_brings_another(string card, string saleBox, string usualBox)
+    public void A_sale_ends_at_midnight_and_the_next_visit_of_the_hangar_brings_another(
+        string card,
+        string saleBox,
+        string usualBox
+    )
     {
         using var rig = WithSales();
         int[] OnSale() =>
@@ -56,7 +60,8 @@ public sealed class OfferTests
         Assert.Equal((false, true, false), (rig.Shows(saleBox), rig.Shows(usualBox), rig.Shows("SaleSticker")));
         Assert.False(rig.Client.Get(() => SpecialOffersPage.IsSaleGoing));
 
-        rig.Client.Restart().Play("until scene Hangar wait 3");
+        rig.Client.Do(ReloadHangar);
+        rig.Play("until scene Loading until scene Hangar wait 3");
         Assert.NotEmpty(OnSale().Except(today));
     }
 
@@ -154,8 +159,7 @@ public sealed class OfferTests
                 Offer("2", """, "discount": 150"""),
                 Offer("2", "")
             );
-            HangarController.IsHangarReloadRequired = true;
-            Loading.gotoLoadingScene();
+            ReloadHangar();
 
             static List<object?> List(params object[] entries) =>
                 (List<object?>)Json.Parse($"[{string.Join(',', entries)}]")!;
@@ -193,6 +197,12 @@ public sealed class OfferTests
         rig.Client.Restart().Play("until scene Hangar wait 3");
 
         Assert.Equal((true, false), Shown());
+    }
+
+    static void ReloadHangar()
+    {
+        HangarController.IsHangarReloadRequired = true;
+        Loading.gotoLoadingScene();
     }
 
     static HangarRig WithSales() =>

@@ -231,6 +231,8 @@ public static partial class ProfileInfo
             weeklyAwardsDict = document.ValueObjectDict("weeklyAwards");
         if (document.Contains("ClanInfo"))
             clanInfoDict = document.ValueObjectDict("ClanInfo");
+        if (document.Contains("DiscountOfferItems"))
+            GameData.ReadOffers(document.Section("DiscountOfferItems"));
         ClanAppliedTo = document.ValueString("ClanAppliedTo");
         if (document.Contains(notificationsJsonObjectName))
             notificationsList = document.ValueObjectList(notificationsJsonObjectName);

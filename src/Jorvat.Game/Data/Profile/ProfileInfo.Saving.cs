@@ -107,7 +107,8 @@ public static partial class ProfileInfo
                 if (!isSuccess && !hasLastSaveFailed && response.IsOwn)
                     ReportFailedSave(document, response);
                 hasLastSaveFailed = !isSuccess;
-                IsOutOfStep |= reloads && !isSuccess;
+                // A day may begin here before it does on the backend.
+                IsOutOfStep |= isSuccess ? GameData.CorrectedCurrentTimeStamp >= nextDayServerTime : reloads;
                 finishCallback?.Invoke(response, isSuccess);
             }
             finally
