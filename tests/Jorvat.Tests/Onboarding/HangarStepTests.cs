@@ -53,6 +53,11 @@ public class HangarStepTests
                 }
             )
         );
+
+        // While the first one is on its way no other can be bought.
+        player.Play("follow btnBuy click btnBuy until shown DeliverBox click btnArmor until shown btnBuy");
+        Assert.Equal("Armory", player.Get(() => Newcomer.Cue));
+
         player.Play("follow btnToBattle wait 1");
         Assert.Equal(1, player.Get(() => SettingsStore.GetInt("said")));
     }

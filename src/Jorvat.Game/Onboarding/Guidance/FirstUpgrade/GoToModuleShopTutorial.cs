@@ -13,7 +13,11 @@ public class GoToModuleShopTutorial(TutorialPages page) : Tutorial(Tutorials.veh
     public static bool IsModuleUpgraded =>
         ProfileInfo.vehicleUpgrades.Values.Any(vehicle => vehicle.ModuleLevels.Values.Any(level => level > 0));
 
-    public override bool IsActive => IsOnPage && !IsModuleUpgraded;
+    /// <summary>While the first one is on its way no other can be bought.</summary>
+    public override bool IsActive => IsOnPage && !IsModuleUpgraded && !IsModuleAwaited;
+
+    static bool IsModuleAwaited =>
+        ProfileInfo.vehicleUpgrades.Values.Any(vehicle => vehicle.awaitedModule != TankModuleInfos.ModuleType.None);
 
     protected override Type[] HiddenPanels => [typeof(ScoresController)];
 
