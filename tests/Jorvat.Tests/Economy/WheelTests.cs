@@ -111,7 +111,7 @@ public sealed class WheelTests
         rig.Client.ExpectedFaults.AddRange([call, "Fail!"]);
         rig.Client.Web.LosesAnswer = path => path == call;
         rig.Client.Web.LosesRequest = path => path == call && !reachesBackend;
-        rig.Play($"{Open} click btnSpin until shown btnOk click btnOk wait 1");
+        rig.Play($"{Open} click btnSpin until shown btnOk wait 6");
         rig.Client.Web.LosesAnswer = rig.Client.Web.LosesRequest = _ => false;
         if (restarts)
         {

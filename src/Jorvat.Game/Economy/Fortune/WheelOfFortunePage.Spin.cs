@@ -125,6 +125,8 @@ public sealed partial class WheelOfFortunePage
         _isPrizeOwed = _hasError;
         if (!_hasError)
         {
+            // A profile that came while the prize was owed counted its spin as one that is left.
+            ReadProfile();
             _rewardPanel.SubscribeOnCLick(OnRewardSeen);
             _soundController.PlayOneShot(SoundKey.WinDialog);
             _rewardPanel.ShowRewardPanel(_wheel.GetWheelInfo(_sectorTarget));
