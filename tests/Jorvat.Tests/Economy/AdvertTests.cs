@@ -3,6 +3,7 @@ using Jorvat.Game.Data;
 using Jorvat.Game.Economy;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Onboarding;
+using Jorvat.Game.Scores;
 using Jorvat.Scenes.Economy;
 using Jorvat.Tests.Hangar;
 using Jorvat.Tests.Hud;
@@ -79,6 +80,12 @@ public sealed class AdvertTests
         Assert.Equal((income, 0), rig.Gain($"click btnDoubleIncome {ThinksTwice} wait 17"));
         Assert.Equal((false, true), (rig.Shows("btnDoubleIncome"), rig.Shows("lblIncomeDoubled")));
         Assert.Contains($"|{2 * income:N0}|", rig.Client.Reads("lblIncomePlain"));
+        Assert.Equal(
+            rig.Player.Experience,
+            rig.Client.Get(() =>
+                ScoresController.Instance!.HighlightedItemByAreaByTime["allTime"][ScoresAreas.World]!.Score
+            )
+        );
 
         rig.Play("click btnAfterBattleOk click btnBack click btnYes until shown Advert");
         Assert.False(rig.Client.Get(() => App.HasQuit));

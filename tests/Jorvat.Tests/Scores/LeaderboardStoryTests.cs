@@ -6,6 +6,7 @@ using Jorvat.Game.Ui;
 using Jorvat.Playtest;
 using Jorvat.Scenes.Ui;
 using Jorvat.Server;
+using Jorvat.Tests.Chat;
 using Jorvat.Tests.Hud;
 using Jorvat.Tests.Scenes;
 using Jorvat.Tests.SocialNetworks;
@@ -77,7 +78,8 @@ public sealed class LeaderboardStoryTests
         Assert.False(ann.Sees("btnFriend"));
 
         bob.Do(() => FriendsManager.AcceptFriendshipRequest(1));
-        ann.Play("click btnClosePlayerInfo click btnNextArea click btnNextArea click btnNextArea wait 0.5");
+        ann.Play("click btnClosePlayerInfo click btnNextArea click btnNextArea click btnNextArea");
+        Assert.Contains("WWWMarshalKatya", ann.Play("until MessageBox.IsShown").Answer());
         Assert.True(ann.CanPress("Row_1") && ann.Sees("Content_friends"));
         AssertFits(ann, "friends");
         foreach (int height in (int[])[960, 720])

@@ -3,6 +3,7 @@ using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Hud;
+using Jorvat.Game.Scores;
 using Jorvat.Game.Ui;
 using ModuleType = Jorvat.Game.Data.TankModuleInfos.ModuleType;
 
@@ -158,6 +159,8 @@ public sealed class RewardedVideoController : Component
     {
         Manager.BattleServer.result.AddIncome(paid);
         AfterBattleStatistic.Instance?.ShowRaisedIncome();
+        // The leaderboards came with the experience that the battle had earned at first.
+        ScoresManager.Instance?.SaveScoresToServer();
         btnAfterBattleScreen.SceneObject.IsActive = false;
         lblIncomeDoubled?.SceneObject.IsActive = true;
         MenuController.BuyingSound();

@@ -47,7 +47,7 @@ public sealed partial class ScoresAnimationManager : Component, IQueueablePage
         if (deltaToShow is null)
             Trace("Got no deltas :(");
         else
-            Show(Init(), deltaToShow);
+            Show(Init(), WithNewestRow(deltaToShow));
     }
 
     protected override void OnCreated()
@@ -75,6 +75,17 @@ public sealed partial class ScoresAnimationManager : Component, IQueueablePage
     {
         if (ScoresController.Instance?.friendsScores.HighlightedItem is { } own)
             oldFriendsLeaderboardItem = LeaderboardItem.Of(own);
+    }
+
+    /// <summary>A video after the battle may have raised the score since the climb was found.</summary>
+    static LeaderboardDelta WithNewestRow(LeaderboardDelta climb)
+    {
+        var rows = ScoresController.Instance is { } window ? OwnRows(window).ToDictionary() : [];
+        return
+            rows.TryGetValue((climb.time ?? "", climb.area), out var newest)
+            && climb with { newLeaderboardItem = newest } is { IsClimb: true } raised
+            ? raised
+            : climb;
     }
 
     static void Show(ScoresAnimationController window, LeaderboardDelta delta)

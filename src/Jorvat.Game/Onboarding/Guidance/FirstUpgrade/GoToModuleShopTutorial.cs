@@ -16,8 +16,7 @@ public class GoToModuleShopTutorial(TutorialPages page) : Tutorial(Tutorials.veh
     /// <summary>While the first one is on its way no other can be bought.</summary>
     public override bool IsActive => IsOnPage && !IsModuleUpgraded && !IsModuleAwaited;
 
-    static bool IsModuleAwaited =>
-        ProfileInfo.vehicleUpgrades.Values.Any(vehicle => vehicle.awaitedModule != TankModuleInfos.ModuleType.None);
+    static bool IsModuleAwaited => ProfileInfo.vehicleUpgrades.Values.Any(vehicle => vehicle.IsAwaitingModule);
 
     protected override Type[] HiddenPanels => [typeof(ScoresController)];
 
