@@ -42,7 +42,6 @@ public sealed partial class GameData
         BankData.Init();
     }
 
-    /// <summary>The hangar shows them from the next visit on.</summary>
     public static void ReadOffers(JsonPrefs offers)
     {
         bankOffersList = offers.ValueObjectList("BankOffers", null);

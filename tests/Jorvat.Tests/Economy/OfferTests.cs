@@ -42,11 +42,7 @@ public sealed class OfferTests
 
     [Theory]
     [InlineData("VehicleOffer", "SaleBuyingBox", "BuyingBox"), InlineData("PatternOffer", "SaleRentBox", "RentBox")]
-    public void A_sale_ends_at_midnight_and_the_next_visit_of_the_hangar_brings_another(
-        string card,
-        string saleBox,
-        string usualBox
-    )
+    public void At_midnight_another_sale_takes_the_place_of_the_last(string card, string saleBox, string usualBox)
     {
         using var rig = WithSales();
         int[] OnSale() =>
@@ -58,11 +54,8 @@ public sealed class OfferTests
         rig.Bed.Skip(TimeSpan.FromDays(1));
         rig.Play("wait 3");
         Assert.Equal((false, true, false), (rig.Shows(saleBox), rig.Shows(usualBox), rig.Shows("SaleSticker")));
-        Assert.False(rig.Client.Get(() => SpecialOffersPage.IsSaleGoing));
-
-        rig.Client.Do(ReloadHangar);
-        rig.Play("until scene Loading until scene Hangar wait 3");
-        Assert.NotEmpty(OnSale().Except(today));
+        Assert.NotEmpty(OnSale());
+        Assert.Empty(OnSale().Intersect(today));
     }
 
     [Fact]
@@ -159,7 +152,8 @@ public sealed class OfferTests
                 Offer("2", """, "discount": 150"""),
                 Offer("2", "")
             );
-            ReloadHangar();
+            HangarController.IsHangarReloadRequired = true;
+            Loading.gotoLoadingScene();
 
             static List<object?> List(params object[] entries) =>
                 (List<object?>)Json.Parse($"[{string.Join(',', entries)}]")!;
@@ -197,12 +191,6 @@ public sealed class OfferTests
         rig.Client.Restart().Play("until scene Hangar wait 3");
 
         Assert.Equal((true, false), Shown());
-    }
-
-    static void ReloadHangar()
-    {
-        HangarController.IsHangarReloadRequired = true;
-        Loading.gotoLoadingScene();
     }
 
     static HangarRig WithSales() =>

@@ -31,6 +31,12 @@ public sealed class BankOffersController : SpecialOffersController<BankOffer>
     public static bool AnyItemOfGivenBankOffersOnSale(Dictionary<string, BankOffer> offers) =>
         offers.Values.Any(offer => offer.Remain > 0);
 
+    protected override void ForgetOffers()
+    {
+        goldBankOffers.Clear();
+        silverBankOffers.Clear();
+    }
+
     protected override void ParseOffer(JsonPrefs entry, double endTime)
     {
         string id = entry.ValueString("id");

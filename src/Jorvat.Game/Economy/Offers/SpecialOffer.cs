@@ -32,6 +32,14 @@ public abstract class SpecialOffer : Component
 
     public void UnsubscribeFromTimer() => HangarController.OnTimerTick -= OnTick;
 
+    /// <summary>Ends the sale, and takes its card away.</summary>
+    public void Withdraw()
+    {
+        EndTime = 0;
+        UpdateItem();
+        SpecialOffersPage.Instance!.row.Discard(SceneObject);
+    }
+
     public virtual void UpdateItem() => OfferFrame.SetActive(!IsOver && !IsLimited);
 
     protected void InitializeOfferFrame()

@@ -9,6 +9,9 @@ public abstract class SpecialOffersController<T> : Component, IOffersController
 {
     public SaleSticker? saleSticker;
 
+    /// <summary>The backend's list from which the offers were made.</summary>
+    string? shownList;
+
     public bool Initialized { get; private set; }
     public virtual bool AnyItemIsOnSale => AllOffers.Any(offer => offer.Remain > 0);
 
@@ -45,10 +48,17 @@ public abstract class SpecialOffersController<T> : Component, IOffersController
     /// <summary>Makes the entry's offer, unless it is not for this player.</summary>
     protected abstract void ParseOffer(JsonPrefs entry, double endTime);
 
+    /// <summary>Makes room for other offers, perhaps of the same things.</summary>
+    protected abstract void ForgetOffers();
+
     protected static T AddOffer(Template<SpecialOfferTemplate> template) =>
         SpecialOffersPage.Instance!.Add<T>(template);
 
-    protected override void OnCreated() => this.Listen(StartEvent, Init);
+    protected override void OnCreated()
+    {
+        this.Listen(StartEvent, Init);
+        this.Listen(EventId.ProfileInfoLoadedFromServer, Renew);
+    }
 
     void Init()
     {
@@ -60,8 +70,26 @@ public abstract class SpecialOffersController<T> : Component, IOffersController
             Dispatcher.Send(EventId.SpecialOffersInitialized, new EventInfo_SimpleEvent());
     }
 
+    /// <summary>Each day's first profile brings new sales.</summary>
+    void Renew()
+    {
+        if (!Initialized || ServerList.ToJsonString() == shownList)
+            return;
+        var ended = AllOffers.ToArray();
+        ForgetOffers();
+        ParseOffers();
+        foreach (var offer in ended)
+        {
+            GameData.allOffersList.Remove(offer);
+            offer.Withdraw();
+        }
+        GameData.allOffersList.AddRange(AllOffers);
+        SpecialOffersPage.Instance!.Shuffle();
+    }
+
     void ParseOffers()
     {
+        shownList = ServerList.ToJsonString();
         ServerLists.ReadEach(
             ServerList ?? [],
             "an offer",

@@ -78,6 +78,13 @@ public sealed class SpecialOffersPage : Component
     public T Add<T>(Template<SpecialOfferTemplate> template)
         where T : SpecialOffer, new() => row.Add(new Template<T>(() => template.Draft().SceneObject.Add(new T())));
 
+    /// <summary>Brings all cards into a new order, so that none always stands last.</summary>
+    public void Shuffle()
+    {
+        MiscTools.Shuffle(row.Frames);
+        FramesReposition();
+    }
+
     public void FramesReposition()
     {
         if (row.HasActiveFrames)
@@ -105,8 +112,7 @@ public sealed class SpecialOffersPage : Component
 
     void Init()
     {
-        MiscTools.Shuffle(row.Frames);
-        FramesReposition();
+        Shuffle();
         CancelCall(SetSaleSticker);
         CallRepeating(0, saleStickerUpdateInterval, SetSaleSticker);
         remainsLayout?.IsActive = !GameData.isBlackFriday;

@@ -19,6 +19,8 @@ public sealed class VipOffersController : SpecialOffersController<VipSpecialOffe
 
     public bool CheckIfVipOfferOnSale(string productId) => vipSpecialOffers.GetValueOrDefault(productId)?.Remain > 0;
 
+    protected override void ForgetOffers() => vipSpecialOffers.Clear();
+
     protected override void ParseOffer(JsonPrefs entry, double endTime)
     {
         string id = entry.ValueString("id");

@@ -23,6 +23,8 @@ public abstract class ShopOffersController<T> : SpecialOffersController<T>
 
     protected virtual bool CanBeOffered(int id) => !IsOfferedItemIsLocked(id);
 
+    protected override void ForgetOffers() => Offers.Clear();
+
     /// <summary>The first entry of an id holds.</summary>
     protected override void ParseOffer(JsonPrefs entry, double endTime)
     {
