@@ -24,6 +24,7 @@ public sealed class GameBackend : IDisposable
 
     public GameBackend(ServerSettings settings)
     {
+        settings = settings with { Clock = new GameClock(settings.Clock) };
         Settings = settings;
         NewPlayers = settings.NewPlayers;
         random = settings.Seed is { } seed ? new Random(seed) : new Random();

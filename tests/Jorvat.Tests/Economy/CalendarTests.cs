@@ -3,6 +3,7 @@ using Jorvat.Game.Data;
 using Jorvat.Game.Economy;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Ui;
+using Jorvat.Playtest;
 using Jorvat.Tests.Hangar;
 
 namespace Jorvat.Tests.Economy;
@@ -68,6 +69,17 @@ public sealed class CalendarTests
         rig.ServerClock.Ahead = TimeSpan.Zero;
         rig.Edit(player => player.Gold = 7);
         Assert.Equal(7, rig.Client.Get(() => ProfileInfo.Gold));
+    }
+
+    [Fact]
+    public void Solo_play_goes_on_where_a_clock_without_a_battery_starts_in_1970()
+    {
+        using var bed = new Testbed(start: DateTimeOffset.UnixEpoch.AddMinutes(5));
+        var client = bed.Join().Play("until page MainMenu battle 701 Team wait 1 go home");
+        bed.Backend.Edit(1, player => player.Fuel = 2);
+        bed.Skip(TimeSpan.FromHours(1));
+        client.Restart().Play("go home");
+        Assert.InRange(client.Get(() => ProfileInfo.Fuel), 3, 10);
     }
 
     [Theory]

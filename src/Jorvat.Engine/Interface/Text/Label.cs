@@ -138,6 +138,8 @@ public sealed partial class Label : Visual
             if ((fits && !(block.SplitsWord && Frame.Y > 0)) || fittedSize <= MathF.Max(smallest, 1))
                 break;
         }
+        if (Wraps && Frame.X > 0 && Anchor.Share().X == 0.5f)
+            block.EvenOut(box.X / fittedSize);
         shortened = block.CutTo(box / fittedSize);
         stale = false;
     }

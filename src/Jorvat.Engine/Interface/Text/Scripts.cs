@@ -8,6 +8,8 @@ static class Scripts
         "。、，．！？：；）］｝」』】〕〉》”’・…‥ー〜～々ゝゞヽヾ％ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ.,!?:;)]%\u00A0";
     const string NeverLast = "（［｛「『【〔〈《“‘([+#\u00A0";
 
+    const string Pauses = "。、，！？：；";
+
     public static Script Of(char character) =>
         character switch
         {
@@ -20,6 +22,9 @@ static class Scripts
         };
 
     public static bool IsWide(char character) => (Of(character) & (Unspaced | Script.Hangul)) != 0;
+
+    /// <summary>Where a line of Chinese or Japanese ends without cutting a word, which no space would show.</summary>
+    public static bool IsPause(char character) => Pauses.Contains(character);
 
     /// <summary>Chinese and Japanese have no spaces, and break nearly anywhere. Korean breaks at its spaces.</summary>
     public static bool MayBreakBetween(char before, char after) =>

@@ -40,25 +40,34 @@ sealed class TextBlock
         }
     }
 
-    public void BreakLines(float width)
+    /// <param name="atPauses">In Chinese and Japanese, a comma or full stop in the line's second half ends it.</param>
+    public void BreakLines(float width, bool atPauses = false)
     {
         lines.Clear();
         Width = 0;
         SplitsWord = false;
         int start = 0,
-            gap = 0;
+            gap = 0,
+            pause = 0;
         float pen = 0;
         for (int i = 0; i < letters.Count; i++)
         {
             var letter = letters[i];
             if (i > start && Scripts.MayBreakBetween(letters[i - 1].Character, letter.Character))
+            {
                 gap = i;
+                if (atPauses && Scripts.IsPause(letters[i - 1].Character) && pen > width / 2)
+                    pause = i;
+            }
             if (letter.Character == '\n')
                 EndLine(i, i + 1);
             else if (letter.Character != ' ' && i > start && pen + letter.Advance > width)
             {
                 SplitsWord |= gap == start;
-                int end = gap == start ? i : gap;
+                int end =
+                    gap == start ? i
+                    : pause > start ? pause
+                    : gap;
                 EndLine(end, end);
                 i = start - 1;
             }
@@ -78,6 +87,31 @@ sealed class TextBlock
             gap = next;
             pen = 0;
         }
+    }
+
+    /// <summary>Sets the same number of lines so that the last is no lone word: up to pauses, or as narrow as they can be.</summary>
+    /// <param name="full">The width at which they were broken.</param>
+    public void EvenOut(float full)
+    {
+        const int Halvings = 6;
+        int count = lines.Count;
+        if (count < 2 || SplitsWord)
+            return;
+        BreakLines(full, atPauses: true);
+        if (lines.Count == count && EndAtPauses())
+            return;
+        float wide = full,
+            narrow = full / 2;
+        for (int i = 0; i < Halvings; i++)
+        {
+            float middle = (narrow + wide) / 2;
+            BreakLines(middle);
+            if (lines.Count > count || SplitsWord)
+                narrow = middle;
+            else
+                wide = middle;
+        }
+        BreakLines(wide);
     }
 
     /// <summary>Drops what lies outside the box and marks each cut with an ellipsis. True if anything was dropped.</summary>
@@ -107,6 +141,14 @@ sealed class TextBlock
         foreach (var letter in Letters[start..end])
             width += letter.Advance;
         return width;
+    }
+
+    bool EndAtPauses()
+    {
+        for (int i = 0; i < lines.Count - 1; i++)
+            if (lines[i].End == lines[i].Start || !Scripts.IsPause(letters[lines[i].End - 1].Character))
+                return false;
+        return true;
     }
 
     Line Shorten(Line line, float width)

@@ -75,8 +75,12 @@ public sealed partial class MetricsWrapper
         }
     }
 
-    static void OnPageChanged(PageChangedSignal signal) =>
-        Event(Events.Visit_V02, signal.CurPage).Add(signal.PrevPage).Send();
+    /// <summary>The first page of a hangar is visited from nowhere, and not reported.</summary>
+    static void OnPageChanged(PageChangedSignal signal)
+    {
+        if (signal.PrevPage is { } previous)
+            Event(Events.Visit_V02, signal.CurPage).Add(previous).Send();
+    }
 
     static void OnRateThisGameClicked(RateGameClickedSignal signal) =>
         Event(Events.Other_V02, Level1.RateThisGame, signal.GameRated).AddLevel().Send();

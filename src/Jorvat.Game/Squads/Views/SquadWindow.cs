@@ -105,6 +105,7 @@ public sealed partial class SquadWindow : Component, SquadView<RelayPlayerModel>
         row.SetPlayer(player);
         m_playerViews.Add(row);
         m_playerAddView.SiblingIndex = m_playerViews.Count;
+        ShowAwaited();
         UpdateVisibility();
         ShowReadiness();
     }

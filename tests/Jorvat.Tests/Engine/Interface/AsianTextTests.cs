@@ -53,6 +53,22 @@ public class AsianTextTests
             Assert.False(block.SplitsWord);
         });
 
+    [Theory]
+    [InlineData("準備ができました。|出撃しますか？", 9.5f)]
+    [InlineData("坦克已经准备就绪，|马上出发。", 9.5f)]
+    [InlineData("すごい、あの戦車は|いつも先に来ますね", 9.5f)]
+    public void Centred_lines_end_at_a_pause_if_there_is_one(string lines, float width) =>
+        Isolated.Run(() =>
+        {
+            LanguageFonts.Register();
+            string text = lines.Replace("|", "");
+            var block = new TextBlock();
+            block.Read(text, Font.Regular, colourCodes: false, int.MaxValue);
+            block.BreakLines(width);
+            block.EvenOut(width);
+            Assert.Equal(lines, string.Join('|', block.Lines.ToArray().Select(line => text[line.Start..line.End])));
+        });
+
     [Fact]
     public void A_full_page_of_Chinese_loses_no_letter_and_allocates_nothing() =>
         Isolated.Run(() =>

@@ -24,6 +24,24 @@ public class PageTests
         Assert.Equal(shortened, label.IsShortened);
     }
 
+    [Fact]
+    public void Centred_lines_are_of_one_length_and_no_more_than_needed()
+    {
+        const string Words = "four five nine zero ";
+        var label = new Label { Text = Words + Words + "four", Wraps = true };
+        label.Frame = label.Measure(Words + Words) with { Y = 0 };
+        Assert.Equal(label.Measure(label.Text).Y, label.Height);
+        Assert.InRange(label.Width, label.Frame.X * 0.5f, label.Frame.X * 0.65f);
+        label = new()
+        {
+            Text = label.Text,
+            Wraps = true,
+            Frame = label.Frame,
+            Anchor = Anchor.UpperLeft,
+        };
+        Assert.InRange(label.Width, label.Frame.X * 0.9f, label.Frame.X);
+    }
+
     [Theory]
     [InlineData("^CFF0000FFred^cFFFF!", "red!")]
     [InlineData("^^CFF0000FF", "^CFF0000FF")]
