@@ -60,6 +60,11 @@ public class HangarStepTests
 
         player.Play("follow btnToBattle wait 1");
         Assert.Equal(1, player.Get(() => SettingsStore.GetInt("said")));
+        Assert.False(player.Get(() => ScreenReport.IsShown("btnPullPanel")));
+
+        // Whoever looks elsewhere first gets the hidden panels back, and no arrow any more.
+        Assert.Equal("Armory", player.Play("click btnArmory wait 1").Get(() => Newcomer.Cue));
+        Assert.True(player.Play("click btnBack wait 1").Get(() => ScreenReport.IsShown("btnPullPanel")));
     }
 
     [Fact]

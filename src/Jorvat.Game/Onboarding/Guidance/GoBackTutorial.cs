@@ -17,14 +17,15 @@ public sealed class GoBackTutorial() : Tutorial(default, default)
 
     protected override void Subscribe()
     {
+        // Its object is made last, so by then it is known whether the purchase is still recent.
         RefreshOn(
             AfterOthers,
+            EventId.PageChanged,
             EventId.ModuleReceived,
             EventId.CamouflageBought,
             EventId.VehicleBought,
             EventId.VehicleInstalled
         );
-        this.Listen(EventId.PageChanged, Refresh);
     }
 
     protected override void InstantiateTutorialParts() => AddBackArrow();

@@ -34,6 +34,11 @@ public abstract partial class Tutorial : Component
     /// <summary>Spoken the first time the step shows.</summary>
     protected virtual VoiceEventKey? Voice => null;
 
+    /// <summary>
+    /// It shows the way on after a purchase. Whoever looks elsewhere first has seen that, and gets the hidden panels back.
+    /// </summary>
+    protected virtual bool IsLastWord => false;
+
     public void SetParams(TutorialPages shownOn, Tutorials tutorial)
     {
         page = $"{shownOn}";
@@ -128,6 +133,8 @@ public abstract partial class Tutorial : Component
 
     IEnumerator RefreshingRoutine()
     {
+        if (IsLastWord && holder.Wrapper.IsActive && IsRecent && !IsOnPage)
+            RecentlyFinishedTutorialIndex = 0;
         bool shown = holder.Wrapper.IsActive = IsActive;
         if (HiddenPanels is [_, ..] panels)
         {

@@ -16,6 +16,8 @@ public sealed class NotificationWindow : Component
     public required StackLayout buttonRow;
     public required SceneObject sprBgr;
     public required SceneObject sprCorners;
+    public required SceneObject sprNews;
+    public required SceneObject sprGift;
 
     Tween? opening;
 
@@ -38,6 +40,8 @@ public sealed class NotificationWindow : Component
         lblHeader.Text = notification.header;
         lblText.Text = notification.text;
         ShowPicture(notification.texture);
+        sprGift.IsActive = notification.buttons.Any(wanted => wanted.button == NotificationButtonKind.Acquire);
+        sprNews.IsActive = !sprGift.IsActive;
         scrollableArea.Value = 0;
         MiscTools.SetObjectsActivity(windowButtons, false);
         foreach (var (index, wanted) in notification.buttons.Index())

@@ -49,7 +49,8 @@ public static class NotificationPage
         var window = Kit.Window(
             "Window",
             Kit.Text("lblHeader", "", Theme.Title).Sized(Width, 0).As(out var header),
-            Kit.Icon("icon_bell", 84).Tinted(Theme.Gold),
+            Kit.Icon("icon_bell", 84).Tinted(Theme.Gold).As(out var news),
+            Kit.Icon("crate", 150).As(out var gift),
             area,
             row,
             Kit.Sprite("frame")
@@ -70,6 +71,8 @@ public static class NotificationPage
                     buttonRow = row,
                     sprBgr = window.SceneObject,
                     sprCorners = corners.SceneObject,
+                    sprNews = news.SceneObject,
+                    sprGift = gift.SceneObject,
                 }
             );
     }

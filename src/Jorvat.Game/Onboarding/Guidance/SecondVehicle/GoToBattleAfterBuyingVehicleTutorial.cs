@@ -15,6 +15,7 @@ public sealed class GoToBattleAfterBuyingVehicleTutorial : GoToVehicleShopTutori
 
     public override bool IsActive => IsRecent && IsOnPage && HasOtherVehicles;
 
+    protected override bool IsLastWord => !IsVehicleLeftBehind;
     protected override Type[] HiddenPanels => [typeof(RightPanel)];
     protected override VoiceEventKey? Voice => null;
 
