@@ -148,7 +148,8 @@ public static class WheelPage
                 Kit.Dimmer(),
                 back,
                 Kit.Icon("gold_0", 230).Named("Prize").At(0, 56).As(out var picture),
-                Kit.Text("PrizeAmount", "", Theme.Big).Tinted(Theme.Gold).At(0, -140).As(out var amount),
+                Kit.Text("PrizeName", "", Theme.Strong).At(0, -88).As(out var name),
+                Kit.Text("PrizeAmount", "", Theme.Big).Tinted(Theme.Gold).At(0, -145).As(out var amount),
                 Kit.MainButton("btnTakePrize", caption: "lblTakeBonus").At(0, -240).As(out var take)
             )
             .Hidden()
@@ -156,6 +157,7 @@ public static class WheelPage
                 new RewardPanel
                 {
                     _sprite = picture,
+                    _name = name,
                     _amount = amount,
                     _button = take,
                     _bgr = back.SceneObject,

@@ -1,5 +1,6 @@
 using Jorvat.Game.Data;
 using Jorvat.Game.Tools;
+using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.Economy;
 
@@ -44,6 +45,15 @@ public sealed class Entity
     }
 
     public ProfileInfo.Price Price => price.ToPrice();
+
+    /// <summary>For paint, whose picture does not tell what it is.</summary>
+    public string Name =>
+        type switch
+        {
+            EntityTypes.cam => Localizer.GetText("lblMenuPatterns"),
+            EntityTypes.decal => Localizer.GetText("lblOfferDecal"),
+            _ => "",
+        };
 
     public string Text =>
         type switch

@@ -8,6 +8,7 @@ public sealed class RewardPanel : Component
     const float ContentSeconds = 0.1f;
 
     public required Sprite _sprite;
+    public required Label _name;
     public required Label _amount;
     public required UiItem _button;
     public required SceneObject _bgr;
@@ -16,6 +17,7 @@ public sealed class RewardPanel : Component
     {
         _sprite.Atlas = info.Sprite.Atlas;
         _sprite.SpriteName = info.Sprite.SpriteName;
+        _name.Text = info.Name;
         _amount.Text = info.Amount;
         SubscribeOnCLick(OnClick);
         SceneObject.IsActive = true;
@@ -41,8 +43,11 @@ public sealed class RewardPanel : Component
             part.LocalScale = Vector3.Zero;
             part.TweenScale(Vector3.One, ContentSeconds).After(ContentDelay);
         }
-        _amount.Alpha = 0;
-        _amount.TweenAlpha(1, ContentSeconds).After(ContentDelay);
+        foreach (var text in (Label[])[_name, _amount])
+        {
+            text.Alpha = 0;
+            text.TweenAlpha(1, ContentSeconds).After(ContentDelay);
+        }
     }
 
     // A whirl that is begun again half-way would leave the panel askew.

@@ -11,9 +11,10 @@ public sealed class WheelSector : Component
     public required Label _amountLabel;
 
     BgColorType _type;
+    string _name = "";
 
     /// <summary>What the reward panel shows.</summary>
-    public sealed record SectorInfo(Sprite Sprite, string Amount);
+    public sealed record SectorInfo(Sprite Sprite, string Name, string Amount);
 
     public int Number { get; private set; }
 
@@ -33,10 +34,11 @@ public sealed class WheelSector : Component
         Number = info.sector;
         _type = info.bgType;
         _sprite.SpriteName = info.entity.GetSprite(useConsumableSpriteWithFrame: false);
+        _name = info.entity.Name;
         _amountLabel.Text = info.entity.Text;
     }
 
-    public SectorInfo GetInfo() => new(_sprite, _amountLabel.Text);
+    public SectorInfo GetInfo() => new(_sprite, _name, _amountLabel.Text);
 
     public BgColorType GetColorType() => _type;
 

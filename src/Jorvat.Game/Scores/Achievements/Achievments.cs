@@ -1,5 +1,6 @@
 using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
 using static Jorvat.Game.Scores.AchievementsIds;
 
 namespace Jorvat.Game.Scores;
@@ -89,6 +90,7 @@ public sealed partial class Achievments : Component
         Instance = this;
         DT.Log("Cur play service is {0}", CurrentPlayService);
         this.Listen(EventId.AfterHangarInit, AfterHangarInit);
+        this.Listen(EventId.PlayerLevelChanged, OnLevelChanged);
     }
 
     protected override void OnStarted()
@@ -97,6 +99,13 @@ public sealed partial class Achievments : Component
             return;
         Dispatcher.Send(EventId.GameCenterDisabled, new EventInfo_SimpleEvent());
         Destroy();
+    }
+
+    /// <summary>A video can raise the level in the hangar.</summary>
+    void OnLevelChanged()
+    {
+        if (HangarController.Instance is { IsInitialized: true })
+            Review();
     }
 
     static long? TotalFor(AchievementLadder ladder) =>
