@@ -95,16 +95,18 @@ sealed class ParticlePass(ShaderLibrary shaders) : IDisposable
 
     /// <summary>
     /// What fills the screen fades away: it would blind the player and cost the most to draw. Smoke also thins out
-    /// where it rises between the camera and the aim, as that of the own gun and the own burning engine does.
+    /// where it rises between the camera and the aim, as that of the own gun, the own burning engine and a shot that fell
+    /// short does. What counts is how near it looks, so a zoomed view sees through more of it.
     /// </summary>
     static float Presence(in Viewpoint view, Vector3 place, float radius, ParticleLook look)
     {
         float ahead = Vector3.Dot(place - view.Eye, view.Forward);
-        float presence = Math.Clamp((ahead * view.Narrowing / radius - 1.5f) / 2, 0, 1);
+        float looksAhead = ahead * view.Narrowing;
+        float presence = Math.Clamp((looksAhead / radius - 1.5f) / 2, 0, 1);
         if (look != ParticleLook.Smoke || presence == 0)
             return presence;
-        float offAim = Vector3.Distance(place, view.Eye + view.Forward * ahead) / ahead;
-        float clear = MathF.Max((ahead - 14) / 8, (offAim - 0.15f) / 0.15f);
+        float offAim = Vector3.Distance(place, view.Eye + view.Forward * ahead) / looksAhead;
+        float clear = MathF.Max((looksAhead - 14) / 8, (offAim - 0.15f) / 0.15f);
         return presence * Math.Clamp(clear, ThinnestSmoke, 1);
     }
 
