@@ -29,6 +29,8 @@ static partial class Gl
     public const uint UnsignedShort = 0x1403;
     public const uint UnsignedInt = 0x1405;
     public const uint Float = 0x1406;
+    public const uint Red = 0x1903;
+    public const uint Red8 = 0x8229;
     public const uint Rgba = 0x1908;
     public const uint Rgba8 = 0x8058;
     public const uint Depth = 0x1902;

@@ -8,4 +8,5 @@ enum TextureUnit
     Noise,
     MovingShadows,
     StillShadows,
+    GroundShade,
 }

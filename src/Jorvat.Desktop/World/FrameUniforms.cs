@@ -19,7 +19,8 @@ readonly struct FrameUniforms
         toSun,
         screen,
         skyShape,
-        haze;
+        haze,
+        groundShade;
     readonly Vector4 sun,
         skyLight,
         groundLight,
@@ -41,21 +42,22 @@ readonly struct FrameUniforms
     readonly PerLamp lampPlaces,
         lampColours;
 
-    public FrameUniforms(in Viewpoint view, ShadowMap moving, ShadowMap still)
+    public FrameUniforms(in Viewpoint view, SunShadows shadows)
     {
         var lighting = view.Lighting;
         float turn = Sky.Current?.Material.GetFloat(MaterialKeys.SkyRotation) ?? 0;
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(turn));
         (viewProjection, movingShadows, stillShadows) = (
             view.ViewProjection,
-            moving.WorldToTexture,
-            still.WorldToTexture
+            shadows.Moving.WorldToTexture,
+            shadows.Still.WorldToTexture
         );
         eyeAndTime = new Vector4(view.Eye, Time.Now);
         toSun = new Vector4(Vector3.Normalize(lighting.ToSun), view.Camera.AmbientOcclusion ? 1 : 0);
-        screen = new Vector4(Vector2.One / view.Size, moving.TexelMetres, still.TexelMetres);
+        screen = new Vector4(Vector2.One / view.Size, shadows.Moving.TexelMetres, shadows.Still.TexelMetres);
         skyShape = new Vector4(cos, sin, lighting.Clouds, 0);
         haze = new Vector4(lighting.HazeStart, lighting.HazeDensity, lighting.HazeFalloff, lighting.Exposure);
+        groundShade = shadows.OnGround.Placement;
         sun = Linear(lighting.Sun) * lighting.SunPower;
         skyLight = Linear(lighting.SkyLight) * lighting.SkyLightPower;
         groundLight = Linear(lighting.GroundLight) * lighting.GroundLightPower;

@@ -10,6 +10,9 @@ sealed class GroundPass(ShaderLibrary shaders)
     /// <summary>Beyond this distance the finest grain of the ground cannot be made out.</summary>
     const float NearDistance = 50;
 
+    /// <summary>Up to here the player sees the texels of a moving shadow, so its edges are smoothed.</summary>
+    const float SmoothDistance = 12;
+
     const ShaderOptions Shadowed = ShaderOptions.MovingShadows | ShaderOptions.SoftShadows;
 
     readonly ConditionalWeakTable<Ground, Prepared> prepared = [];
@@ -27,10 +30,10 @@ sealed class GroundPass(ShaderLibrary shaders)
     /// <summary>Has the driver compile now what would otherwise stall the frame in which paving first comes into view.</summary>
     public void WarmUp(in Viewpoint view)
     {
-        foreach (bool near in (bool[])[false, true])
+        foreach (float distance in (float[])[0, SmoothDistance, float.MaxValue])
         foreach (bool paved in (bool[])[false, true])
         {
-            shaders.Use("ground", OptionsFor(view, near, paved));
+            shaders.Use("ground", OptionsFor(view, distance, paved));
             GpuMeshes.Of(ShaderWarmUp.Speck()).Draw();
         }
     }
@@ -41,13 +44,21 @@ sealed class GroundPass(ShaderLibrary shaders)
         {
             var ground = Prepare(renderer.Ground);
             DrawChunks(ground, view);
-            shaders.Use("ground", OptionsFor(view, near: false, paved: false));
+            shaders.Use("ground", OptionsFor(view, float.MaxValue, paved: false));
             foreach (var slice in ground.Backdrop)
             {
                 if (view.Frustum.Sees(slice.Bounds))
                     GpuMeshes.Of(slice).Draw();
             }
         }
+    }
+
+    /// <summary>In full detail, whatever is in view, with the shader in use.</summary>
+    public void DrawWhole()
+    {
+        foreach (var renderer in GroundRenderer.All)
+        foreach (var chunk in Prepare(renderer.Ground).Chunks)
+            GpuMeshes.Of(chunk.Mesh).Draw();
     }
 
     public void DrawWater(in Viewpoint view, bool warmUp)
@@ -62,9 +73,13 @@ sealed class GroundPass(ShaderLibrary shaders)
         }
     }
 
-    static ShaderOptions OptionsFor(in Viewpoint view, bool near, bool paved) =>
-        (near ? view.Options | ShaderOptions.Near : view.Options & ~Shadowed)
-        | Viewpoint.When(paved, ShaderOptions.Paved);
+    static ShaderOptions OptionsFor(in Viewpoint view, float distance, bool paved)
+    {
+        bool near = distance < MathF.Max(view.ShadowDistance * 1.3f, NearDistance / view.DetailScale);
+        return (near ? view.Options | ShaderOptions.Near : view.Options & ~Shadowed)
+            | Viewpoint.When(distance < SmoothDistance && view.ShadowDistance > 0, ShaderOptions.SoftShadows)
+            | Viewpoint.When(paved, ShaderOptions.Paved);
+    }
 
     /// <summary>Near chunks first: the depth test then saves the shading of what they hide.</summary>
     void DrawChunks(Prepared ground, in Viewpoint view)
@@ -76,14 +91,13 @@ sealed class GroundPass(ShaderLibrary shaders)
         Array.Sort(distances, chunks);
 
         var frustum = view.Frustum;
-        float nearUpTo = MathF.Max(view.ShadowDistance * 1.3f, NearDistance / view.DetailScale);
         ShaderOptions? inUse = null;
         for (int i = 0; i < chunks.Length; i++)
         {
             var (mesh, isPaved) = chunks[i];
             if (!frustum.Sees(mesh.Bounds))
                 continue;
-            var options = OptionsFor(view, near: distances[i] < nearUpTo, isPaved);
+            var options = OptionsFor(view, distances[i], isPaved);
             if (inUse != options)
                 shaders.Use("ground", options);
             inUse = options;

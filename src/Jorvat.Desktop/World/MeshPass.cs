@@ -59,12 +59,13 @@ sealed unsafe class MeshPass(ShaderLibrary shaders, SceneryPass scenery) : IDisp
             return;
         Gl.Enable(Gl.CullFace);
         Gl.DepthMask(1);
-        Gl.BlendFunc(Gl.Zero, Gl.One);
+        Gl.ColorMask(0, 0, 0, 0);
         Gl.Enable(Gl.PolygonOffsetFill);
         Gl.PolygonOffset(1, 4);
         DrawParted(view, beyond: false, ShaderOptions.Unlit);
         Gl.Disable(Gl.PolygonOffsetFill);
         Gl.DepthMask(0);
+        Gl.ColorMask(1, 1, 1, 1);
         Gl.BlendFunc(Gl.One, Gl.OneMinusSourceAlpha);
         DrawParted(view, beyond: false);
     }

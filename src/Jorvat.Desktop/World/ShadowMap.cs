@@ -10,11 +10,11 @@ sealed unsafe class ShadowMap(TextureUnit unit) : IDisposable
 
     readonly uint frame = Gl.Create(Gl.GenFramebuffers);
     readonly uint depth = Gl.Create(Gl.GenTextures);
-    int side;
 
     public Matrix4x4 WorldToClip { get; private set; } = Matrix4x4.Identity;
     public Matrix4x4 WorldToTexture => WorldToClip * ClipToTexture;
     public float TexelMetres { get; private set; }
+    public int Side { get; private set; }
 
     /// <summary>Turns the world so that sunlight runs along +z.</summary>
     public static Matrix4x4 SunView(Vector3 toSun)
@@ -41,12 +41,12 @@ sealed unsafe class ShadowMap(TextureUnit unit) : IDisposable
     {
         Gl.Bind(unit, 0);
         Gl.BindFramebuffer(Gl.Framebuffer, frame);
-        Gl.Viewport(0, 0, side, side);
+        Gl.Viewport(0, 0, Side, Side);
         Gl.Clear(Gl.DepthBit);
 
         // The outermost texels stay empty: all that lies outside the box reads them, and is lit.
         Gl.Enable(Gl.ScissorTest);
-        Gl.Scissor(1, 1, side - 2, side - 2);
+        Gl.Scissor(1, 1, Side - 2, Side - 2);
         Gl.Enable(Gl.PolygonOffsetFill);
         Gl.PolygonOffset(1.6f, 3);
     }
@@ -67,11 +67,11 @@ sealed unsafe class ShadowMap(TextureUnit unit) : IDisposable
 
     void Resize(int texels)
     {
-        if (side == texels)
+        if (Side == texels)
             return;
-        side = texels;
+        Side = texels;
         Gl.Bind(TextureUnit.Main, depth);
-        Gl.TexImage2D(Gl.Texture2D, 0, Gl.Depth16, side, side, 0, Gl.Depth, Gl.UnsignedShort, null);
+        Gl.TexImage2D(Gl.Texture2D, 0, Gl.Depth16, Side, Side, 0, Gl.Depth, Gl.UnsignedShort, null);
         Gl.Sampling(Gl.Linear, Gl.Linear, Gl.ClampToEdge);
         Gl.TexParameteri(Gl.Texture2D, Gl.CompareMode, Gl.CompareToTexture);
         Gl.Bind(TextureUnit.Main, 0);

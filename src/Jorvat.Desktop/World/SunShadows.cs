@@ -15,6 +15,7 @@ sealed class SunShadows(ShaderLibrary shaders, GroundPass ground, SceneryPass sc
 
     public ShadowMap Moving { get; } = new(TextureUnit.MovingShadows);
     public ShadowMap Still { get; } = new(TextureUnit.StillShadows);
+    public GroundShade OnGround { get; } = new();
 
     public void Draw(in Viewpoint view)
     {
@@ -28,6 +29,7 @@ sealed class SunShadows(ShaderLibrary shaders, GroundPass ground, SceneryPass sc
             DrawMoving(view, sunView);
         Moving.BindForReading();
         Still.BindForReading();
+        OnGround.BindForReading();
     }
 
     public void Dispose()
@@ -35,6 +37,7 @@ sealed class SunShadows(ShaderLibrary shaders, GroundPass ground, SceneryPass sc
         batches.Dispose();
         Moving.Dispose();
         Still.Dispose();
+        OnGround.Dispose();
     }
 
     static int StillContent()
@@ -68,6 +71,10 @@ sealed class SunShadows(ShaderLibrary shaders, GroundPass ground, SceneryPass sc
         Still.Aim(sunView, box.Center, box.Size / 2 + new Vector3(2, 2, 20), batches.IsEmpty ? 4 : side);
         Gl.Settle();
         Fill(Still);
+        Gl.Settle();
+        if (GroundRenderer.All.IsEmpty)
+            return;
+        OnGround.Fill(shaders, ground, GroundRenderer.All[0].Ground.Heights, Still);
         Gl.Settle();
     }
 

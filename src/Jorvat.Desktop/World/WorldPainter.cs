@@ -105,7 +105,7 @@ sealed unsafe class WorldPainter : IDisposable
         Gl.Disable(Gl.Blend);
         shadows.Draw(view);
 
-        var values = new FrameUniforms(view, shadows.Moving, shadows.Still);
+        var values = new FrameUniforms(view, shadows);
         Gl.Fill(Gl.UniformBuffer, uniforms, new ReadOnlySpan<FrameUniforms>(in values), Gl.StreamDraw);
         Gl.BindBufferBase(Gl.UniformBuffer, FrameUniforms.Binding, uniforms);
         Gl.Bind(TextureUnit.Noise, GpuTextures.IdOf(NoiseTexture.Shared));

@@ -8,6 +8,7 @@ layout(std140) uniform Frame
     vec4 screen;            // 1 / size in pixels; a texel of the moving and of the still shadows in metres
     vec4 skyShape;          // cosine and sine of the clouds' turn, cloud cover
     vec4 haze;              // start, density, fall-off with height, exposure
+    vec4 groundShade;       // from x and z to a place on it: scales, then offsets
     vec4 sun, skyLight, groundLight, zenith, midSky, hazeWarm, hazeCool, glow;
     vec4 grassDark, grassLight, dryGrass, dirtDark, dirtLight, rockDark, rockLight, paving, shallowWater, deepWater;
     vec4 lampPlaces[4];     // w: 1 / range
@@ -63,8 +64,9 @@ vec3 movedVertex()
     float sway = smoothstep(0.0, 1.0, swing) * 2.0 - 1.0;
     float share = travelAndMotion.w > 0.6 ? extras.x : sways() ? sway : 0.0;
     vec3 local = position + travelAndMotion.xyz * (0.5 * share);
-    local.xz *= foliageSpread();
-    return posed(vec4(local, 1.0));
+    float spread = foliageSpread();
+    local.xz *= spread;
+    return posed(vec4(spread > 0.03 ? local : vec3(0.0), 1.0)); // drawn in to a line it would still leave dots
 }
 
 // rgb: the light that the haze adds; a: what is left of the surface.
@@ -109,14 +111,20 @@ float shadowOf(sampler2DShadow map, mat4 toMap, vec3 place)
 #endif
 }
 
-// The share of sunlight at a place, which is lifted off its surface so that it does not shade itself.
+// What moving things let through. The place is lifted off its surface so that it does not shade itself.
+float pastMoving(vec3 place, vec3 normal)
+{
+#ifdef MovingShadows
+    return shadowOf(uMovingShadows, toMovingShadows, place + normal * (0.02 + screen.z * 1.2));
+#else
+    return 1.0;
+#endif
+}
+
+// The share of sunlight at a place.
 float sunlight(vec3 place, vec3 normal, float stillLift)
 {
-    float share = shadowOf(uStillShadows, toStillShadows, place + normal * (stillLift + screen.w * 1.2));
-#ifdef MovingShadows
-    share *= shadowOf(uMovingShadows, toMovingShadows, place + normal * (0.02 + screen.z * 1.2));
-#endif
-    return share;
+    return shadowOf(uStillShadows, toStillShadows, place + normal * (stillLift + screen.w * 1.2)) * pastMoving(place, normal);
 }
 
 vec3 ambient(vec3 normal, float openness)

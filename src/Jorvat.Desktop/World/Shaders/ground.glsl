@@ -26,6 +26,8 @@ void main()
 }
 
 #else
+uniform sampler2D uGroundShade;
+
 vec3 slabs(vec2 at, vec4 coarse, vec4 medium)
 {
     vec2 slab = at / 4.0;
@@ -68,7 +70,8 @@ void main()
     colour = mix(colour, rock, smoothstep(0.46, 0.54, cover.g + (medium.b - 0.5) * 0.35)) * (1.0 + grain * 0.55);
 
     vec3 normal = normalize(slopeAndSag.xyz);
-    float sunShare = sunlight(place + vec3(0.0, slopeAndSag.w, 0.0), normal, 0.15);
+    float sunShare = texture(uGroundShade, place.xz * groundShade.xy + groundShade.zw).r;
+    sunShare *= pastMoving(place + vec3(0.0, slopeAndSag.w, 0.0), normal);
     vec3 light = ambient(normal, cover.a) + sun.rgb * (max(dot(normal, toSun), 0.0) * sunShare);
     pixel = vec4(hazed(colour * light, veil), 1.0);
 }
