@@ -4,6 +4,7 @@ using Jorvat.Engine.Interface;
 using Jorvat.Engine.Running;
 using Jorvat.Game.Hud;
 using Jorvat.Game.Ui;
+using Jorvat.Playtest.Weather;
 
 namespace Jorvat.Playtest;
 
@@ -113,15 +114,12 @@ sealed class Monkey
     T Any<T>(IReadOnlyList<T> choices) => choices[random.Next(choices.Count)];
 
     /// <summary>Two new buttons are as likely as each other, and ten times as likely as one that was pressed twice.</summary>
-    UiItem Newest(List<UiItem> buttons)
-    {
-        double[] weights =
-        [
-            .. buttons.Select(item => 1 / (1 + Math.Pow(Presses.GetValueOrDefault(NameOf(item)), 2) * 2.25)),
+    UiItem Newest(List<UiItem> buttons) =>
+        buttons[
+            random.Draw([
+                .. buttons.Select(item => 1 / (1 + Math.Pow(Presses.GetValueOrDefault(NameOf(item)), 2) * 2.25)),
+            ])
         ];
-        double draw = random.NextDouble() * weights.Sum();
-        return buttons[Math.Min(Array.FindIndex(weights, weight => (draw -= weight) < 0), buttons.Count - 1)];
-    }
 
     Vector2 Anywhere() => Screen.Size * new Vector2(random.NextSingle(), random.NextSingle());
 

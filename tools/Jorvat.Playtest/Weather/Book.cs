@@ -22,6 +22,8 @@ sealed class Book(Testbed bed, Logbook log)
         "/practice/",
     ];
 
+    const string Haste = "/shop/deliverModule";
+
     /// <summary>All that each player has had, the newest last.</summary>
     readonly Dictionary<int, List<Purse>> purses = [];
     readonly Wages wages = new(bed, log);
@@ -64,8 +66,10 @@ sealed class Book(Testbed bed, Logbook log)
                 log.Find("money", $"{path} was refused and changed a purse");
             if (silver + gold > 0 && !Incomes.Any(path.StartsWith))
                 log.Find("money", $"{path} paid {silver} silver and {gold} gold");
-            if (int.TryParse(form["price"], out int price) && -silver - gold > price)
-                log.Find("money", $"{path} cost {-silver} silver and {-gold} gold, more than was shown");
+            // Only haste may have become cheaper on the way.
+            int cost = -silver - gold;
+            if (int.TryParse(form["price"], out int price) && (path is Haste ? cost > price : cost != price))
+                log.Find("money", $"{path} cost {-silver} silver and {-gold} gold, and {price} was shown");
         }
     }
 

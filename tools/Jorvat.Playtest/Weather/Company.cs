@@ -25,6 +25,8 @@ sealed class Company(Testbed bed, Logbook log, Random random, List<Traveller> pl
     /// <summary>Seconds in which a game must have learnt that an invitation is void.</summary>
     const double Notice = 90;
 
+    const int Tries = 3;
+
     readonly Dictionary<Traveller, double> voidInvitations = [];
     IEnumerator<object?>? outing;
 
@@ -95,12 +97,7 @@ sealed class Company(Testbed bed, Logbook log, Random random, List<Traveller> pl
     public void CheckInvitations(double now)
     {
         foreach (var player in players)
-            if (
-                player.IsAway
-                || !bed.IsServerUp
-                || !player.Client.Get(() => ScreenReport.IsShown("btnSquadAccept"))
-                || bed.Backend.Platoons.InvitationsTo(player.ShownId).Count > 0
-            )
+            if (!bed.IsServerUp || !IsInvited(player) || bed.Backend.Platoons.InvitationsTo(player.ShownId).Count > 0)
                 voidInvitations.Remove(player);
             else if (voidInvitations.TryAdd(player, now) || now - voidInvitations[player] < Notice)
                 continue;
@@ -176,10 +173,13 @@ sealed class Company(Testbed bed, Logbook log, Random random, List<Traveller> pl
         foreach (object? frame in UntilIdle())
             yield return frame;
 
-        Tell(captain, "press btnSquad wait 4");
-        foreach (object? frame in UntilIdle().Concat(UntilAnswered(captain, () => SquadFacade.InSquad)))
-            yield return frame;
-        if (captain.IsAway || !captain.Client.Get(() => SquadFacade.InSquad))
+        for (int tries = 0; tries < Tries && !IsInSquad(captain); tries++)
+        {
+            Tell(captain, "press btnOk wait 1 press btnSquad wait 4");
+            foreach (object? frame in UntilIdle().Concat(UntilAnswered(captain, () => SquadFacade.InSquad)))
+                yield return frame;
+        }
+        if (!IsInSquad(captain))
             yield break;
         captain.Note("calls his friends");
         foreach (var mate in mates.Where(mate => !mate.IsAway && !captain.IsAway))
@@ -194,15 +194,23 @@ sealed class Company(Testbed bed, Logbook log, Random random, List<Traveller> pl
                 yield return frame;
         }
 
-        // Any answer of the backend brings the invitation.
-        foreach (var mate in mates.Where(mate => !mate.IsAway))
-            mate.Client.Do(() =>
+        for (int tries = 0; tries < Tries && !mates.TrueForAll(IsInvited); tries++)
+        {
+            // Any answer of the backend brings the invitation.
+            foreach (var mate in mates.Where(mate => !mate.IsAway && !IsInvited(mate)))
             {
-                if (!GameData.InBattle)
-                    ProfileInfo.SaveToServer();
-            });
+                mate.Client.Do(() =>
+                {
+                    if (!GameData.InBattle)
+                        ProfileInfo.SaveToServer();
+                });
+                Tell(mate, "wait 3");
+            }
+            foreach (object? frame in UntilIdle())
+                yield return frame;
+        }
         // Some leave it unanswered.
-        var undecided = random.Next(3) == 0 ? mates[random.Next(mates.Count)] : null;
+        var undecided = random.Next(2) == 0 ? mates.Find(IsInvited) : null;
         if (undecided is not null)
         {
             double seconds = PlatoonRegister.InvitationLifetime.TotalSeconds + 1.5 * Notice;
@@ -210,7 +218,7 @@ sealed class Company(Testbed bed, Logbook log, Random random, List<Traveller> pl
             Tell(undecided, $"wait {seconds}");
         }
         foreach (var mate in mates.Where(mate => mate != undecided))
-            Tell(mate, "wait 3 press btnSquadAccept wait 4 press btnSquad wait 1 press btnSquadReady wait 20");
+            Tell(mate, "press btnSquadAccept wait 4 press btnSquad wait 1 press btnSquadReady wait 20");
         Tell(captain, "wait 10 seek battle 60");
         while (players.Exists(player => player != undecided && !player.IsAway && player.Client.IsBusy))
             yield return null;
@@ -241,6 +249,11 @@ sealed class Company(Testbed bed, Logbook log, Random random, List<Traveller> pl
         int lead = (int)player.Client.Get(() => ScoreCounter.FriendTeamScore - ScoreCounter.EnemyTeamScore);
         return player.Team == 0 ? lead : -lead;
     }
+
+    static bool IsInSquad(Traveller player) => !player.IsAway && player.Client.Get(() => SquadFacade.InSquad);
+
+    static bool IsInvited(Traveller player) =>
+        !player.IsAway && player.Client.Get(() => ScreenReport.IsShown("btnSquadAccept"));
 
     static void Tell(Traveller player, string steps)
     {

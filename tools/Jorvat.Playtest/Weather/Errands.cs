@@ -1,7 +1,7 @@
 namespace Jorvat.Playtest.Weather;
 
 /// <summary>What the players set out to do. Between errands they roam.</summary>
-sealed class Errands(Accounts accounts, Random random)
+sealed class Errands
 {
     /// <summary>Pages on which the player only looks for a while.</summary>
     static readonly string[] Sights =
@@ -29,23 +29,35 @@ sealed class Errands(Accounts accounts, Random random)
         ("btnDecal", ["btnBodykit_1", "btnBodykit_2", "btnBodykit_3", "btnBodykit_4"]),
     ];
 
+    /// <summary>Seconds between a choice and the order.</summary>
+    static readonly double[] Pauses = [0.5, 5, 10];
+
+    readonly Random random;
+    readonly Func<Traveller, string>[] choices;
+    readonly double[] weights;
+
     /// <summary>No two texts are the same, so whatever comes twice was not meant.</summary>
     int texts;
 
-    public string Next(Traveller player) =>
-        player.IsFighting
-            ? Roam(60)
-            : random.Next(20) switch
-            {
-                < 1 => accounts.LogIn(player, random),
-                < 3 => $"seek home 20 {Hurry(1)} {accounts.LogIn(player, random)}",
-                < 7 => "seek battle 60",
-                < 9 => $"seek home 20 press {Any(Sights)} wait {random.Next(5, 40)}",
-                < 12 => $"seek home 20 {Hurry(Shops.Length)} {Roam(10)}",
-                < 14 => Rename(),
-                < 15 => Write(),
-                _ => Roam(60),
-            };
+    public Errands(Accounts accounts, Random random)
+    {
+        this.random = random;
+        (double Weight, Func<Traveller, string> Steps)[] usual =
+        [
+            (1, player => accounts.LogIn(player, random)),
+            (2, player => $"seek home 20 {Hurry(1)} {accounts.LogIn(player, random)}"),
+            (4, _ => "seek battle 60"),
+            (2, _ => $"seek home 20 press {Any(Sights)} wait {random.Next(5, 40)}"),
+            (5, _ => $"seek home 20 {Hurry(Shops.Length)} {Roam(10)}"),
+            (2, _ => Rename()),
+            (1, _ => Write()),
+            (5, _ => Roam(60)),
+        ];
+        choices = [.. usual.Select(choice => choice.Steps)];
+        weights = [.. usual.Select(choice => choice.Weight * random.Liking())];
+    }
+
+    public string Next(Traveller player) => player.IsFighting ? Roam(60) : choices[random.Draw(weights)](player);
 
     /// <summary>Types over what a field holds.</summary>
     public static string Fill(string field, string text) =>
@@ -53,7 +65,7 @@ sealed class Errands(Accounts accounts, Random random)
 
     string Roam(int longest) => $"roam {random.Next(5, longest)}";
 
-    /// <summary>Takes or orders something in each shop, and is in the next one before any answer can be there.</summary>
+    /// <summary>Takes or orders something in each shop, and is in the next one before any answer can be there, or while it comes.</summary>
     string Hurry(int shops)
     {
         random.Shuffle(Shops);
@@ -62,7 +74,7 @@ sealed class Errands(Accounts accounts, Random random)
             Shops
                 .Take(shops)
                 .Select(shop =>
-                    $"press {shop.Door} wait {random.Next(8)} press {Any(shop.Goods)} wait 0.5 press btnInstall press btnBuy press btnRent wait 0.2 press btnBack"
+                    $"press {shop.Door} wait {random.Next(8)} press {Any(shop.Goods)} wait {Any(Pauses)} press btnInstall press btnBuy press btnRent press btnDeliver wait 0.2 press btnBack"
                 )
         );
     }

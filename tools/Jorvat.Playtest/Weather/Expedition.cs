@@ -16,6 +16,9 @@ public sealed class Expedition : IDisposable
     const double LongestStretch = 400;
     const int BattleSeconds = 120;
 
+    const double Newcomers = 0.25;
+    const double GatheringsPerSecond = 1 / 300.0;
+
     readonly ScratchFolder serverFolder = new();
     readonly Random random;
     readonly Testbed bed;
@@ -28,6 +31,10 @@ public sealed class Expedition : IDisposable
     readonly Company company;
     readonly Accounts accounts;
     readonly Errands errands;
+    readonly School school;
+    readonly double newcomers;
+    readonly double gatheringsPerSecond;
+    readonly double longestStretch;
 
     public Expedition(int seed, int playerCount, ClientOptions options)
     {
@@ -51,6 +58,10 @@ public sealed class Expedition : IDisposable
         company = new(bed, log, random, players);
         accounts = new(bed);
         errands = new(accounts, random);
+        school = new(bed, random);
+        newcomers = Newcomers * random.Liking();
+        gatheringsPerSecond = GatheringsPerSecond * random.Liking();
+        longestStretch = LongestStretch * random.Liking(strength: 2);
         inspection = new(bed, log, company, Tick);
         for (int number = 1; number <= playerCount; number++)
             Admit($"Player {number}", options with { Verbose = false });
@@ -68,7 +79,8 @@ public sealed class Expedition : IDisposable
         {
             players.ForEach(player => player.Client.ExpectedFaults.AddRange(Excuses.All));
             sky.Darken();
-            for (double end = Tally.Seconds + LongestStretch * (0.3 + 0.7 * random.NextDouble()); Tally.Seconds < end; )
+            double end = Tally.Seconds + longestStretch * (0.3 + 0.7 * random.NextDouble());
+            while (Tally.Seconds < end || players.Exists(IsThinking))
             {
                 GiveErrands();
                 Tick();
@@ -79,6 +91,7 @@ public sealed class Expedition : IDisposable
             while (bed.Clock.GetUtcNow() < sky.LastEnd)
                 Tick();
             inspection.Inspect(players);
+            school.Open();
         }
     }
 
@@ -124,8 +137,7 @@ public sealed class Expedition : IDisposable
     /// <summary>Some are new, and have their lessons before them.</summary>
     void Admit(string name, ClientOptions options)
     {
-        const int PlayersPerNewcomer = 4;
-        bool isNew = random.Next(PlayersPerNewcomer) == 0;
+        bool isNew = random.NextDouble() < newcomers;
         var player = new Traveller(
             bed.Join(isNew ? options with { Player = PlayerPreset.Newcomer } : options),
             name,
@@ -145,8 +157,13 @@ public sealed class Expedition : IDisposable
         }
         player.Return();
         player.Client.Until(() => ProfileInfo.profileId > 0);
+        if (isNew)
+            school.Admit(player);
         sky.Cover(player, (asker, request, send) => book.Enter(player, asker, request, send));
     }
+
+    /// <summary>A question that waits for its answer is worth waiting for.</summary>
+    bool IsThinking(Traveller player) => player.ThinksUntil > bed.Clock.GetUtcNow();
 
     void FinishBattles()
     {
@@ -165,13 +182,14 @@ public sealed class Expedition : IDisposable
 
     void GiveErrands()
     {
-        const double GatheringsPerSecond = 1 / 300.0;
         if (
             players.Count > 1
             && !company.IsGathering
-            && random.NextDouble() < GatheringsPerSecond * bed.Frame.TotalSeconds
+            && !players.Exists(IsThinking)
+            && random.NextDouble() < gatheringsPerSecond * bed.Frame.TotalSeconds
         )
             company.Gather(players[random.Next(players.Count)]);
+        sky.IsMild = company.IsGathering || players.Exists(player => player.IsFighting);
         if (company.IsGathering)
             company.Tick();
         else

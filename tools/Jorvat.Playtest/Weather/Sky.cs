@@ -14,6 +14,9 @@ sealed class Sky
 
     /// <summary>What each kind of call has met.</summary>
     readonly Tally calls = new();
+
+    /// <summary>How common each wind is here.</summary>
+    readonly double[] winds;
     bool isCalm = true;
 
     public Sky(Testbed bed, Agenda agenda, Random random, Tally tally)
@@ -23,10 +26,18 @@ sealed class Sky
         this.random = random;
         this.tally = tally;
         almanac = new(bed);
+        winds = [.. Winds.Select(wind => wind.Weight * random.Liking())];
     }
 
     /// <summary>When the last thing runs out that a player has come back for.</summary>
     public DateTimeOffset LastEnd { get; private set; }
+
+    /// <summary>Something is under way that takes minutes, and must mostly come to its end.</summary>
+    public bool IsMild { get; set; }
+
+    /// <summary>In a wind a share of the calls meets with trouble, or each of them is late.</summary>
+    static (double Weight, double Roughness, bool IsSlow)[] Winds { get; } =
+    [(2, 0, false), (1, 0.1, false), (1, 0.4, false), (1, 0.8, false), (3, 0, true)];
 
     static Trouble[] OfCalls { get; } = Enum.GetValues<Trouble>()[..((int)Trouble.CutAnswer + 1)];
     static Trouble[] Blows { get; } = Enum.GetValues<Trouble>()[(int)Trouble.LineCut..((int)Trouble.Sleep + 1)];
@@ -76,21 +87,15 @@ sealed class Sky
         }
     }
 
-    /// <summary>A third of the time calls pass. Otherwise few or many do not, or all are slow.</summary>
     void ChangeWind()
     {
         if (isCalm)
             return;
         foreach (var player in players)
         {
-            player.Roughness = random.Next(6) switch
-            {
-                0 => 0.1,
-                1 => 0.4,
-                2 => 0.8,
-                _ => 0,
-            };
-            player.IsSlow = player.Roughness == 0 && random.Next(3) == 0;
+            var wind = Winds[random.Draw(winds)];
+            player.Roughness = wind.Roughness;
+            player.IsSlow = wind.IsSlow;
         }
         agenda.In(10 + 40 * random.NextDouble(), ChangeWind);
     }
@@ -121,11 +126,9 @@ sealed class Sky
         // A new start would take the question from whoever thinks about it.
         if (players.Exists(other => other.ThinksUntil > bed.Clock.GetUtcNow()))
             return;
-        // Most battles must come to their end.
-        bool isBattleOn = players.Exists(other => other.IsFighting);
-        if (isBattleOn && random.Next(5) > 0)
+        if (IsMild && random.Next(5) > 0)
             return;
-        var kind = Rarest(isBattleOn ? Blows : [.. Blows, .. Ends], player.Place, tally);
+        var kind = Rarest(IsMild ? Blows : [.. Blows, .. Ends], player.Place, tally);
         Tell(kind, player, "");
         switch (kind)
         {
@@ -176,10 +179,6 @@ sealed class Sky
         player.Note($"meets {kind} {what}");
     }
 
-    Trouble Rarest(Trouble[] kinds, string place, Tally met)
-    {
-        double[] weights = [.. kinds.Select(kind => 1 / Math.Pow(1 + met.Count(kind, place), 2))];
-        double draw = random.NextDouble() * weights.Sum();
-        return kinds[Math.Min(Array.FindIndex(weights, weight => (draw -= weight) < 0), kinds.Length - 1)];
-    }
+    Trouble Rarest(Trouble[] kinds, string place, Tally met) =>
+        kinds[random.Draw([.. kinds.Select(kind => 1 / Math.Pow(1 + met.Count(kind, place), 2))])];
 }
