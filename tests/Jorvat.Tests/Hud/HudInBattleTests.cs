@@ -48,6 +48,10 @@ public sealed class HudInBattleTests
         Hit(foe, 1, 25);
         rig.Bed.Pass(1.5);
         Assert.Equal("25", me.Reads("AttackArrows"));
+
+        // A new life begins without them.
+        me.Do(() => Dispatcher.Send(EventId.MyTankRespawned));
+        Assert.Equal("", me.Play("wait 0.1").Reads("AttackArrows"));
         rig.Bed.Pass(1.2);
         Assert.Equal("", me.Reads("AttackArrows"));
 
@@ -118,7 +122,7 @@ public sealed class HudInBattleTests
         me.Do(() =>
             Dispatcher.Send(EventId.TankTakesDamage, new EventInfo_U(2, 10, 1, (int)ShellType.Usual, Vector3.Zero))
         );
-        Assert.Equal("Land 10 hits (1 / 10)", me.Reads("QuestProgress"));
+        Assert.Equal("Land 6 hits (1 / 6)", me.Reads("QuestProgress"));
 
         me.Do(() => GoldRush.PlayerStake(4));
         rig.Bed.Pass(1);

@@ -33,7 +33,11 @@ public sealed class AttackDirectionIndicatorMulti : Component
         SetValues();
     }
 
-    protected override void OnCreated() => SetAlpha(0);
+    protected override void OnCreated()
+    {
+        SetAlpha(0);
+        this.Listen(EventId.MyTankRespawned, () => attacker = null);
+    }
 
     protected override void OnLateFrame() => SetValues();
 
