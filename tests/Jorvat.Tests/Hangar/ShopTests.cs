@@ -48,7 +48,7 @@ public sealed class ShopTests
     }
 
     [Theory]
-    [InlineData("click btnShopWindow click btnVehicle_2", "btnBuy", "/shop/buyTank", 9_000)]
+    [InlineData("click btnShopWindow click btnVehicle_2", "btnBuy", "/shop/buyTank", 10_000)]
     [InlineData("click btnArmory", "btnBuy", "/shop/buyModule", 750)]
     [InlineData("click btnPattern", "btnRent", "/shop/buyCamouflage", 600)]
     [InlineData("click btnToBattle wait 1 click btnTakeMap", "Consumable_1/btnBuy", "/shop/buyConsumable", 600)]
@@ -154,7 +154,7 @@ public sealed class ShopTests
         using var rig = new HangarRig();
         rig.Edit(player => player.Silver = 450);
         rig.Play("click btnShopWindow wait 1 click btnVehicle_2 wait 1 click btnBuy wait 0.5");
-        Assert.Equal("You are 8,550 silver short", rig.Client.Get(() => Bank.Instance!.lblMissing.Text));
+        Assert.Equal("You are 9,550 silver short", rig.Client.Get(() => Bank.Instance!.lblMissing.Text));
 
         rig.Play("click btnClose wait 0.5 click btnBack wait 0.5 click btnBank wait 0.5");
         Assert.False(rig.Shows("Missing"));

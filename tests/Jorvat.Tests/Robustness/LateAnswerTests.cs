@@ -78,7 +78,7 @@ public sealed class LateAnswerTests
         order.Release();
         rig.Play("wait 6");
 
-        Assert.Equal((silver - 9_000, true), (rig.Player.Silver, rig.Player.Vehicles.ContainsKey(2)));
+        Assert.Equal((silver - 10_000, true), (rig.Player.Silver, rig.Player.Vehicles.ContainsKey(2)));
         Assert.Equal(
             (2, other.Silver, false),
             rig.Client.Get(() =>

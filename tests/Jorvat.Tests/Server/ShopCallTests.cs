@@ -7,7 +7,7 @@ namespace Jorvat.Tests.Server;
 public sealed class ShopCallTests
 {
     [Theory]
-    [InlineData("/shop/buyTank", "tankId=2", 9_000, 0)]
+    [InlineData("/shop/buyTank", "tankId=2", 10_000, 0)]
     [InlineData("/shop/buyTank", "tankId=14", 0, 450)]
     [InlineData("/shop/buyModule", "tankId=1 module=Cannon", 750, 0)]
     [InlineData("/shop/buyCamouflage", "tankId=1 camouflageId=1", 600, 0)]
