@@ -17,6 +17,9 @@ public sealed class MapSite(MapDesign design)
     const float BaseRadius = 20;
     const float SteepestNormal = 0.82f;
 
+    /// <summary>Grass and shadow hide a gap that is no wider.</summary>
+    const float SmallestGap = 0.08f;
+
     /// <summary>Neighbours in a row overlap, and their faces would flicker if they lay in one plane.</summary>
     const float Stagger = 0.03f;
 
@@ -58,10 +61,12 @@ public sealed class MapSite(MapDesign design)
     public void Put(Prop prop, float x, float z, float yaw = 0, float scale = 1, float lift = 0)
     {
         var rotation = Poses.Turn(yaw);
+        var place = new Placement(Heights.PointAt(x, z), rotation, new Vector3(scale), Tint);
         if (prop.Leans)
-            rotation = Quaternion.Normalize(Tilt(Heights.NormalAt(x, z)) * rotation);
-        var position = Heights.PointAt(x, z) + Vector3.UnitY * lift;
-        var placed = new PlacedProp(prop, new Placement(position, rotation, new Vector3(scale), Tint), yaw);
+            place = place with { Rotation = Quaternion.Normalize(Tilt(SlopeUnder(prop, place)) * rotation) };
+        float drop = lift == 0 ? MathF.Max(0, GapUnder(prop, place) - SmallestGap) : 0;
+        place = place with { Position = place.Position + Vector3.UnitY * (lift - drop) };
+        var placed = new PlacedProp(prop, place, yaw, lift);
         props.Add(placed);
         if (prop.Radius > 0)
             taken.Add((placed.Point, placed.Radius));
@@ -92,8 +97,8 @@ public sealed class MapSite(MapDesign design)
         foreach (var placed in props[first..])
         {
             Tint = placed.Placement.Tint;
-            float lift = placed.Placement.Position.Y - HeightAt(placed.Point);
-            Put(placed.Prop, -placed.Point.X, -placed.Point.Y, placed.Yaw + 180, placed.Placement.Scale.X, lift);
+            float scale = placed.Placement.Scale.X;
+            Put(placed.Prop, -placed.Point.X, -placed.Point.Y, placed.Yaw + 180, scale, placed.Lift);
         }
         Tint = tint;
     }
@@ -153,6 +158,33 @@ public sealed class MapSite(MapDesign design)
     }
 
     static Quaternion Tilt(Vector3 normal) => new(Vector3.Cross(Vector3.UnitY, normal), 1 + normal.Y);
+
+    /// <summary>The normal of the ground from end to end and from side to side of a prop.</summary>
+    Vector3 SlopeUnder(Prop prop, Placement place)
+    {
+        Vector3 Across(Vector3 way)
+        {
+            way = Vector3.Transform(way, place.Rotation) * place.Scale;
+            Vector3 ahead = place.Position + way,
+                behind = place.Position - way;
+            return Heights.PointAt(ahead.X, ahead.Z) - Heights.PointAt(behind.X, behind.Z);
+        }
+
+        var reach = Vector3.Max(prop.Mesh.Bounds.Size / 2, new Vector3(0.1f));
+        return Vector3.Normalize(Vector3.Cross(Across(Vector3.UnitZ * reach.Z), Across(Vector3.UnitX * reach.X)));
+    }
+
+    /// <summary>How far the foot of a prop hangs over the ground where it does so the most.</summary>
+    float GapUnder(Prop prop, Placement place)
+    {
+        float widest = 0;
+        foreach (var corner in prop.Foot)
+        {
+            var foot = Vector3.Transform(corner * place.Scale, place.Rotation) + place.Position;
+            widest = MathF.Max(widest, foot.Y - HeightAt(new(foot.X, foot.Z)));
+        }
+        return widest;
+    }
 
     bool IsOverhead(Footprint block) => block.Bottom > Heights.HeightAt(block.Center.X, block.Center.Z) + Headroom;
 

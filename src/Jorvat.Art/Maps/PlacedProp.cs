@@ -4,8 +4,8 @@ using Jorvat.Engine.Rendering;
 
 namespace Jorvat.Art.Maps;
 
-/// <summary>A prop at its place on a map. The yaw is in degrees.</summary>
-public sealed record PlacedProp(Prop Prop, Placement Placement, float Yaw)
+/// <summary>A prop at its place on a map. The yaw is in degrees; the lift is how far it was meant to be off the ground.</summary>
+public sealed record PlacedProp(Prop Prop, Placement Placement, float Yaw, float Lift)
 {
     public Vector2 Point => new(Placement.Position.X, Placement.Position.Z);
     public float Radius => Prop.Radius * Placement.Scale.X;

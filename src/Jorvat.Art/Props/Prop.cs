@@ -18,7 +18,30 @@ public sealed record Prop(string Name, Mesh Mesh, PropRole Role = PropRole.Fixed
     /// <summary>How far it keeps scattered things away.</summary>
     public float Radius { get; init; } = MathF.Max(Mesh.Bounds.Size.X, Mesh.Bounds.Size.Z) / 2;
 
+    /// <summary>The outermost corners of what rests on the ground or in it. What stands clear of even ground, such as a wheel, counts as resting.</summary>
+    public Vector3[] Foot { get; } = FootOf(Mesh);
+
     public bool Breaks => Role is PropRole.Topples or PropRole.Shatters;
+
+    static Vector3[] FootOf(Mesh mesh)
+    {
+        const float Depth = 0.3f;
+        const float Thickness = 0.2f;
+        float top = MathF.Max(mesh.Bounds.Min.Y, -Depth) + 0.25f;
+        Vector3[] low = [.. mesh.Vertices.Select(vertex => vertex.Position).Where(corner => corner.Y <= top)];
+        return
+        [
+            .. Outlines
+                .Round(8)
+                .Select(way => low.MaxBy(corner => corner.X * way.X + corner.Z * way.Y))
+                .Distinct()
+                .Select(corner => corner with { Y = MathF.Min(LowestBeside(corner), 0) }),
+        ];
+
+        float LowestBeside(Vector3 corner) =>
+            low.Where(other => Vector2.Distance(new(other.X, other.Z), new(corner.X, corner.Z)) < Thickness)
+                .Min(other => other.Y);
+    }
 
     /// <summary>A box that stands on the ground and reaches a metre into it, so that slopes leave no gap.</summary>
     public static Footprint Block(float width, float height, float depth, float x = 0, float z = 0) =>

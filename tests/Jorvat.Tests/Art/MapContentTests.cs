@@ -1,3 +1,5 @@
+using Jorvat.Art.Maps;
+using Jorvat.Art.Props;
 using Jorvat.Game.Tools;
 using Jorvat.Scenes.Battle;
 
@@ -99,6 +101,25 @@ public class MapContentTests
             Assert.InRange(roofedWays.Min(), 4.5f, 20);
         });
 
+    [Fact]
+    public void Long_things_lie_on_uneven_ground_without_a_gap()
+    {
+        var site = new MapSite(new Dunes());
+        site.Design.Furnish(site);
+        Assert.All(
+            site.Props,
+            pile =>
+                Assert.All(
+                    pile.Prop.Mesh.Vertices.Where(vertex => vertex.Position.Y < 0),
+                    vertex =>
+                    {
+                        var corner = Vector3.Transform(vertex.Position, pile.Placement.ToMatrix());
+                        Assert.InRange(corner.Y - site.HeightAt(corner.XZ()), -1.2f, 0.25f);
+                    }
+                )
+        );
+    }
+
     static void OnEveryMap(Action<BakedMap, SceneObject> check)
     {
         Assert.NotEmpty(BakedMap.SceneNames);
@@ -107,6 +128,17 @@ public class MapContentTests
             var root = map.Build().Spawn();
             check(map, root);
             root.DestroyNow();
+        }
+    }
+
+    sealed class Dunes() : MapDesign(99)
+    {
+        public override float Height(Vector2 point) => 1.2f * MathF.Sin(point.X / 5) + 2 * MathF.Sin(point.Y / 9);
+
+        public override void Furnish(MapSite site)
+        {
+            for (int i = 0; i < 20; i++)
+                site.Put(Timber.LogPile, i * 7 - 70, i * 3 - 30, i * 25);
         }
     }
 }
