@@ -6,6 +6,7 @@ using Jorvat.Game.Squads;
 using Jorvat.Game.Ui;
 using Jorvat.Playtest;
 using Jorvat.Relay.Rooms;
+using Jorvat.Scenes.Ui;
 using Jorvat.Tests.Hud;
 using Jorvat.Tests.Scenes;
 using static Jorvat.Tests.Squads.SquadRig;
@@ -157,8 +158,9 @@ public sealed class SquadTroubleTests
         rig.Bed.Pass(1);
         Assert.True(rig.Mate.Get(() => GameData.InBattle));
 
-        rig.Mate.Play("hold Escape 0.1 wait 0.5 click btnExitToHangar");
-        Reads(rig.Mate, "squadDissolvedText", within: 60);
+        rig.Mate.Play("hold Escape 0.1 wait 0.5 click btnExitToHangar until shown btnAfterBattleOk wait 1");
+        rig.Mate.Play("click btnAfterBattleOk");
+        Reads(rig.Mate, "squadDissolvedText");
         IsAlone(rig.Mate);
     }
 
@@ -192,7 +194,10 @@ public sealed class SquadTroubleTests
         Assert.True(Shows(rig.Captain, "Awaited"));
         var hiding = ScreenChecks.OnEveryPage(guest, WhereInvitationHides);
         Assert.Equal([ConsumablesPage.PageName], hiding.Distinct());
-        guest.Play("go home click btnSquadDecline wait 0.5");
+        guest
+            .Play("go home")
+            .Do(() => Stage.Find("MainMenu/Wrapper")!.Holding(Kit.Text("Speech", "...").At(-300, -300)));
+        guest.Play("wait 0.5 click btnSquadDecline wait 0.5");
         Array.ForEach(rig.All, player => player.Do(() => ProfileInfo.SaveToServer()));
         rig.Bed.Pass(1);
         Assert.Equal((false, false), (Shows(guest, "SquadInvitation"), Shows(rig.Captain, "Awaited")));

@@ -55,6 +55,8 @@ public sealed partial class HangarFrame
             Place(Anchor.LowerCenter, 0, Edge),
             Place(Anchor.UpperCenter, 0, Theme.TopBarHeight + Edge),
             Place(Anchor.UpperLeft, Theme.Gap, Theme.TopBarHeight + Edge),
+            // Over the vehicle, while the tutor speaks beside the battle button.
+            Place(Anchor.MiddleCenter, 0, 0),
         ];
         Root.Holding(
             Kit.Page("Invitation", [.. places, holder])
