@@ -20,12 +20,15 @@ sealed class RankedBots(TournamentRules rules, int firstWeek)
 
     /// <summary>
     /// Usual results of a week. The top nine are five hours' play away. The rest run in three packs, so that a first
-    /// hour overtakes somebody in about every third battle and not in each.
+    /// hour overtakes somebody in about every third battle and not in each. They differ in size, or each climb would
+    /// be the same.
     /// </summary>
     static readonly int[] UsualScores =
     [
         .. new[] { 38_000, 32_000, 27_000, 22_500, 18_500, 15_000, 12_200, 10_000, 8_400 },
-        .. new[] { 5_000, 2_900, 800 }.SelectMany(pack => Enumerable.Range(0, 7).Select(rank => pack - 10 * rank)),
+        .. Pack(5_000, 5),
+        .. Pack(2_900, 10),
+        .. Pack(800, 6),
     ];
 
     /// <summary>One for each usual score. All are parts of a machine in their country's language.</summary>
@@ -64,6 +67,9 @@ sealed class RankedBots(TournamentRules rules, int firstWeek)
     ];
 
     readonly (string Name, string Country)[] bots = rules.RankBots ? Pacemakers : [];
+
+    static IEnumerable<int> Pack(int best, int size) =>
+        Enumerable.Range(0, size).Select(rank => best - best * rank / 80);
 
     public static bool IsBot(int id) => id >= FirstId;
 
