@@ -3,6 +3,9 @@ namespace Jorvat.Game.Ui;
 /// <summary>Keeps a panel where it covers no button and no text. While no place is free it waits out of sight.</summary>
 public sealed class FreePlaceFinder : Component
 {
+    /// <summary>Beyond the screen's edge, where the panel stays awake and can still close itself.</summary>
+    static readonly Vector3 OutOfSight = new(0, 10_000, 0);
+
     /// <summary>Holds the panel alone, whose own switch says whether there is anything to show.</summary>
     public required SceneObject holder;
 
@@ -20,9 +23,7 @@ public sealed class FreePlaceFinder : Component
         }
         if (place is null || !IsFree(place))
             place = FindFree();
-        holder.IsActive = place is not null;
-        if (place is not null)
-            holder.LocalPosition = place.SceneObject.LocalPosition;
+        holder.LocalPosition = place?.SceneObject.LocalPosition ?? OutOfSight;
     }
 
     Widget? FindFree()
