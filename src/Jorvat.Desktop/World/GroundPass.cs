@@ -10,8 +10,11 @@ sealed class GroundPass(ShaderLibrary shaders)
     /// <summary>Beyond this distance the finest grain of the ground cannot be made out.</summary>
     const float NearDistance = 50;
 
-    /// <summary>Up to here the player sees the texels of a moving shadow, so its edges are smoothed.</summary>
-    const float SmoothDistance = 12;
+    /// <summary>
+    /// Up to here the player sees the texels of a moving shadow, so its edges are smoothed; and the ground is drawn in
+    /// full detail, so that its corners can carry the coarse noise.
+    /// </summary>
+    const float CloseDistance = 12;
 
     const ShaderOptions Shadowed = ShaderOptions.MovingShadows | ShaderOptions.SoftShadows;
 
@@ -30,7 +33,7 @@ sealed class GroundPass(ShaderLibrary shaders)
     /// <summary>Has the driver compile now what would otherwise stall the frame in which paving first comes into view.</summary>
     public void WarmUp(in Viewpoint view)
     {
-        foreach (float distance in (float[])[0, SmoothDistance, float.MaxValue])
+        foreach (float distance in (float[])[0, CloseDistance, float.MaxValue])
         foreach (bool paved in (bool[])[false, true])
         {
             shaders.Use("ground", OptionsFor(view, distance, paved));
@@ -77,7 +80,7 @@ sealed class GroundPass(ShaderLibrary shaders)
     {
         bool near = distance < MathF.Max(view.ShadowDistance * 1.3f, NearDistance / view.DetailScale);
         return (near ? view.Options | ShaderOptions.Near : view.Options & ~Shadowed)
-            | Viewpoint.When(distance < SmoothDistance && view.ShadowDistance > 0, ShaderOptions.SoftShadows)
+            | Viewpoint.When(distance < CloseDistance, ShaderOptions.Close)
             | Viewpoint.When(paved, ShaderOptions.Paved);
     }
 

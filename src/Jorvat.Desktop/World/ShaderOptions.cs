@@ -22,4 +22,5 @@ enum ShaderOptions
     Polished = 1 << 14,
     Worn = 1 << 15,
     Parted = 1 << 16,
+    Close = 1 << 17,
 }

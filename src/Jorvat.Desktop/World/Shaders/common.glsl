@@ -102,7 +102,7 @@ vec3 hazed(vec3 light, vec4 veil) { return toScreen(light * veil.a + veil.rgb); 
 float shadowOf(sampler2DShadow map, mat4 toMap, vec3 place)
 {
     vec3 at = (toMap * vec4(place, 1.0)).xyz;
-#ifdef SoftShadows
+#if defined(SoftShadows) || defined(Close)
     vec3 d = vec3(0.8, 0.32, 0.0) / float(textureSize(map, 0).x);
     vec3 e = vec3(d.y, -d.x, 0.0);
     return 0.25 * (texture(map, at + d) + texture(map, at - d) + texture(map, at + e) + texture(map, at - e));

@@ -4,9 +4,9 @@ passed vec4 slopeAndSag; // w: how far a simplified piece may lie below the grou
 passed vec4 cover; // dirt, rock, dryness, share of sky light
 passed vec4 veil;
 
-// A software renderer spends most of its time reading textures, so plain ground reads the noise once for a pixel.
-// Nearby the vertices are close enough to carry the coarse noise; farther off the medium one cannot be made out.
-#if defined(Plain) && defined(Near)
+// A software renderer spends most of its time reading textures. Where the vertices are close enough, they carry the
+// coarse noise; on plain ground that is farther off the medium one cannot be made out.
+#if defined(Close) || (defined(Plain) && defined(Near))
 #define CoarseByVertex
 passed vec4 coarse;
 #endif
