@@ -181,6 +181,12 @@ public sealed class LeaderboardStoryTests
         lists.Release();
         ann.Until(() => Window.IsScoresReceived);
         Assert.Equal(0, ann.Play("wait 3").Get(() => Window.HighlightedItemByAreaByTime["week"]["world"]!.Score));
+
+        // Lists that were lost on their way come later.
+        bool isLost = false;
+        ann.Web.LosesAnswer = path => path is "/statistics/setScore" && !isLost && (isLost = true);
+        ann.Restart().Until(() => Window != null && Window.IsScoresReceived);
+        Assert.True(isLost);
     }
 
     [Fact]

@@ -33,7 +33,6 @@ sealed class Inspection(Testbed bed, Logbook log, Company company, Action tick)
         while (players.Exists(AwaitsChange))
             PlayAll(players, "wait 5");
         players.ForEach(CompareBalance);
-        players.ForEach(CompareScore);
         company.Compare();
         company.ReadChat();
 
@@ -41,6 +40,8 @@ sealed class Inspection(Testbed bed, Logbook log, Company company, Action tick)
         players.ForEach(player => player.Client.ExpectedFaults.Clear());
         var day = bed.Clock.GetUtcNow().Date;
         PlayAll(players, "tour");
+        // A call for the lists that was lost is made again after half a minute.
+        players.ForEach(CompareScore);
         var shown = players.ConvertAll(player => (Lesson: LessonOf(player), Views: Views(player)));
         var silent = players.FindAll(IsTutorSilent);
         players.ForEach(player => player.StartAnew());

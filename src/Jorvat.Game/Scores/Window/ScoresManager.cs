@@ -9,6 +9,9 @@ public sealed class ScoresManager : Component
 {
     const string WindowName = "ScoresBoxWrapper";
 
+    /// <summary>Seconds after a call that brought no lists.</summary>
+    const float Pause = 30;
+
     public required Template scoresTemplate;
     public required SceneObject templateContainer;
 
@@ -38,7 +41,11 @@ public sealed class ScoresManager : Component
             CreateScoreRequest()
                 .Call(
                     answer => OnAnswer(answer, call),
-                    answer => Log.Warning($"Can't send score to our server. Error: {answer.error}")
+                    answer =>
+                    {
+                        Log.Warning($"Can't send score to our server. Error: {answer.error}");
+                        StartRoutine(TryAgain(call));
+                    }
                 )
         );
     }
@@ -67,6 +74,14 @@ public sealed class ScoresManager : Component
         scoresBoxWrapper.Name = WindowName;
         scoresBoxWrapper.Spawn(SceneObject).SetParent(templateContainer);
         scoresBoxWrapper.LocalPosition = position;
+    }
+
+    /// <summary>Else the window would stay hidden, or show a week that has ended, for the rest of the visit.</summary>
+    IEnumerator TryAgain(int call)
+    {
+        yield return Wait.Seconds(Pause);
+        if (call == calls)
+            SaveScoresToServer();
     }
 
     void OnAnswer(Response answer, int call)
