@@ -115,10 +115,14 @@ static partial class AccountCalls
         }
 
         // The player who is left behind may just have been handed a week's prizes.
+        int former = call.Player.Id;
         call.Database.SavePlayer(call.Player);
         call.ActAs(call.Database.LoadPlayer(account.Player));
         call.Answer["token"] = call.Database.OpenSession(account.Player, call.Now);
         call.Answer["device"] = call.Database.AddDevice(account.Player);
         call.ReportWholeProfile();
+        // The game's own goodbye to the squad already speaks for the new player.
+        if (former != account.Player)
+            call.Platoons.Remove(former);
     }
 }

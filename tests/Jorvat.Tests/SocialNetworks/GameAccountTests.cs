@@ -92,14 +92,15 @@ public class GameAccountTests
         // VIP players have a hangar of their own, which is loaded at once.
         bed.Backend.Edit(1, player => player.VipUntil = bed.Backend.Now.Unix + 86_400);
         client.Play("click btnSquad wait 2");
-        Assert.True(client.Get(() => SquadFacade.InSquad));
+        string squadRoom = client.Get(() => SquadFacade.SquadController!.SquadRoomName);
+        Assert.True(client.Get(() => SquadFacade.InSquad) && bed.Backend.MayEnterRoom("3", squadRoom));
         client.Play(
             $"wait 0.5 {OpenPage} {Address} click inputPassword type {MailedPassword(folder)} click btnAccountLogin"
         );
         client.Play("until scene Loading");
         Assert.Equal((false, false), Traces());
         client.Play("until page MainMenu wait 5");
-        Assert.False(client.Get(() => SquadFacade.InSquad));
+        Assert.False(client.Get(() => SquadFacade.InSquad) || bed.Backend.MayEnterRoom("3", squadRoom));
 
         (bool Blacklist, bool Mark) Traces() =>
             client.Get(() => (ChatMenuBehaviour.IsBlacklisted(1), SettingsStore.Has(mark)));
