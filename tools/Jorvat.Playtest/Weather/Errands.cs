@@ -65,7 +65,7 @@ sealed class Errands
 
     string Roam(int longest) => $"roam {random.Next(5, longest)}";
 
-    /// <summary>Takes or orders something in each shop, and is in the next one before any answer can be there, or while it comes.</summary>
+    /// <summary>Takes or orders something in each shop, and mostly hears what came of it in another.</summary>
     string Hurry(int shops)
     {
         random.Shuffle(Shops);

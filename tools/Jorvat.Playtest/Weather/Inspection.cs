@@ -76,7 +76,17 @@ sealed class Inspection(Testbed bed, Logbook log, Company company, Action tick)
 
     /// <summary>A lesson that is still due must go on by itself. The training alone waits for the next start.</summary>
     static bool IsTutorSilent(Traveller player) =>
-        LessonOf(player) != (int)Tutorials.battleTutorial && player.Client.Get(() => Newcomer.Cue == Newcomer.Free);
+        LessonOf(player) != (int)Tutorials.battleTutorial
+        && player.Client.Get(() => Newcomer.Cue == Newcomer.Free && !IsLessonOver());
+
+    /// <summary>After a lesson that ends with a purchase, the next one waits for another visit to the hangar.</summary>
+    static bool IsLessonOver() =>
+        (Tutorials)ProfileInfo.TutorialIndex switch
+        {
+            Tutorials.buyCamouflage => GoToBattleAfterModuleUpgradeTutorial.Instance != null,
+            Tutorials.buyVehicle => GoToBattleAfterBuyingCamoTutorial.Instance != null,
+            _ => false,
+        };
 
     static Sights Views(Traveller player)
     {
