@@ -146,7 +146,7 @@ public sealed class MapLayout(MapSite site, PlaceFinder places)
     {
         List<Vector2> lone =
         [
-            .. places.Spread(LoneSpawnPoints, PlaceFinder.SpawnMargin, taken: []).OrderByDescending(places.RoomAround),
+            .. places.SpreadInCover(LoneSpawnPoints, PlaceFinder.SpawnMargin).OrderByDescending(places.RoomAround),
         ];
         if (design.TrainingStart is { } start)
         {

@@ -18,6 +18,9 @@ public sealed class PlaceFinder
     const float RearDepth = 25;
     const int LongestRun = 40;
 
+    /// <summary>To tell how open a place is, it is enough to look at it from every so many others.</summary>
+    const int PlacesPerWatcher = 4;
+
     /// <summary>Metres of free ground around a vehicle that let it drive off any way, and the camera stand behind it.</summary>
     const int AmpleRoom = 10;
 
@@ -98,14 +101,20 @@ public sealed class PlaceFinder
     /// <summary>Roomy places as far apart as can be, from the middle outwards, clear of the border and of those taken.</summary>
     public List<Vector2> Spread(int count, float margin, List<Vector2> taken)
     {
-        var inner = places
-            .Where(place => site.IsInField(place, margin))
-            .Where(place => taken.All(other => Vector2.Distance(other, place) >= SpawnSpacing))
-            .ToArray();
-        List<Vector2> chosen = [inner.MinBy(place => Remoteness(place, default))];
-        while (chosen.Count < count)
-            chosen.Add(inner.MaxBy(place => room[place] * chosen.Min(other => Vector2.DistanceSquared(other, place))));
-        return chosen;
+        Vector2[] free =
+        [
+            .. PlacesWithin(margin).Where(place => taken.All(other => Vector2.Distance(other, place) >= SpawnSpacing)),
+        ];
+        return Spread(count, free, place => room[place]);
+    }
+
+    /// <summary>The same, but rather where few could fire at a vehicle that has just appeared.</summary>
+    public List<Vector2> SpreadInCover(int count, float margin)
+    {
+        var outlook = new Outlook(site, places.Where((_, i) => i % PlacesPerWatcher == 0));
+        var watchers = PlacesWithin(margin).ToDictionary(place => place, outlook.WatchersOf);
+        float most = watchers.Values.Max();
+        return Spread(count, [.. watchers.Keys], place => room[place] * MathF.Pow(1 - watchers[place] / most, 2));
     }
 
     /// <summary>Of the yaws along which a vehicle can drive off farthest, the one nearest to the wanted.</summary>
@@ -117,6 +126,16 @@ public sealed class PlaceFinder
 
     /// <summary>Grows with the free ground on all sides of a place.</summary>
     public int RoomAround(Vector2 place) => Turns.Sum(yaw => ClearRun(place, yaw));
+
+    IEnumerable<Vector2> PlacesWithin(float margin) => places.Where(place => site.IsInField(place, margin));
+
+    List<Vector2> Spread(int count, Vector2[] free, Func<Vector2, float> worth)
+    {
+        List<Vector2> chosen = [free.MinBy(place => Remoteness(place, default))];
+        while (chosen.Count < count)
+            chosen.Add(free.MaxBy(place => worth(place) * chosen.Min(other => Vector2.DistanceSquared(other, place))));
+        return chosen;
+    }
 
     /// <summary>The distance in metres, less the detour that the place's room is worth.</summary>
     float Remoteness(Vector2 place, Vector2 from) => Vector2.Distance(place, from) - room[place] * 14;

@@ -23,6 +23,7 @@ static class BotTuning
             gettingClosestVehicleDelay = new(0.4f, 0.7f),
             targetPreferenceDelays = new(15, 30),
             gettingClosestBonusDelays = new(4, 7),
+            noticingTime = 5,
             revengeDelays = new(0.5f, 1.5f),
             revengeTimes = new(5, 8),
             broForgivenessTimeout = new(15, 25),
