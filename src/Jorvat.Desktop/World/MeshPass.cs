@@ -46,7 +46,11 @@ sealed unsafe class MeshPass(ShaderLibrary shaders, SceneryPass scenery) : IDisp
     public void DrawScenery(in Viewpoint view)
     {
         Draw(standing, view);
+
+        // Of a house that is cut open, the far walls show their inner side.
+        Gl.Disable(Gl.CullFace);
         DrawParted(view, beyond: true);
+        Gl.Enable(Gl.CullFace);
     }
 
     /// <summary>
