@@ -25,6 +25,9 @@ sealed class Company(Testbed bed, Logbook log, Random random, List<Traveller> pl
     /// <summary>Seconds in which a game must have learnt that an invitation is void.</summary>
     const double Notice = 90;
 
+    /// <summary>An idle game hears nothing of a squad that its captain has ended.</summary>
+    const int SecondsBetweenCalls = 20;
+
     const int Tries = 3;
 
     readonly Dictionary<Traveller, double> voidInvitations = [];
@@ -99,10 +102,15 @@ sealed class Company(Testbed bed, Logbook log, Random random, List<Traveller> pl
         foreach (var player in players)
             if (!bed.IsServerUp || !IsInvited(player) || bed.Backend.Platoons.InvitationsTo(player.ShownId).Count > 0)
                 voidInvitations.Remove(player);
-            else if (voidInvitations.TryAdd(player, now) || now - voidInvitations[player] < Notice)
-                continue;
             else
-                log.Find("squad", $"{player.Name} is still asked into a squad, though the invitation is void");
+            {
+                voidInvitations.TryAdd(player, now);
+                double seconds = now - voidInvitations[player];
+                if (seconds > Notice)
+                    log.Find("squad", $"{player.Name} is still asked into a squad, though the invitation is void");
+                else if ((int)seconds % SecondsBetweenCalls == 0)
+                    CallServer(player);
+            }
     }
 
     /// <summary>Whoever has just come in sees the friends that he has, and each of them has him.</summary>
@@ -196,14 +204,9 @@ sealed class Company(Testbed bed, Logbook log, Random random, List<Traveller> pl
 
         for (int tries = 0; tries < Tries && !mates.TrueForAll(IsInvited); tries++)
         {
-            // Any answer of the backend brings the invitation.
             foreach (var mate in mates.Where(mate => !mate.IsAway && !IsInvited(mate)))
             {
-                mate.Client.Do(() =>
-                {
-                    if (!GameData.InBattle)
-                        ProfileInfo.SaveToServer();
-                });
+                CallServer(mate);
                 Tell(mate, "wait 3");
             }
             foreach (object? frame in UntilIdle())
@@ -254,6 +257,14 @@ sealed class Company(Testbed bed, Logbook log, Random random, List<Traveller> pl
 
     static bool IsInvited(Traveller player) =>
         !player.IsAway && player.Client.Get(() => ScreenReport.IsShown("btnSquadAccept"));
+
+    /// <summary>Any answer of the backend brings the invitations that hold.</summary>
+    static void CallServer(Traveller player) =>
+        player.Client.Do(() =>
+        {
+            if (!GameData.InBattle)
+                ProfileInfo.SaveToServer();
+        });
 
     static void Tell(Traveller player, string steps)
     {
