@@ -59,7 +59,9 @@ public sealed class Canyon() : MapDesign(5)
         float top = Rim + 2 * Swell(point, 50, 6);
         float buttes =
             46 * Fractal.Ramp(0.1f, 0.2f, Swell(point, 150, 12)) * Fractal.Ramp(20, 70, Beyond(point, Reach));
-        return float.Lerp(floor, top, 0.55f * Fractal.Ramp(0, 4, wall) + 0.45f * Fractal.Ramp(5, 9, wall)) + buttes;
+        // A ledge at the foot of the walls leaves the camera room behind a tank that has backed up against them.
+        float step = 0.25f * Fractal.Ramp(0, 2, wall) + 0.75f * Fractal.Ramp(5, 9, wall);
+        return float.Lerp(floor, top, step) + buttes;
     }
 
     public override GroundPaint Paint(GroundPaint usual, Vector3 place) =>
