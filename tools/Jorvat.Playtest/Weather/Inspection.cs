@@ -18,8 +18,11 @@ sealed class Inspection(Testbed bed, Logbook log, Company company, Action tick)
     /// <summary>Seconds that two tours and a start take together.</summary>
     const double TwoTours = 240;
 
-    /// <summary>Seconds in which a game, whose clock is a little late, notices that a module has arrived or a rent ended.</summary>
-    const double Noticing = 5;
+    /// <summary>
+    /// Seconds in which a game notices that a module has arrived or a rent ended. Its clock is late by as much as the first
+    /// answer was.
+    /// </summary>
+    const double Noticing = 25;
 
     const int DifferencesShown = 12;
 
@@ -30,8 +33,9 @@ sealed class Inspection(Testbed bed, Logbook log, Company company, Action tick)
         foreach (var player in players.Where(player => player.IsAway || player.ShownId == 0 || AwaitsDelivery(player)))
             player.StartAnew();
         PlayAll(players, $"go home wait {CatchingUp} go home");
+        // The game closes on whoever is idle for long.
         while (players.Exists(AwaitsChange))
-            PlayAll(players, "wait 5");
+            PlayAll(players, "press btnSettings wait 5 go home");
         players.ForEach(CompareBalance);
         company.Compare();
         company.ReadChat();
