@@ -28,7 +28,10 @@ readonly struct Instance
         extras.W = parting;
     }
 
-    /// <summary>The same, but see-through by that share where it is nearer than the camera's subject.</summary>
+    /// <summary>
+    /// The same, but see-through by that share where it is nearer than the camera's subject, or all over if the share is
+    /// negative.
+    /// </summary>
     public Instance Parted(float share) => new(this, share);
 
     public static Instance Unmoved { get; } = new(Matrix4x4.Identity, Vector4.One);

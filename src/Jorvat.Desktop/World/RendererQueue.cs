@@ -25,7 +25,7 @@ sealed class RendererQueue
                 continue;
             if (
                 renderer is { GivesWay: true, SharedMaterial: { IsDestroyed: false } coat }
-                && Crossing(renderer, view) is > 0 and var crossing
+                && Crossing(renderer, view) is not 0 and var crossing
             )
             {
                 parted.Begin(mesh, default);

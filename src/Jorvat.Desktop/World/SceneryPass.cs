@@ -75,7 +75,7 @@ sealed class SceneryPass
             var sphere = ready.Spheres[index];
             var instance = ready.Instances[index];
             float crossing = view.SightLine.Crossing(sphere.AsVector3(), sphere.W, kind.Mesh.Bounds, instance.Pose);
-            if (crossing <= 0)
+            if (crossing == 0)
                 continue;
             parted.Begin(mesh, default);
             parted.Add(instance.Parted(crossing));

@@ -16,6 +16,9 @@ readonly struct SightLine(Camera camera)
     const float SoftEdge = 1.5f;
     const int Halvings = 10;
 
+    /// <summary>Of trees, of which a cut would leave splinters in the air.</summary>
+    const float SlimWidth = 7;
+
     readonly Vector3 eye = camera.SceneObject.Position;
     readonly Vector3 way = camera.Subject is { } subject
         ? Vectors.MoveTowards(subject, camera.SceneObject.Position, SubjectRadius) - camera.SceneObject.Position
@@ -27,7 +30,9 @@ readonly struct SightLine(Camera camera)
             ? MathF.Max(0, Vector3.Dot(subject - camera.SceneObject.Position, camera.SceneObject.Forward))
             : 0;
 
-    /// <summary>From 0 for what is clear of the line to 1 for what stands on it.</summary>
+    /// <summary>
+    /// From 0 for what is clear of the line to 1 for what stands on it, or to -1 for what is too slim to be cut in two.
+    /// </summary>
     /// <param name="center">Of a sphere round the box in the world; most things are far enough away to need no more.</param>
     /// <param name="box">In the space of the pose.</param>
     public float Crossing(Vector3 center, float radius, Bounds box, in Matrix4x4 pose)
@@ -60,6 +65,7 @@ readonly struct SightLine(Camera camera)
             else
                 from = middle;
         }
-        return Math.Clamp(1 - Gap((from + to) / 2) / SoftEdge, 0, 1);
+        float share = Math.Clamp(1 - Gap((from + to) / 2) / SoftEdge, 0, 1);
+        return MathF.Max(box.Size.X, box.Size.Z) * scale < SlimWidth ? -share : share;
     }
 }

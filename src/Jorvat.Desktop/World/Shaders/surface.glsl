@@ -58,7 +58,7 @@ void main()
     veil = hazeAt(place);
     gl_Position = viewProjection * vec4(place, 1.0);
 #ifdef Parted
-    gl_ClipDistance[0] = (gl_Position.w - uParting.x) * uParting.y;
+    gl_ClipDistance[0] = (parting < 0.0 ? -1.0 : gl_Position.w - uParting.x) * uParting.y;
 #endif
 }
 
@@ -193,7 +193,8 @@ void main()
 #endif
     pixel = vec4(hazed(lit(colour, albedo.a), veil), 1.0);
 #ifdef Parted
-    pixel *= 1.0 - 0.85 * parting * (1.0 - smoothstep(uParting.x - 4.0, uParting.x, 1.0 / gl_FragCoord.w));
+    float turnsSolid = parting < 0.0 ? 0.0 : smoothstep(uParting.x - 4.0, uParting.x, 1.0 / gl_FragCoord.w);
+    pixel *= 1.0 - 0.85 * abs(parting) * (1.0 - turnsSolid);
 #endif
 #endif
 }
