@@ -73,7 +73,7 @@ static class SightParts
             sprDamageEffectScreen = tint,
             startColor = Theme.Red with { A = 0 },
             minEndColor = Theme.Red with { A = 0.45f },
-            maxEndColor = Theme.Red with { A = 0.85f },
+            maxEndColor = Theme.Red with { A = 0.73f },
             maxFadingOutSpeedRatio = 2.5f,
         };
         return Kit.Page("DamageTint", tint)

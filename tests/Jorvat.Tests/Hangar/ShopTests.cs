@@ -31,9 +31,9 @@ public sealed class ShopTests
         rig.Client.Restart().Play($"{HangarRig.Start} battle 702 Team wait 1");
 
         Assert.Equal("scnb_Jorvat_2 Team", rig.Client.Get(() => $"{Stage.SceneName} {GameData.Mode}"));
-        // Armour 1000 + 4 % module + 3 % camouflage + 2 % decal; damage 220 + 5 % module.
+        // Armour 1000 + 4 % module + 3 % camouflage + 2 % decal; damage 156 + 5 % module.
         Assert.Equal(
-            (3, 1090, 231, 1, 2),
+            (3, 1090, 164, 1, 2),
             rig.Client.Get(() =>
                 BattleController.MyVehicle is { data: var data } tank
                     ? (tank.id, data.maxArmor, data.attack, data.patternId, data.decalId)

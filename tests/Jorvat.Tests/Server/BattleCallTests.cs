@@ -301,7 +301,7 @@ public sealed class BattleCallTests
         var tank = rig.Call("/battle/start", Request())["tank"]!;
 
         Assert.Equal(
-            (800 + 64 + 8 + 24, 170, 26),
+            (800 + 64 + 8 + 24, 121, 26),
             (
                 (float)tank["parameters"]!["Armor"]!,
                 (float)tank["parameters"]!["Damage"]!,

@@ -70,25 +70,25 @@ public class GunneryTests
         victim.Do(() => Own.data.newbie = false);
         shooter.Do(() => Tank(2).data.newbie = false);
 
-        AssertShare(0.71f);
+        AssertShare(1);
 
         // Whoever is in the sights can be hit, even when only the top of his hull shows over a wall.
         shooter.Do(() => Obstacle(breaks: false, z: 17, height: Tank(2).BodyMeshBounds.Max.Y - 0.25f));
         range.Bed.Tick();
         Assert.True(shooter.Get(() => Own.TargetAimed));
-        AssertShare(0.71f);
+        AssertShare(1);
         shooter.Do(ClearObstacle);
 
         range.Place(victim, 0, 20, yaw: 0);
         Assert.True(shooter.Get(() => Own.aimingController.CritZoneAimed));
-        AssertShare(1.31f);
+        AssertShare(1.85f);
 
         shooter.Do(() => Tank(2).data.newbie = true);
-        AssertShare(1.31f / 2);
+        AssertShare(1.85f / 2);
 
         // A fence in the way breaks and lets the shell through; a wall does not, wherever in the map it stands.
         shooter.Do(() => Obstacle(breaks: true));
-        AssertShare(1.31f / 2);
+        AssertShare(1.85f / 2);
         Assert.False(shooter.Get(() => Stage.Find<CrashableObjectDisappear>() != null));
         shooter.Do(() => Obstacle(breaks: false));
         AssertShare(0);
