@@ -76,6 +76,10 @@ public sealed partial class Bank
             if (GUIPager.MayLeadOnFrom(PageName) || GUIPager.MayLeadOnFrom(kit.Page))
                 GUIPager.ToMainMenu();
             KitsManager.Instance.DeleteModel(productId);
+            TellOfDelivery(
+                Localizer.GetText($"lblKit_{kit.TemplateName}"),
+                kit.content.ContainsKey(KitContent.Vehicle)
+            );
         }
         Dispatcher.Send(EventId.StarterKitBought, new EventInfo_S(productId));
     }
@@ -85,7 +89,25 @@ public sealed partial class Bank
         if (info is not EventInfo_S kit)
             return;
         string? askingPage = GUIPager.ActivePageName;
-        IapManager.BuyProductId(kit.str1, () => GUIPager.LeadHomeFrom(askingPage));
+        var model = KitsManager.Instance?.BaseKits.Find(model => model.ItemId == kit.str1);
+        IapManager.BuyProductId(
+            kit.str1,
+            () =>
+            {
+                GUIPager.LeadHomeFrom(askingPage);
+                if (model is not null)
+                    TellOfDelivery(model.GetCurrentLocalizedTitle, model.UnitId != 0);
+            }
+        );
+    }
+
+    /// <summary>The goods lie in several places, and none of them can be seen on the main menu.</summary>
+    static void TellOfDelivery(string kit, bool hasVehicle)
+    {
+        string text = Localizer.GetText("lblKitDelivered", kit);
+        if (hasVehicle)
+            text += $"\n{Localizer.GetText("lblNewTankWaits", Localizer.GetText("lblMenuVehicles"))}";
+        MessageBox.Show(MessageBox.Type.Info, text);
     }
 
     static void ShowKitsIfDue()
