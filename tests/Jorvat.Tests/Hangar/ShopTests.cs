@@ -254,6 +254,8 @@ public sealed class ShopTests
         {
             foreach (int index in (int[])[0, 1])
                 tuning["catalogue"]!["decals"]![index]!["hidden"] = true;
+            foreach (int index in (int[])[0, 2])
+                tuning["catalogue"]!["decals"]![index]!["availabilityLevel"] = 30;
         });
         rig.Edit(player =>
         {
@@ -262,6 +264,14 @@ public sealed class ShopTests
         });
         rig.Play("click btnDecal");
         Assert.Equal([1, 3], rig.Client.Get(() => BodyKitShop.Selectors.Keys.Take(2).ToArray()));
+
+        // What he owns is not locked, though he could not rent it yet.
+        Assert.Equal(
+            (true, false),
+            rig.Client.Get(() =>
+                (BodyKitShop.Selectors[1].lockScript.Activated, BodyKitShop.Selectors[3].lockScript.Activated)
+            )
+        );
     }
 
     [Theory]

@@ -75,6 +75,9 @@ public abstract partial class BodyKitShop : Shop<BodykitShopItemCell>
 
     protected PurchasedPattern? GetOwned(int id) => OwnedCopies.FirstOrDefault(copy => copy.IsRunning(id));
 
+    /// <summary>A prize or a kit may lend what the player's level does not let him rent yet.</summary>
+    public override bool IsLocked(IShopItem item) => base.IsLocked(item) && GetOwned(item.Id) is null;
+
     protected override bool IsListed(IShopItem item) =>
         GetOwned(item.Id) is not null || !(item.HideCondition || item.SpecialCondition);
 

@@ -37,15 +37,16 @@ public abstract class ShopItemCell : Component
         toggle.SceneObject.Name = $"{ButtonNamePrefix}_{shopItem.Id}";
         toggle.Item.Clicked += () => shop.OnCellToggled(toggle);
         Show(shopItem);
+        bool isLocked = shop.IsLocked(shopItem);
+        lockScript.Activated = !isLocked;
+        if (isLocked)
+            lblLockedUntilLevel?.Text = $"{shopItem.AvailabilityLevel}";
         SetScrollableArea(shop.ScrollableArea);
     }
 
     protected virtual void Show(IShopItem item)
     {
         HelpTools.SetTextToAllLabelsInCollection(descriptionLabels, item.Description.Replace('_', ' '));
-        lockScript.Activated = !item.LockCondition;
-        if (item.LockCondition)
-            lblLockedUntilLevel?.Text = $"{item.AvailabilityLevel}";
         icoVipObject.IsActive = item.VipCondition;
     }
 

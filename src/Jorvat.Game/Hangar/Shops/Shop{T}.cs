@@ -29,6 +29,9 @@ public abstract class Shop<T> : Component
     /// <summary>What a click on a cell does.</summary>
     public abstract void OnCellToggled(Toggle toggle);
 
+    /// <summary>Its cell wears a padlock.</summary>
+    public virtual bool IsLocked(IShopItem item) => item.LockCondition;
+
     /// <summary>The id of the item of this shop's kind in a kit, or 0.</summary>
     protected abstract int IdInKit(BaseKitModel kit);
 
