@@ -1,4 +1,3 @@
-using Jorvat.Game.Data;
 using Jorvat.Game.Squads;
 using Jorvat.Game.Ui;
 using Jorvat.Scenes.Ui;
@@ -19,8 +18,6 @@ public static class SquadPanels
         var button = frame.AddSocialButton("btnSquad", "icon_users", "lblSquad").Reported();
         var readiness = Kit.Text("InSquad", "", Theme.Strong).Dock(Anchor.MiddleRight, 18);
         button.Holding(readiness);
-        // In solo play there is nobody to invite.
-        button.SceneObject.IsActive = !ClientSettings.Current.IsSolo;
 
         var title = Kit.Text("Title", "", Theme.Heading).Sized(Width, 44);
         var awaited = Kit.PlayerText("Awaited", Width - 110, Theme.Caption);

@@ -74,8 +74,11 @@ public sealed partial class SquadWindow : Component, SquadView<RelayPlayerModel>
         }
     }
 
+    /// <summary>In solo play there is nobody to invite.</summary>
     static bool AreSquadsOpen =>
-        GameData.SquadSettings.isEnabled && ProfileInfo.Level >= GameData.SquadSettings.playerLevel;
+        GameData.SquadSettings.isEnabled
+        && ProfileInfo.Level >= GameData.SquadSettings.playerLevel
+        && !ClientSettings.Current.IsSolo;
 
     public void Show()
     {
