@@ -63,9 +63,9 @@ sealed partial class Database(SqliteConnection connection) : IDisposable
     {
         Rank(player);
         RunPrepared(
-            "INSERT INTO players VALUES (?1, ?2) ON CONFLICT (id) DO UPDATE SET state = ?2",
+            "INSERT INTO players VALUES (?1, CAST(?2 AS TEXT)) ON CONFLICT (id) DO UPDATE SET state = excluded.state",
             player.Id,
-            JsonSerializer.Serialize(player, WireJson.Options)
+            JsonSerializer.SerializeToUtf8Bytes(player, WireJson.Options)
         );
         SaveFacts(player);
     }
@@ -89,10 +89,11 @@ sealed partial class Database(SqliteConnection connection) : IDisposable
             connection.Dispose();
     }
 
-    string? StateOf(int id) => (string?)RunPrepared("SELECT state FROM players WHERE id = ?1", id);
+    /// <summary>As the bytes that it is stored in, since nearly every call reads and writes one.</summary>
+    byte[]? StateOf(int id) => (byte[]?)RunPrepared("SELECT CAST(state AS BLOB) FROM players WHERE id = ?1", id);
 
     /// <summary>None for a row that has been spoilt, which must not break a list of other players.</summary>
-    static PlayerState? ReadIfSound(string? state)
+    static PlayerState? ReadIfSound(byte[]? state)
     {
         try
         {
