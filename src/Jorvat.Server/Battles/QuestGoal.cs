@@ -5,6 +5,8 @@ namespace Jorvat.Server.Battles;
 /// <summary>What a quest asks and pays. <paramref name="Name"/> is the battle statistic that must reach the amount.</summary>
 public sealed record QuestGoal(string Type, string Name, int Amount, Money Reward, Money RewardVip)
 {
+    internal bool IsRevenge => Name == "Revenge";
+
     /// <summary>Null for a statistic that the server does not follow.</summary>
     internal int? Measure(BattleRecord battle) =>
         Name switch

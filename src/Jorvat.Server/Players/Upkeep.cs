@@ -64,10 +64,18 @@ static class Upkeep
             Quests =
             [
                 .. tuning.Battles.Quests.Select(
-                    (choices, index) => new DailyQuest(now.Day * 10 + index, choices[random.Next(choices.Length)])
+                    (choices, index) => new DailyQuest(now.Day * 10 + index, ChooseQuest(player, choices, random))
                 ),
             ],
         };
         player.ClientCopyIsStale = true;
+    }
+
+    /// <summary>Revenge is for who is destroyed now and then. Anybody else could not take any, however well he fights.</summary>
+    static QuestGoal ChooseQuest(PlayerState player, QuestGoal[] choices, Random random)
+    {
+        var others = player.Battle is { Deaths: > 1 } ? [] : Array.FindAll(choices, goal => !goal.IsRevenge);
+        var open = others is [] ? choices : others;
+        return open[random.Next(open.Length)];
     }
 }

@@ -353,6 +353,31 @@ public sealed class BattleCallTests
     }
 
     [Fact]
+    public void Revenge_is_asked_only_of_players_who_are_destroyed_now_and_then()
+    {
+        using var rig = new BackendRig();
+        Assert.Equal((false, true), (IsEverAsked(deaths: 0), IsEverAsked(deaths: 3)));
+
+        bool IsEverAsked(int deaths) =>
+            Enumerable
+                .Range(0, 40)
+                .Any(_ =>
+                {
+                    rig.Edit(player =>
+                        player.Battle = new()
+                        {
+                            Id = 1,
+                            Started = 1,
+                            Deaths = deaths,
+                        }
+                    );
+                    rig.Wait(86_400);
+                    rig.Client.LoadProfile();
+                    return rig.Player.Today.Quests.Any(daily => daily.Quest.Name == "Revenge");
+                });
+    }
+
+    [Fact]
     public void Quests_pay_a_VIP_the_extra_silver_that_his_status_promises()
     {
         JsonNode? quests = null;
