@@ -49,12 +49,15 @@ public sealed class GameBackend : IDisposable
     /// <summary>Of all clients together, since a report needs no player.</summary>
     internal Players.Allowance ClientReports { get; } = new();
 
+    internal HomeAllowances HomeAllowances { get; } = new();
     internal Passwords Passwords { get; set; } = new();
     internal int RelayPort { get; set; }
     internal Moment Now => new(Settings.Clock.GetUtcNow());
 
     /// <summary>A way in for an <see cref="HttpClient"/> of this process, which answers before the call returns.</summary>
-    public HttpMessageHandler CreateHandler() => new InProcessHandler(this);
+    /// <param name="address">Where its players seem to come from.</param>
+    public HttpMessageHandler CreateHandler(IPAddress? address = null) =>
+        new InProcessHandler(this, address ?? IPAddress.Loopback);
 
     /// <summary>For the relay beside this backend. A squad's members look for their captain, and nobody else for anybody.</summary>
     public HubSettings RelayRules =>
@@ -161,6 +164,7 @@ public sealed class GameBackend : IDisposable
                     PathId = route.PathId,
                     Country = country,
                     Origin = request.Origin,
+                    Address = request.Address,
                 };
                 if (route.NeedsSession)
                     call.ResumeSession();

@@ -18,13 +18,12 @@ static class BackendScenario
     {
         using var folder = new ScratchFolder();
         using var server = JorvatServer.Start(new() { DataFolder = folder.Path, NewPlayers = PlayerPreset.Veteran });
-        using var http = new HttpClient { BaseAddress = server.Address };
+        using var strangers = new Strangers(server.Address);
         var clock = Stopwatch.StartNew();
         var runs = Enumerable
             .Range(0, Players)
-            .Select(_ =>
-                Task.Factory.StartNew(() => Play(new WireClient(http), clock), TaskCreationOptions.LongRunning)
-            )
+            .Select(_ => new WireClient(strangers.Next()))
+            .Select(player => Task.Factory.StartNew(() => Play(player, clock), TaskCreationOptions.LongRunning))
             .ToList();
 
         var durations = runs.SelectMany(run => run.Result).Order().ToList();

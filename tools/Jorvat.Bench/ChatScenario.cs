@@ -33,19 +33,17 @@ static class ChatScenario
         Figures.Print("looks_for_news_per_s", CallsPerSecond(ManyPlayers, LooksForNews));
     }
 
-    static double CallsPerSecond(int players, Func<WireClient, IEnumerable<object>> calls)
+    static double CallsPerSecond(int stored, Func<WireClient, IEnumerable<object>> calls)
     {
         using var folder = new ScratchFolder();
         using var server = JorvatServer.Start(new() { DataFolder = folder.Path });
-        using var http = new HttpClient { BaseAddress = server.Address };
-        var tokens = server.Backend.Database.Transact(() => Populate(server.Backend, players));
+        using var strangers = new Strangers(server.Address);
+        var tokens = server.Backend.Database.Transact(() => Populate(server.Backend, stored));
         var clock = Stopwatch.StartNew();
-        var runs = tokens.ConvertAll(token =>
+        var players = tokens.ConvertAll(token => new WireClient(strangers.Next()) { Token = token });
+        var runs = players.ConvertAll(player =>
             Task.Factory.StartNew(
-                () =>
-                    calls(new WireClient(http) { Token = token })
-                        .TakeWhile(_ => clock.Elapsed < WarmUp + Length)
-                        .Count(_ => clock.Elapsed > WarmUp),
+                () => calls(player).TakeWhile(_ => clock.Elapsed < WarmUp + Length).Count(_ => clock.Elapsed > WarmUp),
                 TaskCreationOptions.LongRunning
             )
         );

@@ -7,14 +7,23 @@ public sealed class Allowance(double perSecond, double most, double now)
     double left = most;
     double refilledAt = now;
 
-    /// <summary>Spends nothing when too little is left.</summary>
-    public bool TrySpend(double cost, double now)
+    /// <summary>Below 0 for a debt.</summary>
+    public double LeftAt(double now)
     {
         left = Math.Min(most, left + Math.Max(0, now - refilledAt) * perSecond);
         refilledAt = now;
-        if (left < cost)
+        return left;
+    }
+
+    /// <summary>Spends nothing when too little is left.</summary>
+    public bool TrySpend(double cost, double now)
+    {
+        if (LeftAt(now) < cost)
             return false;
         left -= cost;
         return true;
     }
+
+    /// <summary>For what is spent already. The debt never grows beyond what can be saved up.</summary>
+    public void Charge(double cost, double now) => left = Math.Max(-most, LeftAt(now) - cost);
 }

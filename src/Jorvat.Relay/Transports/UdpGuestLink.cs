@@ -1,5 +1,4 @@
 using System.Net;
-using System.Net.Sockets;
 using Jorvat.Relay.Hub;
 using LiteNetLib;
 
@@ -20,7 +19,7 @@ sealed class UdpGuestLink(NetPeer peer, Backlog backlog) : IGuestLink
     Queue<byte[]> waiting = [];
     bool isClosed;
 
-    public IPAddress Origin { get; } = OriginOf(peer.Address);
+    public IPAddress Origin { get; } = HomeAddress.Of(peer.Address);
     public int WaitingBytes { get; private set; }
 
     /// <summary>Whether the transport has let go of it.</summary>
@@ -91,10 +90,4 @@ sealed class UdpGuestLink(NetPeer peer, Backlog backlog) : IGuestLink
             Close(DisconnectCause.OverLimit);
         }
     }
-
-    /// <summary>With IPv6 one computer can send from every address of its network.</summary>
-    public static IPAddress OriginOf(IPAddress address) =>
-        address.AddressFamily == AddressFamily.InterNetworkV6 && !address.IsIPv4MappedToIPv6
-            ? new([.. address.GetAddressBytes()[..8], .. new byte[8]])
-            : address;
 }

@@ -85,7 +85,7 @@ public sealed class UdpRelay : IDisposable
         var listener = new EventBasedNetListener();
         listener.ConnectionRequestEvent += request =>
         {
-            if (lingerers.AreTooMany(UdpGuestLink.OriginOf(request.RemoteEndPoint.Address)))
+            if (lingerers.AreTooMany(HomeAddress.Of(request.RemoteEndPoint.Address)))
                 request.RejectForce([(byte)DisconnectCause.ServerFull]);
             else if (request.Accept() is { } peer)
                 peer.Tag = hub.Admit(new UdpGuestLink(peer, backlog));

@@ -1,3 +1,4 @@
+using System.Net;
 using Jorvat.Server.Economy;
 using Jorvat.Server.Platoons;
 using Jorvat.Server.Players;
@@ -32,6 +33,9 @@ sealed class Call(GameBackend backend, FormFields form, Random random)
 
     /// <inheritdoc cref="WireRequest.Origin"/>
     public string Origin { get; init; } = "";
+
+    /// <inheritdoc cref="WireRequest.Address"/>
+    public required IPAddress Address { get; init; }
     public Random Random => random;
     public Moment Now { get; } = backend.Now;
 
@@ -40,6 +44,9 @@ sealed class Call(GameBackend backend, FormFields form, Random random)
     public Dictionary<string, object?> Answer { get; } = new() { ["status"] = 1 };
 
     public PlayerState Player => player ?? throw new InvalidOperationException("This call has no player.");
+
+    /// <summary>What this player shares with all others behind his address, as new players cost nothing.</summary>
+    public Allowance HomeAllowance => backend.HomeAllowances.Of(Address, Now);
     public bool IsVip => Player.IsVip(Now);
     public DailyOffers Offers => new(Player, Tuning, Now);
 

@@ -15,6 +15,12 @@ static class ChatCalls
     const int MostRequestsInAnswer = 30;
     const int MostMessagesInBurst = 5;
     const int BurstSeconds = 10;
+
+    /// <summary>In the public rooms, from all players behind one address.</summary>
+    const int LinesPerMinute = 10;
+
+    /// <summary>The same where all of them have joined within a day. Both draw on one ration.</summary>
+    const int LinesPerMinuteOfNewPlayers = 2;
     const string LastId = "lastMessageId";
 
     public static void ReadPublic(Call call) => AnswerPublic(call, PublicRooms(call), room => room.Area);
@@ -76,11 +82,16 @@ static class ChatCalls
     static void SpareRegulars(Call call)
     {
         var rules = call.Tuning.Options.Chat;
-        if (
-            call.Player.Level < rules.RegularFromLevel
-            && !call.Player.Allowance.TryTake(Ration.ChatLines, rules.NewcomerLinesPerMinute, call.Now)
-        )
-            throw new Refusal(ErrorCode.InvalidChatMessage, Allowance.SecondsForOne(rules.NewcomerLinesPerMinute));
+        if (call.Player.Level < rules.RegularFromLevel)
+            TakeLine(call, call.Player.Allowance, rules.NewcomerLinesPerMinute);
+        var isNew = call.Now.Unix - call.Player.Joined < Moment.SecondsPerDay;
+        TakeLine(call, call.HomeAllowance, isNew ? LinesPerMinuteOfNewPlayers : LinesPerMinute);
+    }
+
+    static void TakeLine(Call call, Allowance allowance, double perMinute)
+    {
+        if (!allowance.TryTake(Ration.ChatLines, perMinute, call.Now))
+            throw new Refusal(ErrorCode.InvalidChatMessage, Allowance.SecondsForOne(perMinute));
     }
 
     /// <summary>The Unix time until which the player may not write, or 0.</summary>

@@ -1,4 +1,5 @@
 using System.Net;
+using Jorvat.Relay.Hub;
 using Microsoft.AspNetCore.Connections;
 
 namespace Jorvat.Server.Hosting;
@@ -23,6 +24,7 @@ sealed class ConnectionLimit
             await serve(connection);
             return;
         }
+        address = HomeAddress.Of(address);
         Add(address, connection);
         try
         {

@@ -1,10 +1,11 @@
+using System.Net;
 using System.Net.Http.Headers;
 using Jorvat.Server.Wire;
 
 namespace Jorvat.Server.Hosting;
 
 /// <summary>Hands an <see cref="HttpClient"/>'s requests straight to the backend, on the caller's thread.</summary>
-sealed class InProcessHandler(GameBackend backend) : HttpMessageHandler
+sealed class InProcessHandler(GameBackend backend, IPAddress address) : HttpMessageHandler
 {
     protected override Task<HttpResponseMessage> SendAsync(
         HttpRequestMessage request,
@@ -16,12 +17,13 @@ sealed class InProcessHandler(GameBackend backend) : HttpMessageHandler
         using var body = new MemoryStream();
         request.Content?.CopyTo(body, null, cancellation);
         var signature = request.Headers.TryGetValues(Signatures.Header, out var values) ? values.First() : null;
-        var address = request.RequestUri!;
+        var uri = request.RequestUri!;
         var answer = backend.Answer(
-            new(request.Method.Method, address.AbsolutePath, address.Query, signature, body.ToArray())
+            new(request.Method.Method, uri.AbsolutePath, uri.Query, signature, body.ToArray())
             {
                 Locales = request.Headers.AcceptLanguage.ToString(),
-                Origin = address.GetLeftPart(UriPartial.Authority),
+                Address = address,
+                Origin = uri.GetLeftPart(UriPartial.Authority),
             }
         );
 

@@ -1,4 +1,5 @@
 using System.Net;
+using Jorvat.Relay.Hub;
 using Microsoft.AspNetCore.Http;
 
 namespace Jorvat.Server.Hosting;
@@ -17,15 +18,15 @@ static class Proxy
 
     public static bool IsAt(IPAddress address) => Addresses.Contains(address);
 
-    /// <summary>The player's address. Only the proxy is believed when it names another than its own.</summary>
+    /// <summary>Where the player's requests come from. Only the proxy is believed when it names another than its own.</summary>
     public static IPAddress ClientOf(HttpContext context)
     {
         var caller = context.Connection.RemoteIpAddress!;
         // A client can send the header too; what the proxy adds stands last.
-        return
-            IsAt(caller)
-            && IPAddress.TryParse(context.Request.Headers[ClientHeader].ToString().Split(',')[^1], out var client)
-            ? client
-            : caller;
+        var isNamed = IPAddress.TryParse(
+            context.Request.Headers[ClientHeader].ToString().Split(',')[^1],
+            out var client
+        );
+        return HomeAddress.Of(isNamed && IsAt(caller) ? client! : caller);
     }
 }

@@ -18,8 +18,12 @@ sealed class WebHost : IDisposable
 {
     public const int PicturesPerAddress = 4;
     public const int WaitingHashes = 64;
+    public const int WaitingCalls = 256;
 
     public static readonly int HashesAtOnce = Math.Max(1, Environment.ProcessorCount / 4);
+
+    /// <summary>The database takes one at a time. Meanwhile others are read and their answers written.</summary>
+    static readonly int CallsAtOnce = Math.Max(2, Environment.ProcessorCount / 2);
 
     /// <summary>Bytes that are read from a connection ahead of their use.</summary>
     const int ReadAhead = 32 * 1024;
@@ -30,8 +34,8 @@ sealed class WebHost : IDisposable
     readonly WebApplication app;
     readonly GameBackend backend;
 
-    /// <summary>Passwords are hashed a few at a time, and those who wait for that hold no thread.</summary>
-    readonly ConcurrencyLimiter slowLane = new(new() { PermitLimit = HashesAtOnce, QueueLimit = WaitingHashes });
+    readonly Turnstile calls = new(CallsAtOnce, WaitingCalls);
+    readonly Turnstile hashes = new(HashesAtOnce, WaitingHashes);
 
     /// <summary>A picture on its way in or out holds megabytes, so an address moves only a few at a time.</summary>
     readonly PartitionedRateLimiter<IPAddress> pictureLanes = PartitionedRateLimiter.Create<IPAddress, IPAddress>(
@@ -90,12 +94,13 @@ sealed class WebHost : IDisposable
         // On a worker, because the caller's thread may have a synchronisation context that no longer runs.
         Task.Run(() => app.StopAsync()).Wait();
         ((IDisposable)app).Dispose();
-        slowLane.Dispose();
+        calls.Dispose();
+        hashes.Dispose();
         pictureLanes.Dispose();
     }
 
     /// <summary>None, and the connection is cut, when the body does not arrive in time.</summary>
-    async Task<WireRequest?> Receive(HttpContext context)
+    async Task<WireRequest?> Receive(HttpContext context, IPAddress address)
     {
         var request = context.Request;
         var path = request.Path.Value ?? "/";
@@ -121,29 +126,24 @@ sealed class WebHost : IDisposable
             body.ToArray()
         )
         {
+            Address = address,
             Locales = request.Headers[AcceptLanguage.Header],
             Origin = $"{(request.Headers["X-Forwarded-Proto"] == "https" ? "https" : "http")}://{request.Host}",
         };
     }
 
-    async Task<WireAnswer> AnswerInTurn(WireRequest request, CancellationToken aborted)
-    {
-        using var turn = await slowLane.AcquireAsync(cancellationToken: aborted);
-        return turn.IsAcquired
-            ? backend.Answer(request)
-            : WireAnswer.Rejected(HttpStatusCode.ServiceUnavailable, ErrorCode.ServerError);
-    }
-
     async Task Serve(HttpContext context)
     {
+        var address = Proxy.ClientOf(context);
         using var turn = PictureUploads.CarriesPicture(context.Request.Path.Value ?? "/")
-            ? await pictureLanes.AcquireAsync(Proxy.ClientOf(context), 1, context.RequestAborted)
+            ? await pictureLanes.AcquireAsync(address, 1, context.RequestAborted)
             : null;
-        if (await Receive(context) is not { } request)
+        if (await Receive(context, address) is not { } request)
             return;
-        var answer = GameBackend.IsSlow(request)
-            ? await AnswerInTurn(request, context.RequestAborted)
-            : backend.Answer(request);
+        var turnstile = GameBackend.IsSlow(request) ? hashes : calls;
+        var answer =
+            await turnstile.Pass(address, () => backend.Answer(request), context.RequestAborted)
+            ?? WireAnswer.Rejected(HttpStatusCode.ServiceUnavailable, ErrorCode.ServerError);
 
         // The address of a page may hold a token.
         var response = context.Response;

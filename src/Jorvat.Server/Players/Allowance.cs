@@ -26,6 +26,8 @@ public sealed class Allowance
         return granted;
     }
 
+    internal bool IsWhole(Moment now) => FullAt.Values.All(time => time <= now.Stamp);
+
     /// <summary>Taking corrects a time that is too far away as well, but a call that is refused for it keeps nothing.</summary>
     internal void ShortenWaits(Moment now)
     {

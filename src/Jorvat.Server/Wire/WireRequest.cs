@@ -1,3 +1,6 @@
+using System.Net;
+using Jorvat.Relay.Hub;
+
 namespace Jorvat.Server.Wire;
 
 /// <summary>An HTTP request, as far as the backend cares.</summary>
@@ -8,4 +11,7 @@ sealed record WireRequest(string Method, string Path, string Query, string? Sign
 
     /// <summary>Protocol and host as the caller knows them. It is his word: good for his own answer, never to be stored.</summary>
     public string Origin { get; init; } = "";
+
+    /// <summary>The caller's <see cref="HomeAddress"/>.</summary>
+    public IPAddress Address { get; init; } = IPAddress.Loopback;
 }

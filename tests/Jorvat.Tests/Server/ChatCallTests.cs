@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text.Json.Nodes;
 using Jorvat.Playtest;
 using Jorvat.Server.Chat;
@@ -168,6 +169,25 @@ public sealed class ChatCallTests : IDisposable
         rig.Wait(-rig.Now);
         rig.Backend.Edit(eve.Id, player => player.Experience = 500);
         Assert.True(Say(eve, "Good old days"));
+    }
+
+    [Fact]
+    public void Players_who_joined_today_share_the_lines_of_their_address()
+    {
+        Assert.Equal(30, Enumerable.Range(0, 40).Count(line => Say(rig.Join(), $"{line}")));
+
+        using var elsewhere = new HttpClient(rig.Backend.CreateHandler(IPAddress.Parse("192.0.2.1")));
+        elsewhere.BaseAddress = rig.Http.BaseAddress;
+        var stranger = new WireClient(elsewhere);
+        stranger.LoadOptions();
+        Assert.True(Say(stranger, "Hello"));
+
+        rig.Wait(86_400);
+        for (int line = 0; line < 60; line++)
+        {
+            rig.Wait(2);
+            Assert.True(Say(ann, $"{line}"));
+        }
     }
 
     static bool Say(WireClient writer, string text) =>

@@ -1,0 +1,114 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Net;
+
+namespace Jorvat.Relay.Hub;
+
+/// <summary>
+/// Shares one service among the addresses that use it, by what their work has cost and not by how often they ask. While
+/// others are about, an address that has had more than its share waits, and the one that has cost least comes next.
+/// Alone it has everything. For one thread at a time.
+/// </summary>
+/// <typeparam name="T">The work that waits.</typeparam>
+/// <param name="share">What an address may cost each second.</param>
+/// <param name="most">How much of that it can save up, and how much it can owe.</param>
+public sealed class AddressTurns<T>(double share, double most)
+{
+    /// <summary>For so many seconds after its last work an address counts as being about.</summary>
+    const double Memory = 30;
+
+    readonly Dictionary<IPAddress, Account> accounts = [];
+    readonly List<Account> waiting = [];
+    double nextSweep;
+
+    /// <summary>Begins a piece of work, unless the address has to wait. Whoever begins one ends it.</summary>
+    public bool TryBegin(IPAddress address, double now)
+    {
+        var account = AccountOf(address, now);
+        if (account.Queue.Count > 0 || !MayBegin(account, now))
+            return false;
+        account.UnderWay++;
+        return true;
+    }
+
+    public void End(IPAddress address, double cost, double now)
+    {
+        var account = AccountOf(address, now);
+        account.UnderWay--;
+        account.Allowance.Charge(cost, now);
+    }
+
+    /// <summary>Tells how much of that address waits now.</summary>
+    public int Wait(IPAddress address, T work, double now)
+    {
+        var account = AccountOf(address, now);
+        if (account.Queue.Count == 0)
+            waiting.Add(account);
+        account.Queue.Enqueue(work);
+        return account.Queue.Count;
+    }
+
+    /// <summary>Begins the oldest work of the address whose turn it is.</summary>
+    public bool TryBeginNext(double now, [MaybeNullWhen(false)] out T work)
+    {
+        Account? next = null;
+        foreach (var account in waiting)
+            if (MayBegin(account, now) && (next is null || account.Allowance.LeftAt(now) > next.Allowance.LeftAt(now)))
+                next = account;
+        work = default;
+        if (next is null)
+            return false;
+        work = next.Queue.Dequeue();
+        next.UnderWay++;
+        LeaveIfServed(next);
+        return true;
+    }
+
+    public void Withdraw(IPAddress address, Func<T, bool> isWithdrawn)
+    {
+        if (!accounts.TryGetValue(address, out var account))
+            return;
+        account.Queue = new(account.Queue.Where(work => !isWithdrawn(work)));
+        LeaveIfServed(account);
+    }
+
+    /// <summary>The seconds until work that waits only for its address's debt may begin. Null when there is none.</summary>
+    public double? NextDueIn(double now) =>
+        waiting
+            .Where(account => account.UnderWay == 0)
+            .Min(account => -account.Allowance.LeftAt(now) / share as double?);
+
+    bool MayBegin(Account account, double now) =>
+        accounts.Count == 1 || (account.UnderWay == 0 && account.Allowance.LeftAt(now) > 0);
+
+    void LeaveIfServed(Account account)
+    {
+        if (account.Queue.Count == 0)
+            waiting.Remove(account);
+    }
+
+    Account AccountOf(IPAddress address, double now)
+    {
+        if (now > nextSweep)
+            ForgetThoseGone(now);
+        if (!accounts.TryGetValue(address, out var account))
+            accounts[address] = account = new(new(share, most, now));
+        account.LastSeen = now;
+        return account;
+    }
+
+    void ForgetThoseGone(double now)
+    {
+        nextSweep = now + Memory;
+        foreach (var (address, account) in accounts)
+            if (account is { UnderWay: 0, Queue.Count: 0 } && now - account.LastSeen > Memory)
+                accounts.Remove(address);
+    }
+
+    sealed class Account(Allowance allowance)
+    {
+        public Allowance Allowance => allowance;
+        public Queue<T> Queue { get; set; } = [];
+        public int UnderWay { get; set; }
+        public double LastSeen { get; set; }
+    }
+}
