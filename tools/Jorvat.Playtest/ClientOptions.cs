@@ -19,6 +19,9 @@ public sealed record ClientOptions
     /// <summary>The game offers the practice network. The testbed's server must have it open too.</summary>
     public bool PracticeNetworks { get; init; }
 
+    /// <summary>The game takes the testbed's server for the one inside itself.</summary>
+    public bool IsSolo { get; init; }
+
     /// <summary>Gets what the steps print.</summary>
     public Action<string> Print { get; init; } = Console.WriteLine;
 

@@ -156,7 +156,7 @@ public sealed class GameClient : IDisposable
             OpenedPages
         );
         var (hasCard, hasBrowser) = (options.HasGraphicsCard, options.HasBrowser);
-        bool practice = options.PracticeNetworks;
+        var (practice, solo) = (options.PracticeNetworks, options.IsSolo);
         var connect = Connect;
         Action<double> sleep = Sleep;
 
@@ -170,6 +170,7 @@ public sealed class GameClient : IDisposable
             Multiplayer.Transport = connect;
             if (practice)
                 ClientSettings.Current.UsePracticeNetworks();
+            ClientSettings.Current.IsSolo = solo;
             Seat.Start(
                 new()
                 {

@@ -42,9 +42,7 @@ public static class AccountPages
                 Height + 40,
                 area.Dock(Anchor.MiddleCenter),
                 instruction.Dock(Anchor.UpperCenter),
-                Kit.Label(IsSolo ? "lblSoloAccountNote" : "lblAccountNote", Theme.Caption)
-                    .Dock(Anchor.LowerCenter, 0, 16)
-                    .As(out var note)
+                Kit.Label("lblAccountNote", Theme.Caption).Dock(Anchor.LowerCenter, 0, 16).As(out var note)
             )
             .SceneObject.With(
                 new ProfileSettingsTab

@@ -1,6 +1,5 @@
 using Jorvat.Desktop;
 using Jorvat.Desktop.Windowing;
-using Jorvat.Game.Data;
 using Jorvat.Playtest;
 using Jorvat.Server;
 
@@ -129,9 +128,9 @@ public sealed class WindowTests
                 Player = PlayerPreset.Newcomer,
                 Width = VirtualDisplay.Width,
                 Height = VirtualDisplay.Height,
+                IsSolo = true,
             }
         );
-        twin.Do(() => ClientSettings.Current.IsSolo = true);
         return twin.Play($"until shown {name} wait 1")
             .Get(() =>
             {

@@ -206,17 +206,13 @@ public class GameAccountTests
     {
         const string Outbox = "/home/somebody-with-a-long-name/.local/share/Jorvat/local/server/outbox";
         using var bed = new Testbed();
-        var client = bed.Join();
-        client.Do(() =>
-        {
-            ClientSettings.Current.IsSolo = true;
-            ClientSettings.Current.SoloOutbox = Outbox;
-        });
+        var client = bed.Join(new() { IsSolo = true });
+        client.Do(() => ClientSettings.Current.SoloOutbox = Outbox);
         client.Play("until page MainMenu click btnPullPanel wait 1");
         Assert.False(client.Sees("btnFeedback") || client.Sees("btnSupport"));
 
         client.Play("click btnPullPanel wait 1 click btnSettings click tabProfile wait 0.1");
-        Assert.True(client.Sees("lblSoloAccountNote"));
+        Assert.StartsWith("Solo play keeps", client.Reads("lblAccountNote"));
         client.Play("click btnOpenGameAccount wait 0.1");
         Assert.Equal(Outbox, client.Reads("Outbox"));
         Assert.Empty(ScreenChecks.AtEverySize(client));

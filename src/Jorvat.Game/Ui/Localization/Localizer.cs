@@ -6,6 +6,9 @@ namespace Jorvat.Game.Ui;
 /// <summary>Holds the texts of the player's language and keeps the labels that show them up to date.</summary>
 public sealed partial class Localizer : Component
 {
+    /// <summary>Ends the key of a text that stands in for another in solo play, where talk of a server explains nothing.</summary>
+    const string SoloEnding = "_Solo";
+
     /// <summary>A value's name is the name of its file and of its font.</summary>
     public enum LocalizationLanguage
     {
@@ -123,10 +126,22 @@ public sealed partial class Localizer : Component
     void Load()
     {
         locDictionary = LanguageFile.Read(Language) ?? LanguageFile.Read(LocalizationLanguage.English) ?? [];
+        if (ClientSettings.Current.IsSolo)
+            UseSoloTexts();
         Loaded = true;
         Font.Prefer(Resources.Load<Font>(FontPathOf(Language)));
         announcing?.Stop();
         announcing = StartRoutine(Announce());
+    }
+
+    static void UseSoloTexts()
+    {
+        foreach (
+            var (key, text) in locDictionary
+                .Where(entry => entry.Key.EndsWith(SoloEnding, StringComparison.Ordinal))
+                .ToList()
+        )
+            locDictionary[key[..^SoloEnding.Length]] = text;
     }
 
     static IEnumerator Announce()

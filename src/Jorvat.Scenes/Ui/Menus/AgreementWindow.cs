@@ -10,15 +10,14 @@ public static class AgreementWindow
 
     public static void AddTo(HangarFrame frame)
     {
-        bool isSolo = ClientSettings.Current.IsSolo;
         var login = Kit.Button("btnAgreementLogin", AcceptBox.OnLoginPressed, "lblAgreementLogin", "icon_user")
             .Sized(Width, Theme.ControlHeight);
         // The server inside the game knows nobody from another computer.
-        login.SceneObject.IsActive = !isSolo;
+        login.SceneObject.IsActive = !ClientSettings.Current.IsSolo;
         var wrapper = Kit.Dialog(
                 "Wrapper",
                 "lblAgreementTitle",
-                Kit.Paragraph(isSolo ? "lblSoloAgreementText" : "lblAgreementText", Width),
+                Kit.Paragraph("lblAgreementText", Width),
                 Kit.Row(
                     Link("btnEULA", AcceptBox.OnEULAPressed, "lblAgreementLicence"),
                     Link("btnPrivacy", AcceptBox.OnPrivacyTermsPressed, "lblAgreementPrivacy")
