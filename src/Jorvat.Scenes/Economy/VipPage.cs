@@ -88,7 +88,7 @@ public static class VipPage
         var list = Kit.Column(
                 Benefit(Kit.Icon("Experience", 52), Kit.Text("lblExpRate").As(out var experience)),
                 Benefit(Kit.Icon("silver", 52), Kit.Text("lblSilverRate").As(out var silver)),
-                Benefit(fuel = Kit.Icon("fuel_vip", 52), Kit.Label("lblExtraFuel")),
+                Benefit(fuel = Kit.BlinkingIcon("fuel_vip", 52), Kit.Label("lblExtraFuel")),
                 Benefit(Kit.Icon("vip", 52), Kit.Label("lblVipGoods")),
                 Benefit(Kit.Icon("icon_home", 52).Tinted(Theme.Gold), Kit.Label("lblVipHangar"))
             )

@@ -55,7 +55,8 @@ static class NoticeParts
         var picture = Kit.Icon("silver", 44).At(0, -36);
         var description = BattleHud.Name("Description", Theme.Strong).Sized(370, 0).Aligned(Anchor.UpperCenter);
         var amount = Kit.Text("Amount", style: Theme.Heading).Tinted(Theme.Gold);
-        var notice = Kit.Group("Notice", [back, .. accents, picture, description, amount]);
+        var texts = Kit.Group("Texts", description, amount);
+        var notice = Kit.Group("Notice", [back, .. accents, picture, texts]);
         var warning = Kit.Label("lblOutOfMap", Theme.Big).Tinted(Theme.Red).Shadowed().At(0, -220).Hidden();
         var notifier = Kit.Group("Notifier", notice, warning)
             .With(
@@ -64,6 +65,7 @@ static class NoticeParts
                     bonusNotify = new()
                     {
                         instance = notice,
+                        texts = texts,
                         topText = description,
                         bottomText = amount,
                         bottomSprite = picture,

@@ -76,6 +76,7 @@ public sealed partial class Notifier : Component
         Clear();
         MiscTools.SetObjectsActivity(kind.objectsToActivate, true);
         bonusNotify.SetSprite(sprite);
+        bonusNotify.MakeRoom(forTwoLines: amount > 0 || topText.Contains('\n'));
         LabelValue = 0;
         DescrValue = topText;
         bonusNotify.topText.Revealed = 0;

@@ -23,6 +23,10 @@ public static partial class Kit
 
     public static Sprite Icon(string picture, float size = Theme.IconSize) => Picture(picture, size, size);
 
+    /// <summary>An icon that leaves a faint trace of itself where code blinks it away.</summary>
+    public static Sprite BlinkingIcon(string picture, float size = Theme.IconSize) =>
+        Icon(picture, size).Holding(Icon(picture, size).Named("Trace").Tinted(Color.White.WithAlpha(0.3f)));
+
     public static Sprite Fill(Color color, float width, float height) => Sprite("white", width, height).Tinted(color);
 
     public static Sprite Divider(float width) => Fill(Theme.Rule, width, 2).Named("Divider");

@@ -14,7 +14,7 @@ public sealed partial class HangarFrame
     /// <summary>The place of the fuel bar in the header.</summary>
     public StackLayout FuelSlot { get; } = Kit.Row().Named("Fuel");
 
-    public Sprite VipCrown { get; } = Kit.Icon("vip");
+    public Sprite VipCrown { get; } = Kit.BlinkingIcon("vip");
 
     MenuController BuildHeader(out ScreenAnchor header)
     {
