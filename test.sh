@@ -8,7 +8,7 @@ has() { command -v "$1" >/dev/null; }
 has_sound_library() { PATH=$PATH:/usr/sbin:/sbin ldconfig -p | grep 'libasound\.so\.2' >/dev/null; }
 
 install_packages() {
-  local packages=(xvfb xauth xdotool libgl1 libgl1-mesa-dri libxi6 libxcursor1 libxinerama1 libxrandr2) as_root=()
+  local packages=(xvfb xauth xdotool openbox libgl1 libgl1-mesa-dri libxi6 libxcursor1 libxinerama1 libxrandr2) as_root=()
   [[ $EUID -eq 0 ]] || as_root=(sudo)
   if ! has apt-get || ! has "${as_root[0]:-apt-get}"; then
     echo "The tests need these packages, here by their names in Debian: ${packages[*]} libasound2" >&2
@@ -20,7 +20,7 @@ install_packages() {
   "${as_root[@]}" apt-get install -y -qq --no-install-recommends "${packages[@]}"
 }
 
-if [[ "$(uname)" == Linux ]] && ! { has xvfb-run && has xauth && has xdotool && has_sound_library; }; then
+if [[ "$(uname)" == Linux ]] && ! { has xvfb-run && has xauth && has xdotool && has openbox && has_sound_library; }; then
   install_packages
 fi
 

@@ -16,7 +16,7 @@ namespace Jorvat.Desktop;
 /// <summary>Runs the engine in a real window, on the real clock, until it is told to quit.</summary>
 public static class DesktopHost
 {
-    public const int NoDisplayExitCode = 2;
+    public const int NoWindowExitCode = 2;
 
     /// <summary>The least that the terminal shows of the log. Warnings are for developers, and would alarm a player.</summary>
     public static LogKind PrintedFrom { get; set; } = LogKind.Error;
@@ -33,12 +33,6 @@ public static class DesktopHost
         HttpMessageHandler? web = null
     )
     {
-        if (DisplayCheck.Obstacle is { } obstacle)
-        {
-            Console.Error.WriteLine(obstacle);
-            return NoDisplayExitCode;
-        }
-
         CrashWatch.Start(dataFolder);
         NativeHeap.ReturnLargeBlocksWhenFreed();
         Precompiler.Start();
@@ -47,6 +41,11 @@ public static class DesktopHost
         try
         {
             RunLoop(dataFolder, size, begin, frame ?? FrameLoop.Tick, web, damage);
+        }
+        catch (Exception failure) when (failure.GetBaseException() is NoWindowException)
+        {
+            Console.Error.WriteLine(failure.GetBaseException().Message);
+            return NoWindowExitCode;
         }
         catch (Exception failure) when (damage.Takes(new(LogKind.Unhandled, failure.Message, Failure: failure))) { }
         return damage.HasEndedTheGame ? 1 : 0;

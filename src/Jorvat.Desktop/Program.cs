@@ -85,11 +85,6 @@ static class Program
             Console.Error.WriteLine(error.Message);
             return 1;
         }
-        catch (TypeInitializationException error) when (error.GetBaseException() is EntryPointNotFoundException missing)
-        {
-            Console.Error.WriteLine(missing.Message);
-            return DesktopHost.NoDisplayExitCode;
-        }
         catch (JsonException error)
         {
             Console.Error.WriteLine($"{ClientSettings.FileName} cannot be read: {error.Message}");

@@ -46,7 +46,7 @@ static class DrawingScenario
     }
 
     static DesktopWindow OpenWindow() =>
-        DisplayCheck.HasDisplay
+        Display.IsPresent
             ? new(1280, 720)
             : throw new InvalidOperationException("This scenario needs a display: run it under xvfb-run -a.");
 

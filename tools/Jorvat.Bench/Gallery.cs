@@ -114,7 +114,7 @@ static class Gallery
 
     static void Draw(string name, int columns, Func<Camera, IEnumerable<Texture>> take)
     {
-        if (!DisplayCheck.HasDisplay)
+        if (!Display.IsPresent)
         {
             Console.WriteLine($"{name}: not drawn, there is no display");
             return;

@@ -96,7 +96,7 @@ public static partial class Steps
 
     static void Shoot(string file)
     {
-        if (!Desktop.Windowing.DisplayCheck.HasDisplay)
+        if (!Desktop.Windowing.Display.IsPresent)
             throw new PlaytestException("A shot needs a display: run under xvfb-run -a.");
         Screenshot.Save(file);
     }

@@ -65,4 +65,7 @@ static partial class Gl
     public const uint DepthStencilAttachment = 0x821A;
     public const uint MaxSamples = 0x8D57;
     public const uint RendererName = 0x1F01;
+    public const uint VertexShader = 0x8B31;
+    public const uint FragmentShader = 0x8B30;
+    public const uint LinkStatus = 0x8B82;
 }

@@ -45,6 +45,13 @@ static unsafe partial class Gl
             BufferData(target, values.Length * sizeof(T), first, usage);
     }
 
+    /// <summary>Gives the bound texture its size and pixels.</summary>
+    public static void FillTexture(uint format, uint channels, int width, int height, ReadOnlySpan<byte> pixels)
+    {
+        fixed (byte* first = pixels)
+            TexImage2D(Texture2D, 0, format, width, height, 0, channels, UnsignedByte, first);
+    }
+
     /// <summary>Leaves the first unit active, as all other code expects.</summary>
     public static void Bind(TextureUnit unit, uint texture)
     {

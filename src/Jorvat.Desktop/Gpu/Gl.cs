@@ -1,16 +1,11 @@
-using System.Runtime.InteropServices;
+using Jorvat.Desktop.Windowing;
+using SDL;
 
 namespace Jorvat.Desktop.Gpu;
 
 /// <summary>The OpenGL 3.3 functions that we call ourselves. Touch it only on the window's thread, once that is open.</summary>
 static unsafe partial class Gl
 {
-    static readonly nint Library = NativeLibrary.Load(
-        OperatingSystem.IsWindows() ? "opengl32.dll"
-        : OperatingSystem.IsMacOS() ? "/System/Library/Frameworks/OpenGL.framework/OpenGL"
-        : "libGL.so.1"
-    );
-
     public static readonly delegate* unmanaged<void> Flush = (delegate* unmanaged<void>)Find("glFlush");
     public static readonly delegate* unmanaged<void> Finish = (delegate* unmanaged<void>)Find("glFinish");
     public static readonly delegate* unmanaged<uint, void> Enable = (delegate* unmanaged<uint, void>)Find("glEnable");
@@ -151,6 +146,8 @@ static unsafe partial class Gl
         void>)Find("glVertexAttribDivisor");
     public static readonly delegate* unmanaged<uint, int, uint, nint, int, void> DrawElementsInstanced =
         (delegate* unmanaged<uint, int, uint, nint, int, void>)Find("glDrawElementsInstanced");
+    public static readonly delegate* unmanaged<uint, int, uint, nint, int, void> DrawElementsBaseVertex =
+        (delegate* unmanaged<uint, int, uint, nint, int, void>)Find("glDrawElementsBaseVertex");
     public static readonly delegate* unmanaged<int, uint*, void> GenFramebuffers = (delegate* unmanaged<
         int,
         uint*,
@@ -201,18 +198,50 @@ static unsafe partial class Gl
         void>)Find("glBindRenderbuffer");
     public static readonly delegate* unmanaged<uint, int, uint, int, int, void> RenderbufferStorageMultisample =
         (delegate* unmanaged<uint, int, uint, int, int, void>)Find("glRenderbufferStorageMultisample");
+    public static readonly delegate* unmanaged<uint, uint> CreateShader = (delegate* unmanaged<uint, uint>)Find(
+        "glCreateShader"
+    );
+    public static readonly delegate* unmanaged<uint, int, byte**, int*, void> ShaderSource = (delegate* unmanaged<
+        uint,
+        int,
+        byte**,
+        int*,
+        void>)Find("glShaderSource");
+    public static readonly delegate* unmanaged<uint, void> CompileShader = (delegate* unmanaged<uint, void>)Find(
+        "glCompileShader"
+    );
+    public static readonly delegate* unmanaged<uint, void> DeleteShader = (delegate* unmanaged<uint, void>)Find(
+        "glDeleteShader"
+    );
+    public static readonly delegate* unmanaged<uint, int, int*, byte*, void> GetShaderInfoLog = (delegate* unmanaged<
+        uint,
+        int,
+        int*,
+        byte*,
+        void>)Find("glGetShaderInfoLog");
+    public static readonly delegate* unmanaged<uint> CreateProgram = (delegate* unmanaged<uint>)Find("glCreateProgram");
+    public static readonly delegate* unmanaged<uint, uint, void> AttachShader = (delegate* unmanaged<
+        uint,
+        uint,
+        void>)Find("glAttachShader");
+    public static readonly delegate* unmanaged<uint, void> LinkProgram = (delegate* unmanaged<uint, void>)Find(
+        "glLinkProgram"
+    );
+    public static readonly delegate* unmanaged<uint, void> DeleteProgram = (delegate* unmanaged<uint, void>)Find(
+        "glDeleteProgram"
+    );
+    public static readonly delegate* unmanaged<uint, uint, int*, void> GetProgramiv = (delegate* unmanaged<
+        uint,
+        uint,
+        int*,
+        void>)Find("glGetProgramiv");
+    public static readonly delegate* unmanaged<uint, byte*, int> GetUniformLocation = (delegate* unmanaged<
+        uint,
+        byte*,
+        int>)Find("glGetUniformLocation");
     public static readonly delegate* unmanaged<uint, void> UseProgram = (delegate* unmanaged<uint, void>)Find(
         "glUseProgram"
     );
-    public static readonly delegate* unmanaged<uint, byte*, uint> GetUniformBlockIndex = (delegate* unmanaged<
-        uint,
-        byte*,
-        uint>)Find("glGetUniformBlockIndex");
-    public static readonly delegate* unmanaged<uint, uint, uint, void> UniformBlockBinding = (delegate* unmanaged<
-        uint,
-        uint,
-        uint,
-        void>)Find("glUniformBlockBinding");
     public static readonly delegate* unmanaged<int, int, void> Uniform1i = (delegate* unmanaged<int, int, void>)Find(
         "glUniform1i"
     );
@@ -227,17 +256,11 @@ static unsafe partial class Gl
     // Makes the look-ups above wait for the first call, when there is a context to ask.
     static Gl() { }
 
-    /// <summary>Windows exports only the oldest functions by name and hands out the rest on request.</summary>
     static nint Find(string name)
     {
-        if (NativeLibrary.TryGetExport(Library, name, out nint address))
-            return address;
-        if (NativeLibrary.TryGetExport(Library, "wglGetProcAddress", out nint ask))
-            fixed (byte* text = System.Text.Encoding.ASCII.GetBytes(name + '\0'))
-                address = ((delegate* unmanaged<byte*, nint>)ask)(text);
         // Some drivers say "none" with 1, 2, 3 or -1.
-        return address is >= -1 and <= 3
-            ? throw new EntryPointNotFoundException($"Jorvat needs OpenGL 3.3, and the graphics driver has no {name}.")
-            : address;
+        return SDL3.SDL_GL_GetProcAddress(name) is var address and not (>= -1 and <= 3)
+            ? address
+            : throw new NoWindowException($"Jorvat needs OpenGL 3.3, and the graphics driver has no {name}.");
     }
 }

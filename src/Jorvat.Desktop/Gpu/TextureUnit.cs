@@ -9,4 +9,5 @@ enum TextureUnit
     MovingShadows,
     StillShadows,
     GroundShade,
+    Glyphs,
 }

@@ -1,6 +1,7 @@
+using Jorvat.Desktop.Gpu;
 using Jorvat.Engine.Hosting;
 using Jorvat.Engine.Interface;
-using Raylib_cs;
+using Jorvat.Engine.Rendering;
 
 namespace Jorvat.Desktop.Interface;
 
@@ -16,7 +17,7 @@ public sealed unsafe class InterfacePass : IDisposable
         layout(location = 1) in vec4 tint;
         layout(location = 2) in vec4 clipRect;
         layout(location = 3) in float sourceKind;
-        uniform vec2 screen;
+        uniform vec4 uScreen;
         out vec2 uv;
         out vec4 insideClip;
         flat out vec4 colour;
@@ -26,14 +27,14 @@ public sealed unsafe class InterfacePass : IDisposable
             insideClip = vec4(placeAndUv.xy - clipRect.xy, clipRect.zw - placeAndUv.xy);
             colour = vec4(tint.rgb * tint.a, tint.a);
             source = sourceKind;
-            gl_Position = vec4(placeAndUv.xy / screen * 2.0 - 1.0, 0.0, 1.0);
+            gl_Position = vec4(placeAndUv.xy / uScreen.xy * 2.0 - 1.0, 0.0, 1.0);
         }
         """;
 
     // The bias keeps reduced pictures sharp. Coverage is lifted a little, since light text on dark looks thin.
     const string FragmentShader = """
         #version 330
-        uniform sampler2D picture, glyphs;
+        uniform sampler2D uMain, uGlyphs;
         in vec2 uv;
         in vec4 insideClip;
         flat in vec4 colour;
@@ -42,47 +43,35 @@ public sealed unsafe class InterfacePass : IDisposable
         void main() {
             result = all(greaterThanEqual(insideClip, vec4(0.0))) ? colour : vec4(0.0);
             if (source < 0.5)
-                result *= texture(picture, uv, -0.7);
+                result *= texture(uMain, uv, -0.7);
             else if (source < 1.5) {
-                float cover = textureLod(glyphs, uv, 0.0).r;
+                float cover = textureLod(uGlyphs, uv, 0.0).r;
                 result *= cover * (1.25 - 0.25 * cover);
             }
         }
         """;
 
     readonly DrawList list = new();
-    readonly InterfaceTextures textures = new();
-    readonly Shader shader = Raylib.LoadShaderFromMemory(VertexShader, FragmentShader);
-    readonly uint layout,
-        vertexBuffer,
-        indexBuffer;
-    readonly int screenLocation;
+    readonly GpuCache<Texture, GpuTexture> pictures = new(_ => new() { IsPremultiplied = true }, idleFrames: 1800);
+    readonly GlyphTexture glyphs = new();
+    readonly ShaderProgram shader = new("interface", VertexShader, FragmentShader);
+    readonly uint layout = Gl.Create(Gl.GenVertexArrays);
+    readonly uint vertices = Gl.Create(Gl.GenBuffers);
+    readonly uint indices = Gl.Create(Gl.GenBuffers);
 
     public InterfacePass()
     {
-        screenLocation = Raylib.GetShaderLocation(shader, "screen");
-        Raylib.SetShaderValue(shader, Raylib.GetShaderLocation(shader, "glyphs"), 1, ShaderUniformDataType.Int);
-
-        layout = Rlgl.LoadVertexArray();
-        Rlgl.EnableVertexArray(layout);
-        vertexBuffer = Rlgl.LoadVertexBuffer(null, QuadsPerCall * 4 * sizeof(UiVertex), true);
+        Gl.BindVertexArray(layout);
+        Gl.BindBuffer(Gl.VertexBuffer, vertices);
         for (uint attribute = 0; attribute < 4; attribute++)
         {
-            Rlgl.SetVertexAttribute(
-                attribute,
-                attribute < 3 ? 4 : 1,
-                Rlgl.FLOAT,
-                false,
-                sizeof(UiVertex),
-                (int)attribute * sizeof(Vector4)
-            );
-            Rlgl.EnableVertexAttribute(attribute);
+            nint offset = (int)attribute * sizeof(Vector4);
+            Gl.VertexAttribPointer(attribute, attribute < 3 ? 4 : 1, Gl.Float, 0, sizeof(UiVertex), offset);
+            Gl.EnableVertexAttribArray(attribute);
         }
         int[] fan = [0, 1, 2, 0, 2, 3];
-        ushort[] indices = [.. Enumerable.Range(0, QuadsPerCall * 6).Select(i => (ushort)(i / 6 * 4 + fan[i % 6]))];
-        fixed (ushort* data = indices)
-            indexBuffer = Rlgl.LoadVertexBufferElement(data, indices.Length * sizeof(ushort), false);
-        Rlgl.DisableVertexArray();
+        ushort[] corners = [.. Enumerable.Range(0, QuadsPerCall * 6).Select(i => (ushort)(i / 6 * 4 + fan[i % 6]))];
+        Gl.Fill<ushort>(Gl.IndexBuffer, indices, corners, Gl.StaticDraw);
     }
 
     /// <summary>Lists what the next <see cref="Draw"/> draws.</summary>
@@ -90,48 +79,40 @@ public sealed unsafe class InterfacePass : IDisposable
 
     public void Draw()
     {
-        Raylib.BeginBlendMode(BlendMode.AlphaPremultiply);
-        Rlgl.DisableBackfaceCulling();
-        Raylib.SetShaderValue(shader, screenLocation, Screen.Size, ShaderUniformDataType.Vec2);
-        Rlgl.EnableShader(shader.Id);
-        Rlgl.EnableVertexArray(layout);
-        Rlgl.ActiveTextureSlot(1);
-        Rlgl.EnableTexture(textures.IdOf(list.Glyphs));
-        Rlgl.ActiveTextureSlot(0);
+        Gl.Viewport(0, 0, Screen.Width, Screen.Height);
+        Gl.Disable(Gl.DepthTest);
+        Gl.Disable(Gl.CullFace);
+        Gl.Enable(Gl.Blend);
+        Gl.BlendFunc(Gl.One, Gl.OneMinusSourceAlpha);
+        shader.Use();
+        shader.Set("uScreen", new Vector4(Screen.Size, 0, 0));
+        Gl.Bind(TextureUnit.Glyphs, glyphs.Refresh(list.Glyphs));
+        Gl.BindVertexArray(layout);
+        Gl.Fill(Gl.VertexBuffer, vertices, list.Vertices, Gl.StreamDraw);
 
         int first = 0;
         foreach (var (texture, quads) in list.Batches)
         {
-            Rlgl.EnableTexture(texture is null ? Rlgl.GetTextureIdDefault() : textures.IdOf(texture));
+            Gl.Bind(TextureUnit.Main, texture is null ? 0 : pictures[texture].Refresh(texture));
             for (int done = 0; done < quads; done += QuadsPerCall)
-                DrawQuads(list.Vertices.Slice((first + done) * 4, Math.Min(quads - done, QuadsPerCall) * 4));
+                DrawQuads(first + done, Math.Min(quads - done, QuadsPerCall));
             first += quads;
         }
-
-        Rlgl.ActiveTextureSlot(1);
-        Rlgl.DisableTexture();
-        Rlgl.ActiveTextureSlot(0);
-        Rlgl.DisableVertexArray();
-        Rlgl.DisableShader();
-        Rlgl.EnableBackfaceCulling();
-        Raylib.EndBlendMode();
     }
 
-    public void EndFrame(bool clearOut) => textures.EndFrame(clearOut);
+    /// <param name="clearOut">Frees at once the pictures that this frame has not shown.</param>
+    public void EndFrame(bool clearOut) => pictures.EndFrame(clearOut);
 
     public void Dispose()
     {
-        textures.Dispose();
-        Rlgl.UnloadVertexArray(layout);
-        Rlgl.UnloadVertexBuffer(vertexBuffer);
-        Rlgl.UnloadVertexBuffer(indexBuffer);
-        Raylib.UnloadShader(shader);
+        pictures.Dispose();
+        glyphs.Dispose();
+        shader.Dispose();
+        Gl.Delete(Gl.DeleteVertexArrays, layout);
+        Gl.Delete(Gl.DeleteBuffers, vertices);
+        Gl.Delete(Gl.DeleteBuffers, indices);
     }
 
-    void DrawQuads(ReadOnlySpan<UiVertex> vertices)
-    {
-        fixed (UiVertex* data = vertices)
-            Rlgl.UpdateVertexBuffer(vertexBuffer, data, vertices.Length * sizeof(UiVertex), 0);
-        Rlgl.DrawVertexArrayElements(0, vertices.Length / 4 * 6, null);
-    }
+    static void DrawQuads(int first, int count) =>
+        Gl.DrawElementsBaseVertex(Gl.Triangles, count * 6, Gl.UnsignedShort, 0, first * 4);
 }

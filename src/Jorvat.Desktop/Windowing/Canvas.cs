@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-using System.Runtime.InteropServices;
 using Jorvat.Desktop.Gpu;
 using Jorvat.Desktop.Interface;
 using Jorvat.Desktop.World;
@@ -7,38 +5,44 @@ using Jorvat.Engine.Assets;
 using Jorvat.Engine.Hosting;
 using Jorvat.Engine.Rendering;
 using Jorvat.Engine.Scenes;
-using ConfigFlags = Raylib_cs.ConfigFlags;
-using Raylib = Raylib_cs.Raylib;
+using SDL;
+using static SDL.SDL3;
 
 namespace Jorvat.Desktop.Windowing;
 
 /// <summary>A native window with all that draws into it. A process can have one at a time, used by one thread.</summary>
 sealed unsafe class Canvas : IDisposable
 {
-    const string Title = "Jorvat";
-
-    /// <summary>Those of the layers GLX, WGL, EGL and NSGL, and that of the window itself.</summary>
-    static readonly string[] FatalComplaints = ["GLX: ", "GL: ", "Failed to create window"];
-
+    readonly SDL_GLContextState* context;
     readonly WorldPainter world;
     readonly InterfacePass overlay;
     readonly Action collectOverlay;
     string? drawnScene;
     bool isReleaseDue;
 
-    public Canvas(int width, int height, ConfigFlags flags)
+    /// <exception cref="NoWindowException">There is no display, or none with OpenGL 3.3.</exception>
+    public Canvas(int width, int height, SDL_WindowFlags flags)
     {
         NoiseTexture.Prepare();
-        Raylib.SetTraceLogLevel(Raylib_cs.TraceLogLevel.Warning);
-        Raylib.SetConfigFlags(flags);
-        Raylib.SetTraceLogCallback(&EndWithoutWindow);
-        Raylib.InitWindow(width, height, Title);
-        Raylib.SetTraceLogCallback(null);
+        Display.Require();
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+        Window = SDL_CreateWindow("Jorvat", width, height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        context = Window is null ? null : SDL_GL_CreateContext(Window);
+        if (context is null)
+            throw new NoWindowException(
+                $"Jorvat needs OpenGL 3.3, which this computer's graphics do not offer ({SDL_GetError()})."
+            );
         world = new WorldPainter();
         overlay = new InterfacePass();
         collectOverlay = overlay.Collect;
         Resources.ReleasingUnused += NoteRelease;
     }
+
+    public SDL_Window* Window { get; }
 
     public void Draw()
     {
@@ -78,19 +82,8 @@ sealed unsafe class Canvas : IDisposable
         world.Dispose();
         GpuMeshes.FreeAll();
         GpuTextures.FreeAll();
-        Raylib.CloseWindow();
-    }
-
-    /// <summary>Without a window the library complains, and then crashes. So the program ends while it complains.</summary>
-    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void EndWithoutWindow(int level, sbyte* format, sbyte* arguments)
-    {
-        string complaint = Raylib_cs.Logging.GetLogMessage((nint)format, (nint)arguments);
-        if (!FatalComplaints.Any(complaint.Contains))
-            return;
-        string reason = complaint.Split("Description: ")[^1];
-        Console.Error.WriteLine($"Jorvat needs OpenGL 3.3, which this computer's graphics do not offer ({reason}).");
-        Environment.Exit(DesktopHost.NoDisplayExitCode);
+        SDL_GL_DestroyContext(context);
+        SDL_DestroyWindow(Window);
     }
 
     void NoteRelease() => isReleaseDue = true;

@@ -2,50 +2,55 @@ using Jorvat.Desktop.Gpu;
 using Jorvat.Engine.Hosting;
 using Jorvat.Engine.Input;
 using Jorvat.Engine.Running;
-using ConfigFlags = Raylib_cs.ConfigFlags;
-using Raylib = Raylib_cs.Raylib;
+using SDL;
+using static SDL.SDL_EventType;
+using static SDL.SDL3;
 
 namespace Jorvat.Desktop.Windowing;
 
 /// <summary>The window that the player sees. F11 switches to full screen and back.</summary>
-public sealed class DesktopWindow : IWindow, IDisposable
+public sealed unsafe class DesktopWindow : IWindow, IDisposable
 {
     readonly Canvas canvas;
-    readonly KeyboardReader keyboard = new();
     readonly MouseReader mouse;
+    readonly FingerReader fingers = new();
 
     public DesktopWindow(int width, int height)
     {
         canvas = new Canvas(
             width,
             height,
-            ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint
+            SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
         );
+        mouse = new MouseReader(canvas.Window);
         FitToDisplay(width, height);
-        mouse = new MouseReader();
-        Raylib.SetExitKey(Raylib_cs.KeyboardKey.Null);
-        WindowIcon.Show();
-        (Width, Height) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        WindowIcon.Show(canvas.Window);
+        SDL_GL_SetSwapInterval(1);
+        SDL_StartTextInput(canvas.Window);
+        Measure();
     }
 
     public int Width { get; private set; }
     public int Height { get; private set; }
     public string GraphicsDevice => Gl.DeviceName;
-    public bool HasFocus => Raylib.IsWindowFocused();
+    public bool HasFocus => Is(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS);
 
-    public (int Width, int Height) DisplaySize =>
-        (Raylib.GetMonitorWidth(Raylib.GetCurrentMonitor()), Raylib.GetMonitorHeight(Raylib.GetCurrentMonitor()));
+    public (int Width, int Height) DisplaySize
+    {
+        get
+        {
+            var mode = SDL_GetDesktopDisplayMode(SDL_GetDisplayForWindow(canvas.Window));
+            return mode is null
+                ? (Width, Height)
+                : ((int)(mode->w * mode->pixel_density), (int)(mode->h * mode->pixel_density));
+        }
+    }
 
     /// <summary>A borderless window over the whole display: the display's own mode is left alone.</summary>
     public bool IsFullScreen
     {
-        get;
-        set
-        {
-            if (field != value)
-                Raylib.ToggleBorderlessWindowed();
-            field = value;
-        }
+        get => Is(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
+        set => SDL_SetWindowFullscreen(canvas.Window, value);
     }
 
     public bool IsCursorLocked
@@ -59,59 +64,114 @@ public sealed class DesktopWindow : IWindow, IDisposable
 
     public string Clipboard
     {
-        get => Raylib.GetClipboardText_() ?? "";
-        set => Raylib.SetClipboardText(value);
+        get => SDL_GetClipboardText() ?? "";
+        set => SDL_SetClipboardText(value);
     }
 
     /// <summary>A full-screen window keeps the size of its display.</summary>
     public void Resize(int width, int height)
     {
+        float density = SDL_GetWindowPixelDensity(canvas.Window);
         if (!IsFullScreen)
-            Raylib.SetWindowSize(Math.Max(width, 1), Math.Max(height, 1));
+            SDL_SetWindowSize(canvas.Window, Math.Max((int)(width / density), 1), Math.Max((int)(height / density), 1));
     }
 
     public void ReadEvents()
     {
-        Raylib.PollInputEvents();
-        if (!Raylib.IsWindowMinimized())
-            (Width, Height) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        if (Keyboard.WentDown(Key.F11))
-            IsFullScreen = !IsFullScreen;
-        keyboard.Read();
-        mouse.Read();
-        if (HasFocus)
-            ScreenWatch.KeepAwake();
-        if (Raylib.WindowShouldClose())
-            App.RequestQuit();
+        SDL_Event heard;
+        while (SDL_PollEvent(&heard))
+            Hear(heard);
     }
 
     public void Draw()
     {
-        if (IsHeld || Raylib.IsWindowMinimized())
+        if (IsHeld || Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED))
             return;
         canvas.Draw();
-        Raylib.SwapScreenBuffer();
+        SDL_GL_SwapWindow(canvas.Window);
     }
 
     public byte[] Capture() => canvas.Capture();
 
     public void Dispose() => canvas.Dispose();
 
+    void Hear(in SDL_Event heard)
+    {
+        switch (heard.Type)
+        {
+            case SDL_EVENT_QUIT:
+                App.RequestQuit();
+                break;
+            case SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                Measure();
+                mouse.ReportPlace();
+                break;
+            case SDL_EVENT_WINDOW_FOCUS_GAINED:
+                SDL_DisableScreenSaver();
+                break;
+            case SDL_EVENT_WINDOW_FOCUS_LOST:
+                SDL_EnableScreenSaver();
+                break;
+            case SDL_EVENT_KEY_DOWN or SDL_EVENT_KEY_UP:
+                KeyboardReader.Hear(heard.key);
+                if (heard.key.scancode == SDL_Scancode.SDL_SCANCODE_F11 && heard.key.down && !heard.key.repeat)
+                    IsFullScreen = !IsFullScreen;
+                break;
+            case SDL_EVENT_TEXT_INPUT:
+                InputQueue.Type(heard.text.GetText());
+                break;
+            case SDL_EVENT_MOUSE_MOTION:
+                mouse.Hear(heard.motion);
+                break;
+            case SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EVENT_MOUSE_BUTTON_UP:
+                mouse.Hear(heard.button);
+                break;
+            case SDL_EVENT_MOUSE_WHEEL:
+                InputQueue.TurnWheel(heard.wheel.y);
+                break;
+            case SDL_EVENT_FINGER_DOWN or SDL_EVENT_FINGER_MOTION or SDL_EVENT_FINGER_UP or SDL_EVENT_FINGER_CANCELED:
+                fingers.Hear(heard.tfinger);
+                break;
+        }
+    }
+
+    bool Is(SDL_WindowFlags state) => (SDL_GetWindowFlags(canvas.Window) & state) != 0;
+
+    void Measure()
+    {
+        int width,
+            height;
+        SDL_GetWindowSizeInPixels(canvas.Window, &width, &height);
+        (Width, Height) = (width, height);
+    }
+
     /// <summary>
-    /// Sizes are in pixels, which are tiny on a display that shows all else enlarged; a Mac counts in larger units itself.
-    /// On a small display Windows alone lets a window reach beyond the edges.
+    /// Grows on a display that shows all else enlarged, and shrinks on one that lacks the room for window and title bar.
     /// </summary>
     void FitToDisplay(int width, int height)
     {
-        const float LargestShare = 0.85f;
-        var (displayWidth, displayHeight) = DisplaySize;
-        float roomForBars = LargestShare * Math.Min((float)displayWidth / width, (float)displayHeight / height);
-        float scale = Math.Min(Raylib.GetWindowScaleDPI().X, roomForBars);
-        if (scale == 1 || OperatingSystem.IsMacOS() || (scale < 1 && !OperatingSystem.IsWindows()))
+        var window = canvas.Window;
+        var display = SDL_GetDisplayForWindow(window);
+        SDL_Rect room;
+        int top,
+            left,
+            bottom,
+            right;
+        if (!SDL_GetDisplayUsableBounds(display, &room))
             return;
+        SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right);
+        room = new()
+        {
+            x = room.x + left,
+            y = room.y + top,
+            w = room.w - left - right,
+            h = room.h - top - bottom,
+        };
+        float fit = Math.Min((float)room.w / width, (float)room.h / height);
+        float scale = Math.Min(SDL_GetDisplayContentScale(display), fit);
         width = (int)(width * scale);
         height = (int)(height * scale);
-        Raylib.SetWindowSize(width, height);
-        Raylib.SetWindowPosition((displayWidth - width) / 2, (displayHeight - height) / 2);
+        SDL_SetWindowSize(window, width, height);
+        SDL_SetWindowPosition(window, room.x + (room.w - width) / 2, room.y + (room.h - height) / 2);
     }
 }

@@ -1,17 +1,13 @@
+using Jorvat.Engine.Hosting;
 using Jorvat.Engine.Input;
-using Raylib = Raylib_cs.Raylib;
+using SDL;
+using static SDL.SDL3;
 
 namespace Jorvat.Desktop.Windowing;
 
 /// <summary>Reports the real mouse to the <see cref="InputQueue"/>, in pixels from the lower left.</summary>
-sealed class MouseReader
+sealed unsafe class MouseReader(SDL_Window* window)
 {
-    static readonly Vector2 Upwards = new(1, -1);
-
-    readonly bool hearsEachButton = HeardInput.TryListen();
-    Vector2? reported;
-    int settlingFrames;
-
     public bool IsLocked
     {
         get;
@@ -20,70 +16,41 @@ sealed class MouseReader
             if (field == value)
                 return;
             field = value;
-
-            // Locking moves the cursor, which must not count as a movement of the hand.
-            settlingFrames = 2;
-            if (value)
-                Raylib.DisableCursor();
-            else
-                Raylib.EnableCursor();
+            SDL_SetWindowRelativeMouseMode(window, value);
+            ReportPlace();
         }
     }
 
-    static Vector2 PixelSize => new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-
-    public void Read()
+    /// <summary>The place from below changes with the window's height, and when the cursor is locked or freed.</summary>
+    public void ReportPlace()
     {
-        if (hearsEachButton)
-            ReportHeardButtons();
-        ReportPointer();
-        if (hearsEachButton)
-            ReportHeardWheel();
-        else
-            ReportButtonStates();
+        float x,
+            y;
+        SDL_GetMouseState(&x, &y);
+        MoveTo(x, y, Vector2.Zero);
     }
 
-    void ReportPointer()
-    {
-        var movement = settlingFrames > 0 ? Vector2.Zero : Raylib.GetMouseDelta() * Upwards;
-        settlingFrames = Math.Max(settlingFrames - 1, 0);
-        MoveTo(Raylib.GetMousePosition(), movement);
-    }
+    public void Hear(in SDL_MouseMotionEvent motion) =>
+        MoveTo(motion.x, motion.y, new Vector2(motion.xrel, -motion.yrel));
 
-    void MoveTo(Vector2 fromUpperLeft, Vector2 movement)
+    public void Hear(in SDL_MouseButtonEvent press)
     {
-        var windowSize = Vector2.Max(new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()), Vector2.One);
-        var place = IsLocked ? PixelSize / 2 : (fromUpperLeft / windowSize * Upwards + Vector2.UnitY) * PixelSize;
-        if (place != reported || movement != Vector2.Zero)
-            InputQueue.MoveMouse(place, movement);
-        reported = place;
-    }
-
-    void ReportHeardButtons()
-    {
-        while (HeardInput.Buttons.TryDequeue(out var heard))
+        MouseButton? button = press.Button switch
         {
-            MoveTo(heard.Place, Vector2.Zero);
-            InputQueue.SetButton(heard.Button, heard.Down);
-        }
+            SDLButton.SDL_BUTTON_LEFT => MouseButton.Left,
+            SDLButton.SDL_BUTTON_RIGHT => MouseButton.Right,
+            SDLButton.SDL_BUTTON_MIDDLE => MouseButton.Middle,
+            _ => null,
+        };
+        if (button is { } known)
+            InputQueue.SetButton(known, press.down);
     }
 
-    static void ReportHeardWheel()
+    /// <summary>A locked cursor counts as resting in the middle.</summary>
+    void MoveTo(float x, float y, Vector2 movement)
     {
-        if (HeardInput.Notches != 0)
-            InputQueue.TurnWheel(HeardInput.Notches);
-        HeardInput.Notches = 0;
-    }
-
-    static void ReportButtonStates()
-    {
-        for (var button = MouseButton.Left; button <= MouseButton.Middle; button++)
-        {
-            var native = (Raylib_cs.MouseButton)button;
-            if (Raylib.IsMouseButtonPressed(native) || Raylib.IsMouseButtonReleased(native))
-                InputQueue.SetButton(button, Raylib.IsMouseButtonDown(native));
-        }
-        if (Raylib.GetMouseWheelMoveV().Y is var notches and not 0)
-            InputQueue.TurnWheel(notches);
+        float density = SDL_GetWindowPixelDensity(window);
+        var place = IsLocked ? Screen.Size / 2 : new Vector2(x * density, Screen.Height - y * density);
+        InputQueue.MoveMouse(place, movement);
     }
 }

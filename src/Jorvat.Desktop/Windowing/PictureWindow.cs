@@ -1,4 +1,5 @@
 using Jorvat.Engine.Hosting;
+using SDL;
 
 namespace Jorvat.Desktop.Windowing;
 
@@ -10,13 +11,12 @@ public sealed class PictureWindow(int width, int height) : HeadlessWindow(width,
 {
     public override byte[] Capture()
     {
-        if (!DisplayCheck.HasDisplay)
-            return base.Capture();
-
         // Each client has its own copy of our statics; the window library's type is the one thing they share.
-        lock (typeof(Raylib_cs.Raylib))
+        lock (typeof(SDL3))
         {
-            using var canvas = new Canvas(Screen.Width, Screen.Height, Raylib_cs.ConfigFlags.HiddenWindow);
+            if (!Display.IsPresent)
+                return base.Capture();
+            using var canvas = new Canvas(Screen.Width, Screen.Height, SDL_WindowFlags.SDL_WINDOW_HIDDEN);
             return canvas.Capture();
         }
     }

@@ -1,11 +1,13 @@
 using Jorvat.Engine.Rendering;
+using SDL;
+using static SDL.SDL3;
 
 namespace Jorvat.Desktop.Windowing;
 
-/// <summary>Gives the window the program's own icon.</summary>
-static class WindowIcon
+/// <summary>Gives a window the program's own icon.</summary>
+static unsafe class WindowIcon
 {
-    public static unsafe void Show()
+    public static void Show(SDL_Window* window)
     {
         using var file = typeof(WindowIcon).Assembly.GetManifestResourceStream("icon.png")!;
         var bytes = new byte[file.Length];
@@ -13,15 +15,16 @@ static class WindowIcon
         if (!Texture.TryDecode(bytes, out var icon))
             return;
         fixed (byte* pixels = icon.Pixels)
-            Raylib_cs.Raylib.SetWindowIcon(
-                new()
-                {
-                    Data = pixels,
-                    Width = icon.Width,
-                    Height = icon.Height,
-                    Mipmaps = 1,
-                    Format = Raylib_cs.PixelFormat.UncompressedR8G8B8A8,
-                }
+        {
+            var surface = SDL_CreateSurfaceFrom(
+                icon.Width,
+                icon.Height,
+                SDL_PIXELFORMAT_RGBA32,
+                (nint)pixels,
+                icon.Width * Texture.BytesPerPixel
             );
+            SDL_SetWindowIcon(window, surface);
+            SDL_DestroySurface(surface);
+        }
     }
 }

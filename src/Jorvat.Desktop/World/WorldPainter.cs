@@ -29,7 +29,7 @@ sealed unsafe class WorldPainter : IDisposable
         shadows = new SunShadows(shaders, ground, scenery);
     }
 
-    /// <summary>Covers the whole window, and leaves OpenGL as the window library's 2D drawing expects it.</summary>
+    /// <summary>Covers the whole window.</summary>
     /// <param name="meanwhile">Work without OpenGL, for the time in which the picture is being filled.</param>
     public void Draw(int width, int height, Action meanwhile)
     {
@@ -41,7 +41,6 @@ sealed unsafe class WorldPainter : IDisposable
             Gl.ClearColor(0, 0, 0, 1);
             Gl.Clear(Gl.ColorBit);
         }
-        Restore2DState(width, height);
     }
 
     public void Dispose()
@@ -52,19 +51,6 @@ sealed unsafe class WorldPainter : IDisposable
         offscreen.Dispose();
         shaders.Dispose();
         Gl.Delete(Gl.DeleteBuffers, uniforms);
-    }
-
-    static void Restore2DState(int width, int height)
-    {
-        Gl.Viewport(0, 0, width, height);
-        Gl.BindVertexArray(0);
-        Gl.UseProgram(0);
-        Gl.DepthMask(1);
-        Gl.Disable(Gl.DepthTest);
-        Gl.Enable(Gl.CullFace);
-        Gl.FrontFace(Gl.CounterClockwise);
-        Gl.Enable(Gl.Blend);
-        Gl.BlendFunc(Gl.SourceAlpha, Gl.OneMinusSourceAlpha);
     }
 
     void Draw(Camera camera, int width, int height, Action meanwhile)
@@ -102,6 +88,7 @@ sealed unsafe class WorldPainter : IDisposable
         Gl.Enable(Gl.CullFace);
         Gl.Enable(Gl.DepthTest);
         Gl.DepthFunc(Gl.LessOrEqual);
+        Gl.DepthMask(1);
         Gl.Disable(Gl.Blend);
         shadows.Draw(view);
 

@@ -25,7 +25,9 @@ public static class InputQueue
     /// <summary>Seconds since the player last moved or pressed anything.</summary>
     public static double IdleTime => Time.NowPrecise - lastReportAt;
 
-    public static void SetKey(Key key, bool down) => Reports.Enqueue(new(Kind.Key, (int)key, down));
+    /// <param name="letter">What the player's keyboard writes there, if that is another letter.</param>
+    public static void SetKey(Key key, bool down, Key? letter = null) =>
+        Reports.Enqueue(new(Kind.Key, (int)key, down, Letter: letter ?? key));
 
     public static void RepeatKey(Key key) => Reports.Enqueue(new(Kind.Repeat, (int)key));
 
@@ -69,7 +71,7 @@ public static class InputQueue
         {
             case Kind.Key:
                 if (report.Down && !Keyboard.States.IsHeld(report.Code) && !Keyboard.States.WentUp(report.Code))
-                    Keyboard.PressedKeys.Add((Key)report.Code);
+                    Keyboard.Press((Key)report.Code, report.Letter);
                 return Keyboard.States.TrySet(report.Code, report.Down);
             case Kind.Repeat:
                 Keyboard.RepeatedKeys.Add((Key)report.Code);
@@ -105,6 +107,7 @@ public static class InputQueue
         int Code = 0,
         bool Down = false,
         Vector2 Point = default,
-        Vector2? Amount = null
+        Vector2? Amount = null,
+        Key Letter = default
     );
 }

@@ -8,6 +8,7 @@ public static class Keyboard
     internal static readonly ButtonStates States = new(Enum.GetValues<Key>().Length);
     internal static readonly List<Key> PressedKeys = [];
     internal static readonly List<Key> RepeatedKeys = [];
+    static readonly Key[] Letters = Enum.GetValues<Key>();
 
     /// <summary>The keys that went down in this frame.</summary>
     public static ListView<Key> Pressed => new(PressedKeys);
@@ -23,4 +24,13 @@ public static class Keyboard
     public static bool WentDown(Key key) => States.WentDown((int)key);
 
     public static bool WentUp(Key key) => States.WentUp((int)key);
+
+    /// <summary>The key by what it last wrote: on a French keyboard the key Q is an A. Shortcuts in texts go by that.</summary>
+    public static Key LetterOn(Key key) => Letters[(int)key];
+
+    internal static void Press(Key key, Key letter)
+    {
+        PressedKeys.Add(key);
+        Letters[(int)key] = letter;
+    }
 }

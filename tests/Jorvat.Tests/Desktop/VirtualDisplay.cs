@@ -11,6 +11,7 @@ public sealed class VirtualDisplay : IDisposable
 
     readonly ScratchFolder folder = new();
     readonly ChildProgram server;
+    ChildProgram? windowManager;
 
     public VirtualDisplay()
     {
@@ -34,6 +35,9 @@ public sealed class VirtualDisplay : IDisposable
     }
 
     public string Name { get; }
+
+    /// <summary>Makes it a desktop, whose windows have title bars and can fill the screen.</summary>
+    public void ManageWindows() => windowManager = new(Name, "openbox");
 
     /// <summary>Gives xdotool these words.</summary>
     public void Send(string words)
@@ -64,6 +68,7 @@ public sealed class VirtualDisplay : IDisposable
 
     public void Dispose()
     {
+        windowManager?.Dispose();
         server.Dispose();
         folder.Dispose();
     }

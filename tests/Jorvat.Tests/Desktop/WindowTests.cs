@@ -1,5 +1,4 @@
 using Jorvat.Desktop;
-using Jorvat.Desktop.Windowing;
 using Jorvat.Playtest;
 using Jorvat.Server;
 
@@ -39,22 +38,34 @@ public sealed class WindowTests
     public void The_game_starts_without_culture_data_goes_full_screen_takes_a_click_and_ends_in_order()
     {
         using var display = new VirtualDisplay();
+        display.ManageWindows();
         using var folder = new ScratchFolder();
         using var game = ChildProgram.Game(display.Name, folder.Path, "DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1");
         var (place, colour) = FirstPagesButton("btnAccept");
         bool ShowsButton(Texture screen) => Vector3.Distance(Rgb(screen[place.X, place.Y]), colour) < 0.15f;
 
-        display.WaitUntil("the first button", ShowsButton);
-        display.Send("search --name ^Jorvat$ windowsize 320 200");
-        display.WaitUntil("a small window", screen => screen[X, Y] == Color.Black);
-        display.Send("mousemove 5 5 key F11");
-        display.WaitUntil("the full screen", ShowsButton);
+        display.Send("search --sync --onlyvisible --name ^Jorvat$ windowsize 320 200 mousemove 5 5 key F11");
+        display.WaitUntil("the first button on the full screen", ShowsButton);
         display.Send($"mousemove {place.X} {place.Y} click 1 mousemove 5 5");
         display.WaitUntil("the next page", screen => Vector3.Distance(Rgb(screen[place.X, place.Y]), colour) > 0.4f);
 
+        display.Send("key F11");
+        display.WaitUntil("a small window", screen => screen[X, Y] == Color.Black);
         using var signal = new ChildProgram(null, "sh", "-c", $"kill {game.Id}");
         game.AssertEndsWell();
         Assert.Equal("", game.Errors);
+    }
+
+    [Fact]
+    public void On_a_desktop_no_larger_than_the_window_its_close_button_is_in_reach()
+    {
+        using var display = new VirtualDisplay();
+        display.ManageWindows();
+        using var program = ChildProgram.Method(display.Name, RunSignalBox);
+        var screen = display.WaitUntil("the red crate", screen => Yard.IsMostly(screen[X, Y], Color.Red));
+        int edge = Enumerable.Range(X, X).Last(x => screen[x, Y] != Color.Black);
+        display.Send($"mousemove {edge - 8} 10 click 1");
+        program.AssertEndsWell();
     }
 
     [Fact]
@@ -84,17 +95,6 @@ public sealed class WindowTests
         display.Send($"type --delay 0 {LongText}");
 
         program.AssertEndsWell();
-    }
-
-    /// <summary>There the window is heard through functions that only the library's file names.</summary>
-    [Theory]
-    [InlineData("osx-arm64"), InlineData("osx-x64")]
-    public void The_window_library_for_a_Mac_tells_where_its_callbacks_are_set(string system)
-    {
-        string file = Path.Combine(AppContext.BaseDirectory, "runtimes", system, "native", "libraylib.dylib");
-        var places = LibrarySymbols.Find(file, "InitWindow", "glfwSetMouseButtonCallback", "glfwSetCharCallback");
-        Assert.Equal(3, places!.Distinct().Count());
-        Assert.Null(LibrarySymbols.Find(file, "InitWindow", "noSuchFunction"));
     }
 
     [Fact]

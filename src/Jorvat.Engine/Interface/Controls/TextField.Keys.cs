@@ -10,9 +10,9 @@ public sealed partial class TextField
         if (Keyboard.Typed.Length > 0)
             Type(Keyboard.Typed);
         foreach (var key in Keyboard.Pressed)
-            Strike(key);
+            Strike(Keyboard.LetterOn(key));
         foreach (var key in Keyboard.RepeatedKeys)
-            Strike(key);
+            Strike(Keyboard.LetterOn(key));
     }
 
     void Strike(Key key)

@@ -1,0 +1,38 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Jorvat.Desktop.Windowing;
+
+/// <summary>
+/// SDL's connection to the screen. It stays open to the end: an X server whose last client leaves restarts, and turns the
+/// next one away meanwhile.
+/// </summary>
+public static class Display
+{
+    static readonly string? Obstacle = Open();
+
+    public static bool IsPresent => Obstacle is null;
+
+    static bool HasWayland => !string.IsNullOrEmpty(Environment.GetEnvironmentVariable("WAYLAND_DISPLAY"));
+
+    /// <exception cref="NoWindowException">There is none.</exception>
+    internal static void Require()
+    {
+        if (Obstacle is not null)
+            throw new NoWindowException(Obstacle);
+    }
+
+    static string? Open()
+    {
+        SDL_SetAppMetadata("Jorvat", (Utf8String)null, "jorvat");
+        if (OperatingSystem.IsLinux())
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, HasWayland ? "wayland,x11"u8 : "x11"u8);
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
+        SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
+        SDL_SetHint(SDL_HINT_VIDEO_SYNC_WINDOW_OPERATIONS, "1"u8);
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
+        return SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)
+            ? null
+            : $"Jorvat needs a display, and none can be reached ({SDL_GetError()}).";
+    }
+}
