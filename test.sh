@@ -5,22 +5,18 @@ cd "$(dirname "$0")"
 
 has() { command -v "$1" >/dev/null; }
 
-has_sound_library() { PATH=$PATH:/usr/sbin:/sbin ldconfig -p | grep 'libasound\.so\.2' >/dev/null; }
-
 install_packages() {
-  local packages=(xvfb xauth xdotool openbox libgl1 libgl1-mesa-dri libxi6 libxcursor1 libxinerama1 libxrandr2) as_root=()
+  local packages=(xvfb xauth xdotool openbox pulseaudio libgl1 libgl1-mesa-dri libxi6 libxcursor1 libxinerama1 libxrandr2) as_root=()
   [[ $EUID -eq 0 ]] || as_root=(sudo)
   if ! has apt-get || ! has "${as_root[0]:-apt-get}"; then
-    echo "The tests need these packages, here by their names in Debian: ${packages[*]} libasound2" >&2
+    echo "The tests need these packages, here by their names in Debian: ${packages[*]}" >&2
     exit 1
   fi
   "${as_root[@]}" apt-get update -qq
-  # Newer releases have renamed the sound library.
-  apt-cache show libasound2t64 &>/dev/null && packages+=(libasound2t64) || packages+=(libasound2)
   "${as_root[@]}" apt-get install -y -qq --no-install-recommends "${packages[@]}"
 }
 
-if [[ "$(uname)" == Linux ]] && ! { has xvfb-run && has xauth && has xdotool && has openbox && has_sound_library; }; then
+if [[ "$(uname)" == Linux ]] && ! { has xvfb-run && has xauth && has xdotool && has openbox && has pulseaudio; }; then
   install_packages
 fi
 

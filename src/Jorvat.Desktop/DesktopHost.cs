@@ -64,7 +64,7 @@ public static class DesktopHost
         using var handler = web ?? new WebHandler();
         using var disk = new DiskWriter();
         App.Start(Services(dataFolder, window, handler, disk));
-        using var sound = SoundDevice.TryOpen();
+        using var sound = new SoundDevice();
         using var onInterrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);
         using var onTerminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
 

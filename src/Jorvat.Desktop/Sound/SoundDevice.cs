@@ -2,15 +2,18 @@ using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Jorvat.Engine.Audio;
 using Jorvat.Engine.Hosting;
-using Raylib_cs;
+using Jorvat.Engine.Routines;
+using Jorvat.Engine.Running;
+using SDL;
+using static SDL.SDL3;
 
 namespace Jorvat.Desktop.Sound;
 
 /// <summary>
-/// The machine's sound output, which pulls the mixer's stream from its own thread. When it falls silent, as with a sound
-/// server that has died, it is opened anew until there is sound again.
+/// The machine's sound output, which pulls the mixer's stream from its own thread. Whatever may have to wait for a sound
+/// server runs beside the game: sound joins it when it is there, and again when a server that has died is back.
 /// </summary>
-public sealed unsafe class SoundDevice : IDisposable
+sealed class SoundDevice : IDisposable
 {
     /// <summary>Seconds in which the device has not asked for sound, as it does several times a frame.</summary>
     const float LostAfter = 2;
@@ -18,118 +21,102 @@ public sealed unsafe class SoundDevice : IDisposable
     /// <summary>The most seconds that count for one frame, since a pause of the whole program is no silence.</summary>
     const float LongestFrame = 0.1f;
 
-    static readonly TimeSpan RetryInterval = TimeSpan.FromSeconds(3);
-    static readonly TimeSpan PatienceAtEnd = TimeSpan.FromSeconds(1);
-    static readonly TimeSpan WakingInterval = TimeSpan.FromMilliseconds(100);
+    const int BlockLength = 1024;
 
-    static volatile float silence;
+    /// <summary>Seconds between two searches for sound that has gone.</summary>
+    const double FirstPause = 1;
+    const double LongestPause = 60;
 
-    AudioStream stream;
-    volatile bool isReopening,
-        isEnding;
+    static readonly TimeSpan PatienceAtEnd = TimeSpan.FromSeconds(0.3);
 
-    SoundDevice()
+    static volatile float silence = LostAfter;
+    static volatile bool hasLostDevice;
+
+    nint stream;
+
+    public unsafe SoundDevice()
     {
-        StartStream();
-        FrameSystems.On(FrameStage.BeforeDrawing, Watch);
+        DriverComplaints.Silence();
+        SDL_AddEventWatch(&NoteLoss, 0);
+        FrameSystems.On(FrameStage.BeforeDrawing, NoteSilence);
+        FrameLoop.Inside(() => KeepOpen().Forget());
     }
 
-    /// <summary>Null on a machine without sound, where the game then runs silently.</summary>
-    public static SoundDevice? TryOpen()
-    {
-        SilenceDriverComplaints();
-        if (TryInitialise())
-            return new();
-        Log.Info("There is no sound device; the game runs silently.");
-        return null;
-    }
-
-    /// <summary>A device that does not let itself be closed is left to the end of the process.</summary>
-    public void Dispose()
-    {
-        isEnding = true;
-        Mixer.HasDevice = false;
-        if (!isReopening)
-            Close(PatienceAtEnd);
-    }
-
-    static bool TryInitialise()
-    {
-        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
-        Raylib.InitAudioDevice();
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        return Raylib.IsAudioDeviceReady();
-    }
-
-    void StartStream()
-    {
-        stream = Raylib.LoadAudioStream(Mixer.SampleRate, sampleSize: 32, channels: 2);
-        Raylib.SetAudioStreamCallback(stream, &Fill);
-        silence = 0;
-        Raylib.PlayAudioStream(stream);
-    }
-
-    void Watch()
-    {
-        if (isEnding)
-            return;
-        silence += MathF.Min(Time.UnscaledDelta, LongestFrame);
-        Mixer.HasDevice = silence < LostAfter;
-        if (Mixer.HasDevice || isReopening)
-            return;
-        isReopening = true;
-        new Thread(Reopen) { Name = "Sound search", IsBackground = true }.Start();
-    }
-
-    void Reopen()
-    {
-        Close(TimeSpan.MaxValue);
-        while (!TryInitialise())
-        {
-            Thread.Sleep(RetryInterval);
-            if (isEnding)
-                return;
-        }
-        StartStream();
-        isReopening = false;
-    }
+    /// <summary>A device whose server does not let it be closed is left to the end of the process.</summary>
+    public void Dispose() => Task.Run(Close).Wait(PatienceAtEnd);
 
     /// <summary>
-    /// The library waits for its own thread, and that one for the sound server. If the server is gone, only a signal
-    /// gets it to look whether it is to end.
+    /// SDL does not find a new sound server by itself, so its audio part is started anew. That part ends within the frame,
+    /// as SDL looks into it whenever the window's events are read. A start that fails is not quite safe from that either,
+    /// so it is tried ever less often.
     /// </summary>
-    void Close(TimeSpan patience)
+    async Task KeepOpen()
     {
-        var closing = new Thread(CloseLibrary) { Name = "Sound closing", IsBackground = true };
-        closing.Start();
-        for (var waited = TimeSpan.Zero; waited < patience && !closing.Join(WakingInterval); waited += WakingInterval)
-            SoundThread.Wake();
+        double pause = FirstPause;
+        while (true)
+        {
+            if (await Task.Run(TryOpen))
+            {
+                await Frames.Until(static () => hasLostDevice || silence >= LostAfter);
+                await Task.Run(Close);
+                pause = FirstPause;
+            }
+            else if (pause == FirstPause)
+                Log.Info("There is no sound device; the game runs silently.");
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+            await Task.Delay(TimeSpan.FromSeconds(pause));
+            pause = Math.Min(pause * 1.5, LongestPause);
+        }
     }
 
-    void CloseLibrary()
+    unsafe bool TryOpen()
     {
-        Raylib.UnloadAudioStream(stream);
-        Raylib.CloseAudioDevice();
+        hasLostDevice = false;
+        var format = new SDL_AudioSpec
+        {
+            format = SDL_AUDIO_F32,
+            channels = 2,
+            freq = Mixer.SampleRate,
+        };
+        var opened = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)
+            ? SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, 0)
+            : null;
+        if (opened is null)
+            return false;
+
+        // A server that returns must not find its sound card taken by the game.
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, SDL_GetCurrentAudioDriver());
+        silence = 0;
+        stream = (nint)opened;
+        SDL_ResumeAudioStreamDevice(opened);
+        return true;
     }
 
-    /// <summary>Linux's sound library prints pages of errors for each device that it looks for in vain.</summary>
-    static void SilenceDriverComplaints()
-    {
-        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libasound.so.2", out nint alsa))
-            (
-                (delegate* unmanaged<delegate* unmanaged<void>, int>)
-                    NativeLibrary.GetExport(alsa, "snd_lib_error_set_handler")
-            )(&Ignore);
-    }
+    unsafe void Close() => SDL_DestroyAudioStream((SDL_AudioStream*)Interlocked.Exchange(ref stream, 0));
 
-    [UnmanagedCallersOnly]
-    static void Ignore() { }
+    static void NoteSilence()
+    {
+        silence += MathF.Min(Time.UnscaledDelta, LongestFrame);
+        Mixer.HasDevice = silence < LostAfter;
+    }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Fill(void* block, uint frames)
+    static unsafe SDLBool NoteLoss(nint _, SDL_Event* heard)
     {
-        SoundThread.Note();
+        hasLostDevice |= heard->Type == SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED && !heard->adevice.recording;
+        return true;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static unsafe void Fill(nint _, SDL_AudioStream* stream, int bytes, int total)
+    {
         silence = 0;
-        Mixer.Render(new Span<Vector2>(block, (int)frames));
+        var block = stackalloc Vector2[BlockLength];
+        for (int left = bytes / sizeof(Vector2); left > 0; left -= BlockLength)
+        {
+            int length = Math.Min(left, BlockLength);
+            Mixer.Render(new Span<Vector2>(block, length));
+            SDL_PutAudioStreamData(stream, (nint)block, length * sizeof(Vector2));
+        }
     }
 }

@@ -22,6 +22,7 @@ public sealed class ChildProgram : IDisposable
         // No sound system is found, whatever the machine has.
         start.Environment["ALSA_CONFIG_PATH"] = "/dev/null";
         start.Environment["PULSE_SERVER"] = "unix:/dev/null";
+        start.Environment["PIPEWIRE_REMOTE"] = "/dev/null";
         process = Process.Start(start)!;
         errors = process.StandardError.ReadToEndAsync();
     }
@@ -38,8 +39,13 @@ public sealed class ChildProgram : IDisposable
         );
 
     /// <summary>Runs a static method of the tests in a process of its own, as a window needs.</summary>
-    public static ChildProgram Method(string display, Action method) =>
-        new(display, "dotnet", typeof(ChildProgram).Assembly.Location, method.Method.MetadataToken.ToString());
+    /// <param name="variables">Settings of its environment, each as NAME=VALUE.</param>
+    public static ChildProgram Method(string display, Action method, params string[] variables) =>
+        new(
+            display,
+            "env",
+            [.. variables, "dotnet", typeof(ChildProgram).Assembly.Location, $"{method.Method.MetadataToken}"]
+        );
 
     /// <summary>Runs a static method of the tests with an argument, in a process that needs no display.</summary>
     public static ChildProgram Method(Action<string> method, string argument, string? display = null) =>

@@ -1,0 +1,54 @@
+using Jorvat.Desktop;
+using Jorvat.Playtest;
+
+namespace Jorvat.Tests.Desktop;
+
+public sealed class SoundDeviceTests
+{
+    [Fact]
+    public void Sound_joins_the_game_when_its_server_answers_and_again_when_it_is_replaced_and_never_holds_up_the_end()
+    {
+        using var display = new VirtualDisplay();
+        using var folder = new ScratchFolder();
+        Directory.CreateDirectory(folder.Path);
+        using var first = new SoundServer(folder.Path);
+        first.Freeze();
+        using var game = ChildProgram.Method(display.Name, TellWhatIsHeard, first.Address);
+        Assert.Equal("silence", game.ReadLine());
+        first.Thaw();
+        Assert.Equal("sound", game.ReadLine());
+
+        first.Kill();
+        Assert.Equal("silence", game.ReadLine());
+        using var second = new SoundServer(folder.Path);
+        Assert.Equal("sound", game.ReadLine());
+
+        second.Freeze();
+        Assert.Equal("silence", game.ReadLine());
+        game.AssertEndsWell();
+        Assert.Equal("", game.Errors);
+    }
+
+    /// <summary>Prints each change, and quits in the third silence.</summary>
+    static void TellWhatIsHeard()
+    {
+        using var folder = new ScratchFolder();
+        bool? isHeard = null;
+        int silences = 0;
+        DesktopHost.Run(
+            folder.Path,
+            (320, 200),
+            () => { },
+            () =>
+            {
+                FrameLoop.Tick();
+                if (isHeard == Mixer.HasDevice)
+                    return;
+                isHeard = Mixer.HasDevice;
+                Console.WriteLine(Mixer.HasDevice ? "sound" : "silence");
+                if (!Mixer.HasDevice && ++silences == 3)
+                    App.Quit();
+            }
+        );
+    }
+}
