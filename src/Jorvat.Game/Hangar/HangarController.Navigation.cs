@@ -148,8 +148,7 @@ public sealed partial class HangarController
             _ when AdvertScreen.IsShown || PracticeDialog.IsOpen || ContextMenu.IsAnyOpen => true,
             GUIPager.MainMenu when SocialSettings.IsWebPlatform => true,
             null or EnterNickName.PageName or DownloadNewerVersion.PageName => true,
-            // Closed without its button, an award would look lost.
-            DailyBonus.PageName or LevelUpAward.PageName => true,
+            DailyBonus.PageName => true,
             UserRemapKeyboard.PageName when UserRemapKeyboard.IsListening => true,
             _ => MessageBox.IsShown || CashDeskWindow.IsOpen || WaitingWindow.Instance?.IsWindowOpen == true,
         };
@@ -207,8 +206,8 @@ public sealed partial class HangarController
             return;
         if (ProfileInfo.Level < rules.playerLevel)
             MessageBox.Show(MessageBox.Type.Info, Localizer.GetText("squadLevelMessageError", rules.playerLevel));
-        else if (!SquadFacade.InSquad && rules.price is { } price && !ProfileInfo.CanBuy(price))
-            GoToBankFor(price);
+        else if (rules.price is { } price && !ProfileInfo.CanBuy(price))
+            RefillGasTank.instance?.ShowRefillGasTankWindow();
         else if (SquadFacade.InSquad || SquadFacade.ReadyToCreate())
         {
             if (!SquadFacade.InSquad)

@@ -89,7 +89,7 @@ public sealed class LaunchTests : IDisposable
     }
 
     [Theory]
-    [InlineData("/player/save", "server is unavailable"), InlineData("", "missing or damaged")]
+    [InlineData("/player/save", "Server data error"), InlineData("", "missing or damaged")]
     public void A_lost_first_save_or_a_missing_bundle_ends_in_a_critical_box(string lostPath, string text)
     {
         var client = testbed.Join();

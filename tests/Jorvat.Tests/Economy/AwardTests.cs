@@ -84,10 +84,15 @@ public sealed class AwardTests
         }
         Assert.Equal(("MainMenu", true), (rig.Page, rig.Client.Get(() => ProfileInfo.IsFullTank)));
 
-        // As a doubled income can do in the hangar. Only the button closes an award.
-        rig.Client.Do(() => ProfileInfo.Experience = ProfileInfo.NextExperience + 1);
-        rig.Play($"until page {LevelUpAward.PageName} wait 0.5 hold Escape 0.1 wait 0.5");
-        Assert.Equal(LevelUpAward.PageName, rig.Page);
+        // As a doubled income can do in the hangar. An award that is left half taken waits for the next start.
+        int experience = rig.Client.Get(() => ProfileInfo.Experience = ProfileInfo.NextExperience + 1);
+        rig.Bed.Backend.Edit(1, player => player.Experience = experience);
+        rig.Play($"until page {LevelUpAward.PageName} {Ok} hold Escape 0.1 wait 1.5");
+        Assert.Equal(
+            ("MainMenu", FormattableString.Invariant($"{rig.Player.Gold:N0}")),
+            (rig.Page, rig.Client.Get(() => MenuController.Instance!.lblGold.Text))
+        );
+        rig.Client.Restart().Play($"until page {LevelUpAward.PageName}");
     }
 
     [Fact]

@@ -59,24 +59,14 @@ public sealed class MenuPlayTests : IDisposable
 
     [Theory]
     [InlineData("<>", 100, "lblBadNickName"), InlineData("X", 0, "lblNotEnoughGoldForNick")]
-    public void A_refused_nickname_gets_its_message_and_stays_typed_while_the_old_one_holds(
-        string typed,
-        int gold,
-        string message
-    )
+    public void A_refused_nickname_gets_its_message_and_gives_way_to_the_old_one(string typed, int gold, string message)
     {
         var client = Join();
         bed.Backend.Edit(1, player => player.Gold = gold);
         client.Play($"click btnSettings click inputNickName type {typed} click btnSubmit wait 1");
         Assert.True(client.Get(() => MessageBox.Instance!.data!.text == Localizer.GetText(message)));
-        Assert.Equal(("Settings", $"Tanker1{typed}"), (PageOf(client), Field()));
+        Assert.Equal(("Settings", "Tanker1"), (PageOf(client), client.Get(() => Settings.Instance!.nickName.Text)));
         Assert.Equal(("Tanker1", "Tanker1"), (client.Get(() => ProfileInfo.PlayerName), bed.Backend.Read(1).NickName));
-
-        client.Do(GUIPager.ToMainMenu);
-        client.Do(() => Stage.Find("btnSettings")!.Require<UiItem>().SimulateClick());
-        Assert.Equal("Tanker1", Field());
-
-        string Field() => client.Get(() => Settings.Instance!.nickName.Text);
     }
 
     [Fact]
@@ -291,7 +281,7 @@ public sealed class MenuPlayTests : IDisposable
         });
         var page = client.Play("wait 0.1").OpenedPages.Single();
         Assert.Equal("/public/profile/searchClans/A%20b%2F%3F%23", page.AbsolutePath);
-        Assert.StartsWith("?ticket=", page.Query);
+        Assert.StartsWith("?token=", page.Query);
         Assert.DoesNotContain(client.Get(() => Manager.SessionToken), page.Query);
     }
 

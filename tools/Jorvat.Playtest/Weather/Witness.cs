@@ -62,8 +62,6 @@ static class Witness
         )
         || place switch
         {
-            // There is nothing left to sell.
-            RefillGasTank.PageName => ProfileInfo.IsFullTank,
             ChatManager.PageName => MessageBox.IsShown,
             Bank.PageName => Bank.Instance?.IsActiveKits() == false,
             SpecialOffersPage.PageName => SpecialOffersPage.Instance?.row.HasActiveFrames == false,

@@ -47,9 +47,6 @@ public sealed class Response
     /// <summary>Nothing that can be read came back, so the call may have taken effect all the same.</summary>
     public bool IsUnanswered => HaveErrors && (status != 0 || ServerError == Error.INTERNAL_SERVER_ERROR);
 
-    /// <summary>The backend is down or cut off, also behind a proxy.</summary>
-    public bool IsOutage => IsNetworkError || HttpStatusCode is BadGateway or ServiceUnavailable or GatewayTimeout;
-
     /// <summary>The backend's code; <see cref="Error.INTERNAL_SERVER_ERROR"/> also for every local failure.</summary>
     public Error ServerError { get; private set; }
     public string error { get; private set; } = "";

@@ -94,19 +94,12 @@ public sealed class Loading : Component
     static IEnumerator FetchProfileAndLoad()
     {
         bool? saved = null;
-        var isOutage = false;
-        ProfileInfo.SaveToServer(
-            (response, success) =>
-            {
-                saved = success;
-                isOutage = response.IsOutage;
-            }
-        );
+        ProfileInfo.SaveToServer((_, success) => saved = success);
         while (saved is null)
             yield return Wait.Seconds(SaveCheckInterval);
         if (saved == false)
         {
-            GameData.CriticalError(isOutage ? Localizer.GetText("ServerUnavailable") : GameData.ServerDataErrorText);
+            GameData.CriticalError(GameData.ServerDataErrorText);
             yield break;
         }
         ProfileInfo.launchesCount++;

@@ -109,6 +109,8 @@ public sealed class LevelUpAward : Component, IQueueablePage
         okBtn.Clicked += OnButtonClick;
         this.Listen(EventId.AfterHangarInit, CheckForLevelUpPopup);
         this.Listen(EventId.PlayerLevelChanged, OnLevelChanged);
+        // Whoever leaves before the last screen has been shown money that is yet to come.
+        this.Listen(EventId.PageChanged, MenuController.ShowUserInfo);
     }
 
     static void Post(string path, Action<Response, bool> finished) =>

@@ -122,13 +122,7 @@ public sealed class RefillGasTank : Component
 
     void ShowTime() => timer.Text = GetTimeForTimer(ProfileInfo.IsFullTank ? 0 : SecondsFor(1 - ProfileInfo.Fuel % 1));
 
-    void OnTick(double timeStamp)
-    {
-        ShowTime();
-        // There is nothing left to sell here.
-        if (ProfileInfo.IsFullTank && !isBusy)
-            GUIPager.Back();
-    }
+    void OnTick(double timeStamp) => ShowTime();
 
     void CheckForButton()
     {

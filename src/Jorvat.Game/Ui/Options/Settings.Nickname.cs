@@ -29,7 +29,7 @@ public sealed partial class Settings
     /// <summary>The nickname that was submitted last.</summary>
     public static string PlayerName { get; private set; } = "";
 
-    /// <summary>Asks the backend, which takes the price. The callback runs only if it agrees; a refused name stays in its field, to be corrected.</summary>
+    /// <summary>Asks the backend, which takes the price. The callback runs only if it agrees.</summary>
     public static void SetNickName(string newNickName, Action<bool>? callback) =>
         Manager.ChangeNickName(newNickName, _ => OnNickNameAccepted(callback), OnNickNameRefused);
 
@@ -62,6 +62,7 @@ public sealed partial class Settings
     {
         Log.Info($"Change nick error: {response.ServerError}");
         SignalManager.Bus.TryFire(new BuyInGameFailedSignal(response));
+        Instance?.ShowNickName();
         ShopRequest.ExplainOutage(response);
         if (response.ServerError == Error.SHOP_NOT_ENOUGH_MONEY)
         {

@@ -24,8 +24,6 @@ public sealed partial class Settings
             ApplySettings(AnalyticsEnums.Action.ClosedWindow);
             return;
         }
-        // Whatever becomes of the name, the rest holds.
-        SaveToServer();
         SetNickName(PlayerName, _ => ApplySettings(AnalyticsEnums.Action.Succeed));
     }
 
@@ -40,14 +38,9 @@ public sealed partial class Settings
     {
         ReportNickName(nickNameOutcome);
         Instance?.StartRoutine(SetQuality());
-        SaveToServer();
-        Dispatcher.Send(EventId.SettingsSubmited, new EventInfo_SimpleEvent());
-    }
-
-    static void SaveToServer()
-    {
         if (!GameData.InBattle)
             ProfileInfo.SaveToServer();
+        Dispatcher.Send(EventId.SettingsSubmited, new EventInfo_SimpleEvent());
     }
 
     void SaveParams()

@@ -61,8 +61,6 @@ public sealed partial class Settings : HangarPage
     {
         Instance?.PageSelectionClick(Instance.tabs[0].Button.Item);
         Instance?.SetPlayerIdLbl();
-        // A refused name that was left behind must not be bought along with the next change of volume.
-        Instance?.ShowNickName();
     }
 
     /// <summary>Drops the edits that were not submitted.</summary>
