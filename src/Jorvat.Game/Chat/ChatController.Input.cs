@@ -51,6 +51,7 @@ public sealed partial class ChatController
         messageInput.HasFocus = false;
         if (ProfileInfo.Level < GameData.chatMinAccessLevel)
         {
+            messageInput.Text = "";
             MessageBox.Show(MessageBox.Type.Info, Localizer.GetText("lblInaccessible", GameData.chatMinAccessLevel));
             return;
         }

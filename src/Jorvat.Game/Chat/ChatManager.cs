@@ -70,7 +70,7 @@ public sealed partial class ChatManager : Component
     public void OpenToInvite()
     {
         OnChatButtonClicked();
-        if (FriendsManager.Friends.Count > 0)
+        if (FriendsRoom.AcceptedFriends.Any())
             chatController?.SwitchToFriendsTab();
     }
 

@@ -1,6 +1,5 @@
 using Jorvat.Game.Backend;
 using Jorvat.Game.Chat;
-using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.Clans;
 
@@ -45,7 +44,6 @@ public sealed class ChatItemRequestToJoinClan : ChatItem
         {
             isAnswering = false;
             Log.Error(complaint + answer.error);
-            CallFailure.Tell(answer);
         }
     }
 

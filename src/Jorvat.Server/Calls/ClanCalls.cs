@@ -9,11 +9,10 @@ static class ClanCalls
     public static void Apply(Call call)
     {
         var office = OfficeOf(call);
-        int clan = call.Form.Id("clanId");
-        if (office.Apply(clan) is { } obstacle)
+        if (office.Apply(call.Form.Id("clanId")) is { } obstacle)
             throw obstacle switch
             {
-                ClanObstacle.RejectedLately => new(ErrorCode.ClanTurnedDown, office.SecondsToWait(clan)),
+                ClanObstacle.RejectedLately => new(ErrorCode.ClanTurnedDown),
                 ClanObstacle.ClanIsFull => new(ErrorCode.ClanIsFull),
                 _ => new Refusal(),
             };

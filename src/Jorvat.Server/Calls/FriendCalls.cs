@@ -16,7 +16,7 @@ static class FriendCalls
     /// <summary>Those that were accepted or taken back do not count.</summary>
     const int MostRequestsInDay = 20;
 
-    /// <summary>The player's list with his own record, the highest score first, and after it those who are no friends.</summary>
+    /// <summary>The player's list with his own record and with those who have not answered him yet, the highest score first.</summary>
     public static void List(Call call)
     {
         var statuses = call.Database.FriendsListOf(call.Player.Id);
@@ -26,8 +26,7 @@ static class FriendCalls
         var players = call.Database.FactsOf(statuses.Keys).Values;
         var records = PlayerRecords.Of(call, players);
         call.Answer["stats"] = players
-            .OrderBy(player => statuses[player.Id] != FriendStatus.Accepted)
-            .ThenByDescending(player => player.Experience)
+            .OrderByDescending(player => player.Experience)
             .Select(
                 (player, index) =>
                     new Dictionary<string, object?>(records[player.Id])
@@ -103,16 +102,9 @@ static class FriendCalls
     static void Ask(Call call, int player, int other)
     {
         var recent = call.Database.AskedInVainLately(player, call.Now);
-        var listed = call.Database.FriendsListOf(player).Values.Count(status => status != FriendStatus.Declined);
-        if (recent.TryGetValue(other, out var since))
-            throw new Refusal(wait: SecondsLeft(since));
-        if (recent.Count >= MostRequestsInDay)
-            throw new Refusal(wait: SecondsLeft(recent.Values.Min()), count: recent.Count);
-        if (listed >= LongestList)
-            throw new Refusal(count: listed);
+        Refusal.Unless(!recent.Contains(other) && recent.Count < MostRequestsInDay);
+        Refusal.Unless(call.Database.FriendsListOf(player).Count < LongestList);
         call.Database.SetStatus(player, other, FriendStatus.Pending, call.Now);
-
-        long SecondsLeft(long since) => since + Moment.SecondsPerDay - call.Now.Unix;
     }
 
     static void Befriend(Call call, int player, int other)

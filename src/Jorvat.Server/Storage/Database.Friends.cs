@@ -22,12 +22,13 @@ sealed partial class Database
 
     public List<int> BlacklistOf(int player) => OthersOf(player, FriendStatus.Blocked);
 
-    /// <summary>Friends, and those whom the player has asked.</summary>
+    /// <summary>Friends, and those who have not answered the player's request yet.</summary>
     public Dictionary<int, FriendStatus> FriendsListOf(int player) =>
         QueryPrepared<(int, FriendStatus)>(
-                "SELECT other, status FROM friendships WHERE player = ?1 AND status != ?2",
+                "SELECT other, status FROM friendships WHERE player = ?1 AND status IN (?2, ?3)",
                 player,
-                FriendStatus.Blocked
+                FriendStatus.Pending,
+                FriendStatus.Accepted
             )
             .ToDictionary();
 
@@ -39,12 +40,12 @@ sealed partial class Database
             FriendStatus.Pending
         );
 
-    /// <summary>Those whom the player has asked, or who have turned him down, within a day, and since when.</summary>
-    public Dictionary<int, long> AskedInVainLately(int player, Moment now) =>
+    /// <summary>Those whom the player has asked, or who have turned him down, within a day.</summary>
+    public List<int> AskedInVainLately(int player, Moment now) =>
         connection
-            .Query<(int, long)>(
+            .Query<int>(
                 """
-                SELECT other, since FROM friendships
+                SELECT other FROM friendships
                 WHERE player = @player AND status != @Accepted AND since > @now - @SecondsPerDay AND since <= @now
                 """,
                 new
@@ -55,7 +56,7 @@ sealed partial class Database
                     FriendStatus.Accepted,
                 }
             )
-            .ToDictionary();
+            .AsList();
 
     public void SetStatus(int player, int other, FriendStatus status, Moment now) =>
         connection.Execute(

@@ -4,9 +4,7 @@ namespace Jorvat.Server.Wire;
 
 /// <summary>Ends a call with an error answer. Whatever the call had changed is rolled back.</summary>
 /// <param name="wait">The seconds after which the same call may succeed, where time alone lifts the refusal.</param>
-/// <param name="count">How many the caller has of that of which he may have no more.</param>
-sealed class Refusal(ErrorCode code = ErrorCode.InvalidParameters, long? wait = null, int? count = null)
-    : Exception(code.ToString())
+sealed class Refusal(ErrorCode code = ErrorCode.InvalidParameters, long? wait = null) : Exception(code.ToString())
 {
     public static void Unless([DoesNotReturnIf(false)] bool allowed, ErrorCode code = ErrorCode.InvalidParameters)
     {
@@ -21,7 +19,6 @@ sealed class Refusal(ErrorCode code = ErrorCode.InvalidParameters, long? wait = 
             Status = 0,
             Error = (int)code,
             Wait = wait,
-            Count = count,
             Banned = code == ErrorCode.Banned && isInSession ? true : (bool?)null,
         };
 }

@@ -142,14 +142,16 @@ public sealed class ChatStoryTests
         bob.OpenChat("tabCountry").Say("Let me").Play(Poll).Fits();
         Assert.Equal(("Let me", "Not sent"), (bob.Draft(), bob.Reads("NotSent")));
 
-        // To block a friend takes two calls, and one box is enough to say that both have failed.
+        // A report or a block that fails is not told. The chat comes back after the one, as without it.
+        ann.Web.LosesRequest = path => path == "/player/chatComplaint";
+        ann.OpenChat("tabCountry").Play("click btnSender click ChatComplaint/Button").Answer("btnYes");
+        Assert.True(ann.Play("wait 1").Sees("btnCloseChat"));
         var database = rig.Bed.Backend.Database;
         database.Transact(() => database.SetStatus(1, 2, FriendStatus.Accepted, rig.Bed.Backend.Now));
         ann.Restart().OpenChat("tabCountry").Web.LosesRequest = path =>
             path.Contains("removeFriend") || path.Contains("blacklist/add");
         ann.Play("click btnSender click Blacklist/Button").Answer("btnYes");
-        Assert.StartsWith("The server did not answer.", ann.Play("wait 1").Answer());
-        Assert.False(ann.Play("wait 0.5").Get(() => MessageBox.IsShown));
+        Assert.False(ann.Play("wait 1").Get(() => MessageBox.IsShown));
         ann.Web.LosesRequest = _ => false;
 
         ann.OpenChat("tabCountry").Play("click btnSender click Blacklist/Button").Answer("btnYes");

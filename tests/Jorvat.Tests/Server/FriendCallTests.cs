@@ -25,8 +25,8 @@ public sealed class FriendCallTests : IDisposable
     [InlineData("ann:add ann:add", 0, null)]
     [InlineData("ann:add bob:accept bob:accept ann:add bob:decline", 1, 1)]
     [InlineData("ann:add bob:add", 1, 1)]
-    [InlineData("ann:add bob:decline bob:accept!", 2, null)]
-    [InlineData("ann:add bob:decline ann:add! ann:remove ann:add!", 2, null)]
+    [InlineData("ann:add bob:decline bob:accept!", null, null)]
+    [InlineData("ann:add bob:decline ann:add! ann:remove ann:add!", null, null)]
     [InlineData("ann:add bob:decline ann:block ann:block ann:add!", null, null)]
     [InlineData("ann:add bob:accept ann:block ann:add", 0, null)]
     [InlineData("ann:add bob:decline bob:add ann:accept", 1, 1)]
@@ -51,15 +51,6 @@ public sealed class FriendCallTests : IDisposable
 
         Assert.Equal((inAnnsList, inBobsList), ((int?)Entry(ann, bob)?["status"], (int?)Entry(bob, ann)?["status"]));
         Assert.Equal(inAnnsList == 0, database.RequestsTo(bob.Id).Any(request => request.Asker == ann.Id));
-    }
-
-    [Fact]
-    public void Whoever_was_turned_down_hears_how_long_he_has_to_wait()
-    {
-        rig.Call("/player/addFriend", ("playerId", bob.Id));
-        bob.Call("/player/declineFriend", ("playerId", ann.Id));
-        rig.Wait(3600);
-        Assert.Equal(23 * 3600, (int)ann.Call("/player/addFriend", ("playerId", bob.Id))["wait"]!);
     }
 
     [Fact]
@@ -88,11 +79,7 @@ public sealed class FriendCallTests : IDisposable
         rig.Call("/player/removeFriend", ("playerId", bob.Id));
 
         database.SetStatus(ann.Id, 100, status, since);
-        var refusal = ann.Call("/player/addFriend", ("playerId", bob.Id));
-        Assert.Equal(
-            (0, limit, mayAskTomorrow),
-            ((int)refusal["status"]!, (int)refusal["count"]!, refusal["wait"] is not null)
-        );
+        rig.Refused("/player/addFriend", ("playerId", bob.Id));
         rig.Wait(24 * 3600);
         Assert.Equal(mayAskTomorrow ? 1 : 0, (int)ann.Call("/player/addFriend", ("playerId", bob.Id))["status"]!);
     }

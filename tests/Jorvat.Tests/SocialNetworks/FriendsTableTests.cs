@@ -47,7 +47,7 @@ public sealed class FriendsTableTests
             );
             Load(rig, "{'status':1,'stats':[{'id':3,'status':1}]}");
             Isolated.Tick(10);
-            Assert.Equal(("[12][3]", 2), (filled, heard.Count));
+            Assert.Equal(("[192][3]", 2), (filled, heard.Count));
 
             Load(
                 rig,

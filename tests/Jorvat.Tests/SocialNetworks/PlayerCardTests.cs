@@ -32,7 +32,7 @@ public sealed class PlayerCardTests
         Assert.True(ann.Get(() => FriendsManager.CheckIfAlreadyFriends(2)));
         Assert.Equal((false, true), Buttons(ann));
         ann.Do(() => SettingsStore.SetInt("ChatWith2(Tanker2)", 5));
-        ann.Play("click btnUnfriend until MessageBox.IsShown click btnYes wait 0.5");
+        ann.Play("click btnUnfriend wait 0.5");
         Assert.Equal((true, false), Buttons(ann));
         Assert.False(ann.Get(() => FriendsManager.Friends.ContainsKey(2) || SettingsStore.Has("ChatWith2(Tanker2)")));
     }
@@ -110,7 +110,7 @@ public sealed class PlayerCardTests
         ann.Web.Calls.Clear();
 
         ann.Web.LosesRequest = path => path == "/player/acceptFriend";
-        Assert.Equal((ann.Get(() => Localizer.GetText("RequestUnanswered")), (true, false)), Ask());
+        Assert.Equal((ann.Get(() => Localizer.GetText("lblRequestToAddAsFriendFailed")), (true, false)), Ask());
         ann.Web.LosesRequest = _ => false;
         Assert.Equal(("You and Bob are now friends.", (false, true)), Ask());
         Assert.Equal(["/player/acceptFriend"], ann.Web.Calls.Where(path => !path.StartsWith("/chat")));

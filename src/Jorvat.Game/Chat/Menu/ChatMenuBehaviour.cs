@@ -72,7 +72,7 @@ public sealed class ChatMenuBehaviour : MenuBehaviour
 
     public void OnAddToFriends() => CloseAnd(player => FriendsManager.AddToFriends(player));
 
-    public void OnRemoveFromFriends() => CloseAnd(player => FriendsManager.OfferToRemove(player));
+    public void OnRemoveFromFriends() => CloseAnd(player => FriendsManager.RemoveFromFriends(player.Id));
 
     public void SendChatMessage() =>
         CloseAnd(player => ChatManager.Instance?.chatController?.InsertNickName(player.NickName));
@@ -101,7 +101,7 @@ public sealed class ChatMenuBehaviour : MenuBehaviour
 
     protected override void OnDisabled() => Menu.HideContextMenu();
 
-    /// <summary>A box tells how it went.</summary>
+    /// <summary>A box tells of success. After a failure the chat comes back without one.</summary>
     static void Post(string path, Player about, Action succeeded)
     {
         ChatManager.Instance?.AwaitBox();
@@ -111,7 +111,7 @@ public sealed class ChatMenuBehaviour : MenuBehaviour
             answer =>
             {
                 Log.Warning($"{path} failed: {answer.error}");
-                CallFailure.Tell(answer);
+                ChatManager.Instance?.OnBoxGone();
             }
         );
     }

@@ -49,17 +49,7 @@ public sealed class ScoresMenuBehaviourClan : ScoresMenuBehaviour
                 if (MessageBox.Instance != null)
                     MessageBox.Show(MessageBox.Type.Info, text);
             },
-            answer =>
-            {
-                Log.Warning($"The request to join a clan failed: {answer.error}");
-                if (CallFailure.WaitAfter(answer) is { } wait && MessageBox.Instance != null)
-                    MessageBox.Show(
-                        MessageBox.Type.Info,
-                        Localizer.GetText("ClanTurnedDown", ColourCodes.Escape(clan.Name), wait)
-                    );
-                else
-                    CallFailure.Tell(answer);
-            }
+            answer => Log.Warning($"The request to join a clan failed: {answer.error}")
         );
     }
 }

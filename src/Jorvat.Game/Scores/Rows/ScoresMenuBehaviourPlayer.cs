@@ -28,7 +28,7 @@ public sealed class ScoresMenuBehaviourPlayer : ScoresMenuBehaviour
 
     public void OnAddToFriends() => Choose(() => FriendsManager.AddToFriends(scoresPlayer));
 
-    public void OnRemoveFromFriends() => Choose(() => FriendsManager.OfferToRemove(scoresPlayer));
+    public void OnRemoveFromFriends() => Choose(() => FriendsManager.RemoveFromFriends(scoresPlayer.Id));
 
     public void OnSendMessageToFriend() => Choose(() => ChatManager.Instance?.OpenChatWith(scoresPlayer));
 }

@@ -66,10 +66,7 @@ public sealed partial class FriendsManager
 
         void Fail(Response answer)
         {
-            if (ReasonFor(answer, player) is { } reason)
-                Tell(reason, showCursor);
-            else
-                CallFailure.Tell(answer, FailedKey, showCursor ? ShowCursor : null);
+            Tell(Localizer.GetText(FailedKey), showCursor);
             failCallback?.Invoke();
         }
     }
@@ -86,7 +83,7 @@ public sealed partial class FriendsManager
         Send(
             RequestAbout(playerId, "/player/acceptFriend"),
             successCallback + (() => ForgetRequest(playerId)),
-            Explaining("Can't accept request to add as friend. Error: ", failCallback)
+            Logging("Can't accept request to add as friend. Error: ", failCallback)
         );
 
     public static void DeclineFriendshipRequest(
@@ -97,17 +94,8 @@ public sealed partial class FriendsManager
         Send(
             RequestAbout(playerId, "/player/declineFriend"),
             successCallback,
-            Explaining("Can't reject request to add as friend. Error: ", failCallback)
+            Logging("Can't reject request to add as friend. Error: ", failCallback)
         );
-
-    /// <summary>Only a friendship takes a Yes to end. A request that is not answered yet is taken back at once.</summary>
-    public static void OfferToRemove(Player player, Action? removed = null)
-    {
-        if (CheckIfAlreadyFriends(player.Id))
-            ChatNotice.Ask("lblRemoveFriendConfirmation", player, friend => RemoveFromFriends(friend.Id, removed));
-        else
-            RemoveFromFriends(player.Id, removed);
-    }
 
     /// <summary>Also takes back a request that is not answered yet.</summary>
     public static void RemoveFromFriends(int playerId, Action? successCallback = null)
@@ -121,20 +109,11 @@ public sealed partial class FriendsManager
                     SettingsStore.Delete(ChatKey(playerId, friend.NickName));
                 successCallback?.Invoke();
             },
-            answer => CallFailure.Tell(answer, "lblRemoveFriendFailed")
+            _ => Tell(Localizer.GetText("lblRemoveFriendFailed"), showCursor: false)
         );
     }
 
     public static void ShowCursor() => Dispatcher.Send(EventId.ShowCursor, new EventInfo_B(true));
-
-    static string? ReasonFor(Response refusal, Player asked) =>
-        (refusal.Prefs.ValueInt("count"), CallFailure.WaitAfter(refusal)) switch
-        {
-            (> 0 and var requests, { } wait) => Localizer.GetText("FriendRequestsSpent", requests, wait),
-            (> 0 and var listed, null) => Localizer.GetText("FriendListFull", listed),
-            (_, { } wait) => Localizer.GetText("FriendTurnedDown", ColourCodes.Escape(asked.NickName), wait),
-            _ => null,
-        };
 
     static string SentText(string nickName) =>
         Localizer.GetText(
@@ -155,11 +134,10 @@ public sealed partial class FriendsManager
 
     static void ForgetRequest(int playerId) => SettingsStore.Delete(REQUEST_KEY + playerId);
 
-    static Request.WWWResultCallback Explaining(string complaint, Action? failCallback) =>
+    static Request.WWWResultCallback Logging(string complaint, Action? failCallback) =>
         answer =>
         {
             Log.Error(complaint + answer.error);
-            CallFailure.Tell(answer);
             failCallback?.Invoke();
         };
 

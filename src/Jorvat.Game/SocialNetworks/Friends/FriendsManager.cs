@@ -23,7 +23,7 @@ public sealed partial class FriendsManager : Component
     public static IReadOnlyDictionary<int, ScoresFriend> Friends { get; private set; } =
         new Dictionary<int, ScoresFriend>();
 
-    /// <summary>The friends' entries in the last answer, in its order.</summary>
+    /// <summary>The entries of the last answer, in its order.</summary>
     public static List<Dictionary<string, object?>>? FriendsScoresData { get; private set; }
 
     /// <summary>Friends on the social network who play the game.</summary>
@@ -83,17 +83,13 @@ public sealed partial class FriendsManager : Component
             yield break;
 
         Dictionary<int, ScoresFriend> table = [];
-        List<Dictionary<string, object?>> ranked = [];
         foreach (var entry in entries)
         {
             ScoresFriend friend = new(new JsonPrefs(entry));
             table[friend.Id] = friend;
-            // Whoever was only asked is no friend yet, and whoever has declined never became one.
-            if (friend.Status == FriendStatus.STATUS_ACCEPTED)
-                ranked.Add(entry);
         }
         Friends = table;
-        FriendsScoresData = ranked;
+        FriendsScoresData = entries;
         if (GameData.IsHangarScene)
             TellWhoHasAccepted();
         if (Page is not { } page)
@@ -102,7 +98,7 @@ public sealed partial class FriendsManager : Component
         friendsUpdateInProgress = true;
         try
         {
-            yield return Fill(page, ranked);
+            yield return Fill(page, entries);
         }
         finally
         {

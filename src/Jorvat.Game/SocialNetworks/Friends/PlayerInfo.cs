@@ -136,7 +136,7 @@ public sealed class PlayerInfo : Component
 
     public void Friend() => FriendsManager.AddToFriends(player, SwitchButtons(player.Id, isFriend: true));
 
-    public void Unfriend() => FriendsManager.OfferToRemove(player, SwitchButtons(player.Id, isFriend: false));
+    public void Unfriend() => FriendsManager.RemoveFromFriends(player.Id, SwitchButtons(player.Id, isFriend: false));
 
     public void ShowClanInfo()
     {

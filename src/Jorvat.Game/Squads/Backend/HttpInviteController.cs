@@ -32,11 +32,7 @@ public sealed class HttpInviteController()
                     Localizer.GetText("lblSquadInviteSend", ColourCodes.Escape(player.NickName))
                 );
             },
-            response =>
-            {
-                Log.Error($"Не смог пригласить игрока\n{response.text}");
-                CallFailure.Tell(response);
-            }
+            response => Log.Error($"Не смог пригласить игрока\n{response.text}")
         );
 
     public override void AcceptInvite(Invite inviteModel) => AcceptInvite(inviteModel, null);

@@ -1,5 +1,4 @@
 using Jorvat.Game.Backend;
-using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.Squads;
 
@@ -95,11 +94,7 @@ public sealed class HttpRelaySquadController(RelayPlayerModel myPlayer, HttpInvi
         Manager.StartAsyncRequest(
             Manager.RequestWith(PREFIX + "player/kick", ("playerId", playerID)),
             _ => base.KickPlayer(playerID),
-            response =>
-            {
-                Log.Error($"Не смог выгнать игрока\n{response.text}");
-                CallFailure.Tell(response);
-            }
+            response => Log.Error($"Не смог выгнать игрока\n{response.text}")
         );
 
     public void HandleSquadInfoUpdate(List<object?> platoons)

@@ -7,15 +7,15 @@ namespace Jorvat.Game.Ui;
 public static class CallFailure
 {
     /// <param name="refusalKey">The text for a refusal, where it has only one meaning.</param>
-    public static void Tell(Response answer, string? refusalKey = null, Action? closed = null)
+    public static void Tell(Response answer, string? refusalKey = null)
     {
         // The answer may come between two scenes, or for a player who has left.
         if (MessageBox.Instance is not { } box || !answer.IsOwn)
             return;
         string text = TextFor(answer, refusalKey);
         // One step of the player may take several calls, and all can fail together.
-        if (closed is not null || box.data?.text != text)
-            MessageBox.Show(MessageBox.Type.Info, text, () => closed?.Invoke());
+        if (box.data?.text != text)
+            MessageBox.Show(MessageBox.Type.Info, text);
     }
 
     /// <summary>For how long the refusal holds, from a minute on in whole minutes; null where time does not lift it.</summary>
