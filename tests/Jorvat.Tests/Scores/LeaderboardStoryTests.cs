@@ -182,11 +182,11 @@ public sealed class LeaderboardStoryTests
         ann.Until(() => Window.IsScoresReceived);
         Assert.Equal(0, ann.Play("wait 3").Get(() => Window.HighlightedItemByAreaByTime["week"]["world"]!.Score));
 
-        // Lists that were lost on their way come later.
+        // Lists that are lost on their way stay away for that visit.
         bool isLost = false;
         ann.Web.LosesAnswer = path => path is "/statistics/setScore" && !isLost && (isLost = true);
-        ann.Restart().Until(() => Window != null && Window.IsScoresReceived);
-        Assert.True(isLost);
+        ann.Restart().Play("until scene Hangar wait 45");
+        Assert.Equal((true, false), (isLost, ann.Get(() => Window.IsScoresReceived)));
     }
 
     [Fact]

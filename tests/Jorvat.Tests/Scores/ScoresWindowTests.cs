@@ -15,13 +15,13 @@ public sealed class ScoresWindowTests
     const string InfoPath = "/tournament/info";
 
     [Fact]
-    public void Faulty_areas_and_rows_are_left_out_and_uncovered_tabs_hidden() =>
+    public void Faulty_rows_are_left_out_and_uncovered_tabs_hidden() =>
         ScriptedBackend.Run(() =>
         {
             var window = Receive(
                 SignIn(),
                 """
-                {'month':3,'week':{'world':7,'city':{'name':'UNKNOWN','leaderBoard':[]},
+                {'month':3,'week':{'city':{'name':'UNKNOWN','leaderBoard':[]},
                 'country':{'name':'DE','leaderBoard':[{'id':5},4,{'nickName':'x'},{'id':5},{'id':1,'nickName':'^cF00FAnn'}]}}}
                 """
             );
@@ -35,6 +35,26 @@ public sealed class ScoresWindowTests
             ProfileInfo.PlayerName = "Anna";
             Dispatcher.Send(EventId.NickNameChanged);
             Assert.Equal("2. Anna", own.nameLabel.PlainText);
+        });
+
+    [Fact]
+    public void An_answer_with_an_area_that_is_none_leaves_the_window_hidden() =>
+        ScriptedBackend.Run(() =>
+        {
+            var window = Receive(SignIn(), "{'week':{'city':{'leaderBoard':[]},'world':7}}");
+            Assert.False(window.IsScoresReceived || window.SceneObject.IsActive);
+            Assert.Contains("Data is null", Assert.Single(Isolated.TakeErrors()));
+        });
+
+    [Fact]
+    public void A_list_without_clans_offers_to_start_one_also_when_it_is_laid_out_again() =>
+        ScriptedBackend.Run(() =>
+        {
+            GameData.accountManagementMinLevel = 0;
+            var window = Receive(SignIn(), "{'week':{'clans':{'leaderBoard':[]}}}");
+            ScoresManager.Instance!.SaveScoresToServer();
+            Isolated.Tick(30);
+            Assert.Single(window.scrollableArea.Content.Children);
         });
 
     [Theory]

@@ -15,10 +15,19 @@ public sealed class ScoresPageClans : ScoresPage
     {
         var own = base.Reposition();
         if (MayJoinAClan)
-            Append(offer == null ? offer = DraftOffer() : offer);
-        else if (offer != null)
-            offer.Destroy();
+            Append(offer ??= DraftOffer());
+        else
+        {
+            offer?.Destroy();
+            offer = null;
+        }
         return own;
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        offer = null;
     }
 
     protected override void Init()

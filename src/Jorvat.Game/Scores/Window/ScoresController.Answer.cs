@@ -16,6 +16,7 @@ public sealed partial class ScoresController
 
     public static List<object?>? RowsOf(JsonPrefs area) => area.ValueObjectList("leaderBoard", null);
 
+    /// <summary>An answer with an area that is none leaves the window hidden for the visit.</summary>
     public IEnumerator ScoresReceived(Dictionary<string, object?> data)
     {
         ScoresData = data;
@@ -27,10 +28,12 @@ public sealed partial class ScoresController
             var ownRows = HighlightedItemByAreaByTime[time] = [];
             foreach (var (place, area) in areas)
             {
-                if (area is Dictionary<string, object?>)
-                    yield return UpdatePage(time, place, new(area), row => ownRows[place] = row);
-                else
-                    Log.Warning($"Data is null: the leaderboard {time} - {place} was left out.");
+                if (area is not Dictionary<string, object?>)
+                {
+                    Log.Error($"Data is null: {time} - {place}");
+                    yield break;
+                }
+                yield return UpdatePage(time, place, new(area), row => ownRows[place] = row);
                 yield return Wait.NextFrame;
             }
         }

@@ -9,7 +9,7 @@ public sealed class ScoresManager : Component
 {
     const string WindowName = "ScoresBoxWrapper";
 
-    /// <summary>Seconds after a call that brought no lists.</summary>
+    /// <summary>Seconds after a call that should have renewed the lists.</summary>
     const float Pause = 30;
 
     public required Template scoresTemplate;
@@ -44,7 +44,8 @@ public sealed class ScoresManager : Component
                     answer =>
                     {
                         Log.Warning($"Can't send score to our server. Error: {answer.error}");
-                        StartRoutine(TryAgain(call));
+                        if (shownCall > 0)
+                            StartRoutine(TryAgain(call));
                     }
                 )
         );
@@ -76,7 +77,7 @@ public sealed class ScoresManager : Component
         scoresBoxWrapper.LocalPosition = position;
     }
 
-    /// <summary>Else the window would stay hidden, or show a week that has ended, for the rest of the visit.</summary>
+    /// <summary>Else the lists might show a week that has ended for the rest of the visit.</summary>
     IEnumerator TryAgain(int call)
     {
         yield return Wait.Seconds(Pause);
