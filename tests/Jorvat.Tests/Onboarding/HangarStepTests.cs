@@ -54,17 +54,17 @@ public class HangarStepTests
             )
         );
 
-        // While the first one is on its way no other can be bought.
-        player.Play("follow btnBuy click btnBuy until shown DeliverBox click btnArmor until shown btnBuy");
-        Assert.Equal("Armory", player.Get(() => Newcomer.Cue));
+        // The arrows show until the upgrade has arrived.
+        player.Play("follow btnBuy click btnBuy until shown DeliverBox click btnBack wait 1");
+        Assert.Equal("btnArmory", player.Get(() => Newcomer.Cue));
 
         player.Play("follow btnToBattle wait 1");
         Assert.Equal(1, player.Get(() => SettingsStore.GetInt("said")));
         Assert.False(player.Get(() => ScreenReport.IsShown("btnPullPanel")));
 
-        // Whoever looks elsewhere first gets the hidden panels back, and no arrow any more.
-        Assert.Equal("Armory", player.Play("click btnArmory wait 1").Get(() => Newcomer.Cue));
-        Assert.True(player.Play("click btnBack wait 1").Get(() => ScreenReport.IsShown("btnPullPanel")));
+        // Nor does the way on get lost when another page comes between.
+        Assert.Equal("btnBack", player.Play("click btnArmory wait 1").Get(() => Newcomer.Cue));
+        Assert.Equal("btnToBattle", player.Play("click btnBack wait 1").Get(() => Newcomer.Cue));
     }
 
     [Fact]

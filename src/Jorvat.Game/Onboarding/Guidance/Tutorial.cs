@@ -19,7 +19,7 @@ public abstract partial class Tutorial : Component
 
     protected Tutorial(Tutorials index, TutorialPages page) => SetParams(page, index);
 
-    /// <summary>The tutorial that a purchase accomplished last. It outlives scenes.</summary>
+    /// <summary>The tutorial that a purchase accomplished last. It lasts as long as the process.</summary>
     public static int RecentlyFinishedTutorialIndex { get; private set; }
 
     public virtual bool IsActive => IsDue && IsOnPage;
@@ -33,11 +33,6 @@ public abstract partial class Tutorial : Component
 
     /// <summary>Spoken the first time the step shows.</summary>
     protected virtual VoiceEventKey? Voice => null;
-
-    /// <summary>
-    /// It shows the way on after a purchase. Whoever looks elsewhere first has seen that, and gets the hidden panels back.
-    /// </summary>
-    protected virtual bool IsLastWord => false;
 
     public void SetParams(TutorialPages shownOn, Tutorials tutorial)
     {
@@ -133,8 +128,6 @@ public abstract partial class Tutorial : Component
 
     IEnumerator RefreshingRoutine()
     {
-        if (IsLastWord && holder.Wrapper.IsActive && IsRecent && !IsOnPage)
-            RecentlyFinishedTutorialIndex = 0;
         bool shown = holder.Wrapper.IsActive = IsActive;
         if (HiddenPanels is [_, ..] panels)
         {

@@ -14,7 +14,6 @@ public sealed class GoToBattleAfterBuyingCamoTutorial : GoToPatternShopTutorial
 
     public override bool IsActive => IsRecent && IsOnPage && IsCamouflageOwned;
 
-    protected override bool IsLastWord => true;
     protected override Type[] HiddenPanels => [typeof(RightPanel)];
     protected override VoiceEventKey? Voice => null;
 

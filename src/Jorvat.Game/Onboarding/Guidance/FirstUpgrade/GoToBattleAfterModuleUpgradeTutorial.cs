@@ -14,7 +14,6 @@ public sealed class GoToBattleAfterModuleUpgradeTutorial : GoToModuleShopTutoria
 
     public override bool IsActive => IsRecent && IsOnPage && IsModuleUpgraded;
 
-    protected override bool IsLastWord => true;
     protected override Type[] HiddenPanels => [typeof(RightPanel)];
     protected override VoiceEventKey? Voice => null;
 

@@ -13,10 +13,7 @@ public class GoToModuleShopTutorial(TutorialPages page) : Tutorial(Tutorials.veh
     public static bool IsModuleUpgraded =>
         ProfileInfo.vehicleUpgrades.Values.Any(vehicle => vehicle.ModuleLevels.Values.Any(level => level > 0));
 
-    /// <summary>While the first one is on its way no other can be bought.</summary>
-    public override bool IsActive => IsOnPage && !IsModuleUpgraded && !IsModuleAwaited;
-
-    static bool IsModuleAwaited => ProfileInfo.vehicleUpgrades.Values.Any(vehicle => vehicle.IsAwaitingModule);
+    public override bool IsActive => IsOnPage && !IsModuleUpgraded;
 
     protected override Type[] HiddenPanels => [typeof(ScoresController)];
 

@@ -15,7 +15,6 @@ public sealed class GoToBattleAfterBuyingVehicleTutorial : GoToVehicleShopTutori
 
     public override bool IsActive => IsRecent && IsOnPage && HasOtherVehicles;
 
-    protected override bool IsLastWord => !IsVehicleLeftBehind;
     protected override Type[] HiddenPanels => [typeof(RightPanel)];
     protected override VoiceEventKey? Voice => null;
 
