@@ -76,6 +76,8 @@ public static partial class SquadFacade
     public static void HandleInvitesFromProfile(List<object?> invites)
     {
         openInvites.Clear();
+        // The backend's clock may have been put back since.
+        startTime = Math.Min(startTime, GameData.CorrectedCurrentTimeStamp);
         foreach (var entry in invites.Select(invite => new JsonPrefs(invite)))
         {
             var (squadID, inviter) = (entry.ValueInt("platoonId"), entry.ValueInt("playerId"));

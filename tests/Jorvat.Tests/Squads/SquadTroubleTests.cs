@@ -42,7 +42,9 @@ public sealed class SquadTroubleTests
         Reads(mate, "squadBlockStartButtonMessage");
         mate.Play("wait 0.5 click ConsumablesPage/btnToBattle");
         Reads(mate, "squadBlockStartButtonMessage");
-        mate.Play("until shown btnSquadReady click btnSquadReady");
+        Assert.Equal("ConsumablesPage", mate.Play("wait 0.5").Get(() => GUIPager.ActivePageName));
+        OpenWindow(mate.Play("click btnBack wait 0.2"));
+        mate.Play("click btnSquadReady");
         captain.Until(() => SquadFacade.IsAllPlayersReady, 10);
         rig.Bed.Pass(0.5);
         Assert.False(captain.Get(() => MessageBox.IsShown));

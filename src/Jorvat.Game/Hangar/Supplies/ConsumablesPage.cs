@@ -94,7 +94,7 @@ public sealed class ConsumablesPage : Component
         if (SquadFacade.IsLedByCaptain)
         {
             if (!KorvixSplashScreen.IsShowed)
-                HangarController.RemindOfCaptain(_ => LeadToSquad());
+                HangarController.RemindOfCaptain();
         }
         else if (SquadFacade.InSquad && !Multiplayer.InRoom)
             return;
@@ -112,13 +112,6 @@ public sealed class ConsumablesPage : Component
         this.Listen(EventId.AfterHangarInit, AfterHangarInit);
         this.Listen(EventId.ProfileInfoLoadedFromServer, () => items.ForEach(item => item.UpdateComponents()));
         ConsumableInventory.LoadInventory();
-    }
-
-    /// <summary>Its window has the button that the captain waits for.</summary>
-    static void LeadToSquad()
-    {
-        if (SquadFacade.IsLedByCaptain && GUIPager.MayLeadOnFrom(PageName))
-            SquadWindow.Instance?.Show();
     }
 
     /// <summary>One order at a time.</summary>

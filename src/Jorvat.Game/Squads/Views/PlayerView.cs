@@ -17,6 +17,7 @@ public sealed class PlayerView : Component
     public required UiItem uIItem;
 
     RelayPlayerModel? player;
+    Player owner = new();
 
     public RelayPlayerModel? GetPlayer() => player;
 
@@ -29,11 +30,12 @@ public sealed class PlayerView : Component
         captainMark.IsActive = shown.Equals(SquadFacade.Captain);
         SetReadiness(shown.IsReady);
 
-        var owner =
+        owner =
             shown.UID is { Length: > 0 } uid && Enum.TryParse(shown.Social, out SocialPlatform platform)
                 ? new Player(platform, uid)
                 : new Player();
         owner.Id = shown.ID;
+        NoteActivity();
         avatar.Init(owner);
         avatar.DownloadAvatar(0, null);
     }
@@ -44,6 +46,18 @@ public sealed class PlayerView : Component
         notReadyIcon.IsActive = !isReady;
     }
 
-    protected override void OnCreated() =>
+    protected override void OnCreated()
+    {
         uIItem.Clicked += () => SquadMenuBehaviour.Instance?.ShowContextMenu(uIItem, player!);
+        this.Listen(EventId.HangarTimerTick, OnTick);
+    }
+
+    /// <summary>Whoever is in the squad's room is online.</summary>
+    void OnTick()
+    {
+        if (RelaySquadController.IsInRoom(owner.Id))
+            NoteActivity();
+    }
+
+    void NoteActivity() => owner.LastActivityTimestamp = (long)GameData.CorrectedCurrentTimeStamp;
 }
