@@ -44,7 +44,7 @@ public sealed partial class Manager
     public static void OpenURL(string path, params (string Name, object Value)[] pairs) =>
         StartAsyncRequest(
             RequestWith("/player/pageTicket"),
-            answer => OpenDirectURL(AddressOf(path, pairs.Prepend(("ticket", answer.Prefs.ValueString("ticket"))))),
+            answer => OpenDirectURL(AddressOf(path, pairs.Prepend(("token", answer.Prefs.ValueString("ticket"))))),
             _ => OpenDirectURL(AddressOf(path, pairs))
         );
 

@@ -12,22 +12,18 @@ sealed partial class WebSite(GameBackend backend)
 {
     const string ResetPath = "/public/resetPassword";
 
-    /// <summary>It stands first in the query.</summary>
-    const string TicketField = "?ticket=";
+    /// <summary>It stands first in the query, and holds a ticket or a session.</summary>
+    const string TokenField = "?token=";
 
     [GeneratedRegex(@"^/pictures/([a-z0-9_-]+\.png)\z")]
     private static partial Regex PicturePath { get; }
 
     public static bool IsSlow(WireRequest request) => request.Path.TrimEnd('/') == ResetPath;
 
-    static bool HoldsTicket(WireRequest request) =>
-        request.Path.StartsWith("/public/profile", StringComparison.Ordinal)
-        && request.Query.StartsWith(TicketField, StringComparison.Ordinal);
-
     public WireAnswer Answer(WireRequest request) =>
         (request.Method, request.Path.TrimEnd('/')) switch
         {
-            ("GET", _) when HoldsTicket(request) => Admit(request),
+            ("GET", _) when Admit(request) is { } admission => admission,
             ("POST", ResetPath) => OfferPassword(FormFields.Parse(request.Body)),
             ("GET" or "HEAD" or "POST", var path) when ClanPages.Serves(path) => Clans(request),
             ("GET" or "HEAD", var path) => Get(path, new FormFields(request.Query)),
@@ -53,19 +49,27 @@ sealed partial class WebSite(GameBackend backend)
             _ => Picture(path) ?? Page("<h1>No such page</h1>", HttpStatusCode.NotFound),
         };
 
-    /// <summary>Changes the ticket for a session of the browser's own.</summary>
-    WireAnswer Admit(WireRequest request)
+    /// <summary>Changes a ticket for a session of the browser's own.</summary>
+    WireAnswer? Admit(WireRequest request)
     {
-        var fields = request.Query[TicketField.Length..].Split('&', 2);
+        if (
+            !request.Path.StartsWith("/public/profile", StringComparison.Ordinal)
+            || !request.Query.StartsWith(TokenField, StringComparison.Ordinal)
+        )
+            return null;
+        var fields = request.Query[TokenField.Length..].Split('&', 2);
+        if (backend.PageTickets.Redeem(fields[0], backend.Now) is not { } player)
+            return null;
         var database = backend.Database;
-        var token = backend.PageTickets.Redeem(fields[0], backend.Now) is { } player
-            ? database.Transact(() => database.OpenSession(player, backend.Now))
-            : "";
-        string[] query = [$"token={token}", .. fields[1..]];
+        string[] query =
+        [
+            TokenField + database.Transact(() => database.OpenSession(player, backend.Now)),
+            .. fields[1..],
+        ];
         return Page("", HttpStatusCode.SeeOther) with
         {
             // Escaped as it stands: resolved, a path with backslashes could lead to another site.
-            Location = $"{new PathString(request.Path).ToUriComponent()}?{string.Join('&', query)}",
+            Location = $"{new PathString(request.Path).ToUriComponent()}{string.Join('&', query)}",
         };
     }
 

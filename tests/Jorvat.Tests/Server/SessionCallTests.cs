@@ -280,23 +280,24 @@ public sealed class SessionCallTests
     public async Task A_ticket_lets_the_browser_in_once_and_soon()
     {
         using var rig = new BackendRig();
-        async Task<string> Enter(string address) => (await rig.Http.GetAsync(address)).Headers.Location!.ToString();
+        async Task<string?> Enter(string address) => (await rig.Http.GetAsync(address)).Headers.Location?.ToString();
         string Ticket() => (string)rig.Call("/player/pageTicket")["ticket"]!;
-        string first = $"/public/profile/?ticket={Ticket()}&type=a%26b";
-        string later = $"/public/profile/?ticket={Ticket()}";
+        string first = $"/public/profile/?token={Ticket()}";
+        string later = $"/public/profile/?token={Ticket()}&type=a%26b";
 
-        string inside = await Enter(later);
+        string inside = (await Enter(later))!;
         Assert.Contains("Tanker1", await rig.Http.GetStringAsync(inside));
+        Assert.EndsWith("&type=a%26b", inside);
         Assert.DoesNotContain(rig.Client.Token, inside);
         // A new ticket ends the one before it.
-        Assert.Equal("/public/profile/?token=", await Enter(later));
-        Assert.Equal("/public/profile/?token=&type=a%26b", await Enter(first));
-        string late = $"/public/profile/?ticket={Ticket()}&type=a%26b";
+        Assert.Equal((null, null), (await Enter(later), await Enter(first)));
+        string late = $"/public/profile/?token={Ticket()}";
         rig.Wait(301);
-        Assert.Equal("/public/profile/?token=&type=a%26b", await Enter(late));
+        Assert.Null(await Enter(late));
 
         // Kestrel hands on backslashes, which a browser takes for slashes.
-        var astray = rig.Backend.Answer(new("GET", @"/public/profile/..\..\\elsewhere.example", "?ticket=", null, []));
+        string path = @"/public/profile/..\..\\elsewhere.example";
+        var astray = rig.Backend.Answer(new("GET", path, $"?token={Ticket()}", null, []));
         Assert.StartsWith("/public/profile/", astray.Location);
     }
 
