@@ -56,6 +56,25 @@ public sealed class PassingTimeTests
     }
 
     [Fact]
+    public void Paint_that_another_computer_has_fitted_outlasts_a_rent_that_ended_on_this_one()
+    {
+        using var rig = new HangarRig(tuning => tuning["catalogue"]!["patterns"]![0]!["lifetime"] = 60.0 / 3600);
+        rig.Play("click btnPattern click btnBodykit_1 click btnRent wait 1 click btnBack");
+        rig.Client.Quit();
+        rig.Bed.Skip(TimeSpan.FromMinutes(2));
+        rig.Bed.Backend.Edit(
+            1,
+            player =>
+            {
+                player.Vehicles[1].OwnedCamouflages.AddRange([new(2, 24, 4e9), new(3, 24, 4e9)]);
+                player.Vehicles[1].CamouflageId = 3;
+            }
+        );
+        rig.Client.Restart().Play("until scene Hangar wait 5");
+        Assert.Equal(3, rig.Client.Get(() => Shop.CurrentVehicle!.Upgrades.CamouflageId));
+    }
+
+    [Fact]
     public void In_the_paint_shop_a_spare_rent_ends_and_the_bars_show_a_module_that_arrives()
     {
         using var rig = new HangarRig(tuning => tuning["catalogue"]!["patterns"]![0]!["lifetime"] = 20.0 / 3600);
@@ -106,14 +125,17 @@ public sealed class PassingTimeTests
     }
 
     [Fact]
-    public void The_page_that_sells_fuel_closes_when_the_tank_is_full()
+    public void The_page_that_sells_fuel_stays_when_the_tank_is_full()
     {
         using var rig = new HangarRig();
         rig.Edit(player => player.Fuel = 9.9);
         rig.Client.Do(() => RefillGasTank.instance!.ShowRefillGasTankWindow());
-        rig.Play("wait 0.5");
-        Assert.Equal(RefillGasTank.PageName, rig.Page);
-        rig.Play("until page MainMenu");
+        rig.Client.Until(() => ProfileInfo.IsFullTank, 120);
+        rig.Play("wait 2");
+        Assert.Equal(
+            (RefillGasTank.PageName, "0:00"),
+            (rig.Page, rig.Client.Get(() => RefillGasTank.instance!.timer.Text))
+        );
     }
 
     [Fact]

@@ -16,10 +16,18 @@ public sealed class OutageTests : IDisposable
     readonly ScratchFolder folder = new();
     readonly Testbed bed;
     readonly GameClient client;
+    DeviceClock serverClock = null!;
 
     public OutageTests()
     {
-        bed = new(server: settings => settings with { DataFolder = folder.Path, EditTuning = Tune });
+        bed = new(server: settings =>
+            settings with
+            {
+                Clock = serverClock = new(settings.Clock),
+                DataFolder = folder.Path,
+                EditTuning = Tune,
+            }
+        );
         client = bed.Join().Play("until page MainMenu wait 1");
         client.ExpectedFaults.AddRange(["/player/log", "The connection to the relay was lost"]);
     }
@@ -67,6 +75,18 @@ public sealed class OutageTests : IDisposable
         bed.StartServer();
         client.Until(() => ScreenReport.IsShown("btnInstall"), limitSeconds: 6);
         Assert.Equal(Stored.Silver, client.Get(() => ProfileInfo.Silver));
+    }
+
+    [Fact]
+    public void A_running_game_follows_a_server_that_comes_back_with_its_clock_put_back()
+    {
+        bed.StopServer();
+        serverClock.Ahead = TimeSpan.FromMinutes(-3);
+        bed.StartServer();
+        bed.Backend.Edit(1, player => player.Gold = 7);
+        client.Do(() => ProfileInfo.SaveToServer());
+        client.Play("wait 1");
+        Assert.Equal(7, client.Get(() => ProfileInfo.Gold));
     }
 
     [Fact]

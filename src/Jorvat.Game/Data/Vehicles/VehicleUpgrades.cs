@@ -85,20 +85,24 @@ public sealed class VehicleUpgrades(
             awaitedModule = type;
             moduleReadyTime = now;
         }
-        if (Reopen(OwnedCamouflages, seen.OwnedCamouflages, seen.CamouflageId))
-            CamouflageId = seen.CamouflageId;
-        if (Reopen(OwnedDecals, seen.OwnedDecals, seen.DecalId))
-            DecalId = seen.DecalId;
+        CamouflageId = Reopen(OwnedCamouflages, CamouflageId, seen.OwnedCamouflages, seen.CamouflageId);
+        DecalId = Reopen(OwnedDecals, DecalId, seen.OwnedDecals, seen.DecalId);
     }
 
-    static bool Reopen<T>(List<T> rents, List<T> seen, int fitted)
+    /// <summary>Gives the paint to show. Any but the ended one's successor was chosen since, on another computer.</summary>
+    static int Reopen<T>(List<T> rents, int fitted, List<T> seenRents, int seenFitted)
         where T : PurchasedPattern
     {
-        if (rents.Exists(rent => rent.id == fitted) || seen.Find(rent => rent.id == fitted) is not { } ended)
-            return false;
-        if (ended.IsDead())
-            rents.Add(ended);
-        return ended.IsDead();
+        int successor = seenRents.Find(rent => !rent.IsDead())?.id ?? 0;
+        if (
+            fitted != successor
+            || rents.Exists(rent => rent.id == seenFitted)
+            || seenRents.Find(rent => rent.id == seenFitted) is not { } ended
+            || !ended.IsDead()
+        )
+            return fitted;
+        rents.Add(ended);
+        return seenFitted;
     }
 
     public Dictionary<string, object?> ToDictionary() =>
