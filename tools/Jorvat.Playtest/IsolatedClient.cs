@@ -46,7 +46,13 @@ public sealed class IsolatedClient : IDisposable
     object? Call(Delegate outer, params object[] arguments)
     {
         var method = TwinOf(outer.Method);
-        return method.Invoke(CopyIn(outer.Target), BindingFlags.DoNotWrapExceptions, null, arguments, null);
+        object? target = CopyIn(outer.Target);
+        if (target is null && !method.IsStatic)
+            throw new ArgumentException(
+                $"The lambda uses a member of its {outer.Target!.GetType().Name}, which cannot enter the client. "
+                    + "Copy the value into a local variable, and use that."
+            );
+        return method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, arguments, null);
     }
 
     MethodInfo TwinOf(MethodInfo outer) =>

@@ -4,6 +4,16 @@ namespace Jorvat.Tests.Playtest;
 
 public class IsolationTests
 {
+    readonly string outside = "";
+
+    [Fact]
+    public void A_lambda_that_needs_the_test_itself_is_told_why_it_cannot_run()
+    {
+        using var client = new IsolatedClient();
+        var refusal = Assert.Throws<ArgumentException>(() => client.Get(ReadField));
+        Assert.Contains("uses a member of its IsolationTests", refusal.Message);
+    }
+
     [Fact]
     public void A_client_inherits_no_statics_from_the_one_that_used_its_code_before()
     {
@@ -21,6 +31,8 @@ public class IsolationTests
             );
         }
     }
+
+    string ReadField() => outside;
 
     static class Tally
     {

@@ -36,6 +36,7 @@ public sealed partial class BattleStatisticsManager
         var rows = present.Values.Concat(OutOfTimeVehicles.Values).DistinctBy(row => row.playerId);
         AllVehiclesStatsSorted = [.. Ranked(rows).OrderBy(row => row.teamId)];
         var hasLost = GameData.IsTeamMode && !ScoreCounter.HasOwnTeamWon;
+        // For those who ask before the results are shown. The table then writes the final place.
         StatTable.MyVehicleRank = hasLost
             ? PlaceWhenBeaten
             : 1 + AllVehiclesStatsSorted.TakeWhile(row => row != own).Count(row => row.teamId == own.teamId);

@@ -62,6 +62,7 @@ public sealed partial class ScoreCounter : Component
         Array.Clear(scoresLeftBehind);
         Multiplayer.Listen(this);
         this.Listen(EventId.MainTankAppeared, ReadTeamScores);
+        // Before the battle forgets the vehicle, whose points would be missing: the wrong side might win.
         this.Listen<EventInfo_I>(EventId.TankLeftTheGame, OnVehicleLeft, priority: 1);
     }
 
