@@ -36,7 +36,8 @@ static partial class AccountCalls
         CountPasswordTry(call);
         var account = call.Database.FindAccount(EmailOf(call.Form));
         var password = call.Form["password"];
-        string?[] hashes = [account?.Password, account?.Offered];
+        // Hashed for an unknown address too, or one would learn in no time which of thousands are registered.
+        string?[] hashes = [account?.Password ?? Passwords.OfNobody, account?.Offered];
         call.ContinueAfter(
             () => Array.Find(hashes, hash => call.Backend.Passwords.Match(password, hash)),
             EnterAccount
@@ -49,7 +50,7 @@ static partial class AccountCalls
         var player = call.Player;
         var nick = call.Form["nick"].Trim();
         Refusal.Unless(NickName.IsMatch(nick) && nick.Any(char.IsLetterOrDigit), ErrorCode.InvalidNickname);
-        nick = call.Database.NumberedOn(nick, player.Id, LongestNickName);
+        nick = new Namesakes(call.Database, player, LongestNickName).Distinguish(nick);
         if (player.NickEntered && nick != player.NickName)
             player.Pay(call.Tuning.Options.GameData.ChangeNickPrice);
         player.NickName = nick;

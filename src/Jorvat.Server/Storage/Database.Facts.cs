@@ -22,25 +22,14 @@ sealed partial class Database
     public Dictionary<int, PlayerFacts> FactsOf(IEnumerable<int> ids) =>
         QueryFor<PlayerFacts>(ids, $"SELECT {FactColumns} FROM player_facts WHERE id").ToDictionary(facts => facts.Id);
 
-    /// <summary>The name as it is, or with the first number under which no other player has it.</summary>
-    public string NumberedOn(string name, int player, int longest)
-    {
-        var taken = connection
-            .Query<string>(
-                "SELECT nick_name FROM player_facts WHERE id != @player AND substr(nick_name, 1, 1) IN (@small, @capital)",
-                new
-                {
-                    player,
-                    small = name[..1].ToLowerInvariant(),
-                    capital = name[..1].ToUpperInvariant(),
-                }
-            )
-            .ToHashSet(StringComparer.OrdinalIgnoreCase);
-        var free = name;
-        for (var number = 2; taken.Contains(free) || PlayerFactory.IsNameOfAnother(free, player); number++)
-            free = $"{name[..Math.Min(name.Length, longest - $" {number}".Length)]} {number}";
-        return free;
-    }
+    /// <summary>Whether anybody else has the name, in any letter case.</summary>
+    public bool IsNameOfAnother(string name, int player) =>
+        (long)
+            RunPrepared(
+                "SELECT EXISTS (SELECT 1 FROM player_facts WHERE folded_name = ?1 AND id != ?2)",
+                name.ToUpperInvariant(),
+                player
+            )! > 0;
 
     public IEnumerable<(int Player, string Network, string Uid)> NetworkAccountsOf(IEnumerable<int> ids) =>
         QueryFor<(int, string, string)>(ids, "SELECT player, network, uid FROM network_accounts WHERE player");
@@ -98,6 +87,22 @@ sealed partial class Database
         );
         foreach (var player in AllPlayers())
             SaveFacts(player);
+    }
+
+    /// <summary>Names are looked for in capitals, which SQLite itself knows only of English letters.</summary>
+    void SaveFoldedName(int player, string name) =>
+        RunPrepared(
+            "UPDATE player_facts SET folded_name = ?2 WHERE id = ?1 AND folded_name != ?2",
+            player,
+            name.ToUpperInvariant()
+        );
+
+    void FoldNames()
+    {
+        connection.Execute("ALTER TABLE player_facts ADD COLUMN folded_name TEXT NOT NULL DEFAULT ''");
+        foreach (var (player, name) in connection.Query<(int, string)>("SELECT id, nick_name FROM player_facts"))
+            SaveFoldedName(player, name);
+        connection.Execute("CREATE INDEX players_by_name ON player_facts (folded_name)");
     }
 
     /// <summary>Runs a query that ends in a column for the rows in which it holds one of the ids, however many.</summary>

@@ -26,6 +26,7 @@ sealed partial class Database
             GivePlayersPlayMoney,
             RememberPriceOfBattle,
             IndexReceiptsByPlayer,
+            FoldNames,
         ];
 
     /// <summary>The new members have defaults, so no row changes.</summary>

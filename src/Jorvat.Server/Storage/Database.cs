@@ -68,6 +68,7 @@ sealed partial class Database(SqliteConnection connection) : IDisposable
             JsonSerializer.SerializeToUtf8Bytes(player, WireJson.Options)
         );
         SaveFacts(player);
+        SaveFoldedName(player.Id, player.NickName);
     }
 
     public void AddFeedback(int player, Moment now, string email, string message) =>

@@ -164,6 +164,27 @@ public sealed class SessionCallTests
     }
 
     [Fact]
+    public void Everybody_who_wants_the_same_name_gets_a_number_of_his_own_and_keeps_it()
+    {
+        using var rig = new BackendRig(PlayerPreset.Newcomer);
+        var namesakes = Enumerable.Range(0, 12).Select(_ => rig.Join()).ToList();
+        for (var time = 0; time < 2; time++)
+            foreach (var player in namesakes)
+                Assert.Equal(1, (int)player.Call("/player/changeNickName", ("nick", "Ярослав Мудр"))["status"]!);
+
+        Assert.Equal(
+            [
+                "Ярослав Мудр",
+                .. Enumerable.Range(2, 8).Select(number => $"Ярослав Мудр {number}"),
+                "Ярослав Муд 10",
+                "Ярослав Муд 11",
+                "Ярослав Муд 12",
+            ],
+            namesakes.Select(player => rig.Backend.Read(player.Id).NickName)
+        );
+    }
+
+    [Fact]
     public void A_mailed_password_moves_the_player_to_another_computer_and_no_secret_is_stored()
     {
         using var folder = new ScratchFolder();

@@ -37,6 +37,10 @@ public sealed class StorageTests : IDisposable
         ]!["data"]!;
         Assert.Equal(("Anna", 25), ((string)profile["NickName"]!, (int)profile["Gold"]!));
 
+        Assert.Equal(
+            "ANNA 2",
+            (string)rig.Join().Call("/player/changeNickName", ("nick", "ANNA"))["profileChanges"]!["NickName"]!
+        );
         static void AssertHolds(JsonNode? old, JsonNode? now)
         {
             if (old is JsonObject members)
