@@ -44,7 +44,7 @@ static partial class AccountCalls
         );
     }
 
-    /// <summary>The first name is free. One that somebody has already gets a number, or nobody could tell the two apart.</summary>
+    /// <summary>The first name is free.</summary>
     public static void ChangeNickName(Call call)
     {
         var player = call.Player;

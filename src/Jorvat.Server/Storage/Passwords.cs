@@ -8,6 +8,9 @@ class Passwords
 {
     const int Iterations = 210_000;
 
+    /// <summary>The hash of no password, which takes as long to match as any other.</summary>
+    public static readonly string OfNobody = $"{Iterations}::";
+
     /// <summary>Twelve characters, none of which can be mistaken for another.</summary>
     public (string Password, string Hash) Create()
     {

@@ -18,6 +18,7 @@ public sealed class HashingTests
     [Theory]
     [InlineData(Register, "email=bob%40tanks.example")]
     [InlineData("/player/login", "email=ann%40tanks.example&password=guess")]
+    [InlineData("/player/login", "email=nobody%40tanks.example&password=guess")]
     [InlineData("/public/resetPassword/", "email=ann%40tanks.example")]
     public async Task A_call_is_answered_while_a_password_is_being_hashed(string path, string form)
     {
