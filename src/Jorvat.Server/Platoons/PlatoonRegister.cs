@@ -9,15 +9,13 @@ namespace Jorvat.Server.Platoons;
 /// </summary>
 sealed class PlatoonRegister(TimeProvider clock, TimeSpan lifetime, int maxPlayers)
 {
-    const int MaxInvitationsOfCaptain = 20;
-
     public static readonly TimeSpan InvitationLifetime = TimeSpan.FromMinutes(5);
 
     static readonly TimeSpan SweepInterval = TimeSpan.FromSeconds(1);
 
     readonly ConcurrentDictionary<int, Platoon> byPlayer = [];
     readonly Dictionary<int, DateTimeOffset> lastHeard = [];
-    readonly List<Invitation> invitations = [];
+    readonly InvitationBook invitations = new();
     DateTimeOffset nextSweep;
     long revision;
     int lastId;
@@ -29,19 +27,18 @@ sealed class PlatoonRegister(TimeProvider clock, TimeSpan lifetime, int maxPlaye
     public Platoon? OwnedBy(int player) => Of(player) is { } platoon && platoon.Owner.Id == player ? platoon : null;
 
     /// <summary>Also after the squad has ended, so that his game learns it while it may still show the invitation.</summary>
-    public bool IsGuest(int player) => invitations.Exists(invitation => invitation.Guest == player);
+    public bool IsGuest(int player) => invitations.To(player).Count > 0;
 
     /// <summary>An invitation to a full squad is hidden, and holds again once somebody leaves.</summary>
     public List<Invitation> InvitationsTo(int player) =>
-        invitations.FindAll(invitation =>
-            invitation.Guest == player
-            && Of(invitation.Captain.Id) is { } platoon
-            && platoon.Id == invitation.PlatoonId
-            && HasRoom(platoon)
-        );
+        invitations
+            .To(player)
+            .FindAll(invitation =>
+                Of(invitation.Captain.Id) is { } platoon && platoon.Id == invitation.PlatoonId && HasRoom(platoon)
+            );
 
     public List<Invitation> InvitationsOf(Platoon platoon) =>
-        invitations.FindAll(invitation => invitation.PlatoonId == platoon.Id && HasRoom(platoon));
+        invitations.Of(platoon.Owner.Id).FindAll(open => open.PlatoonId == platoon.Id && HasRoom(platoon));
 
     public bool HasRoom(Platoon platoon) => platoon.Members.Length < maxPlayers;
 
@@ -100,14 +97,11 @@ sealed class PlatoonRegister(TimeProvider clock, TimeSpan lifetime, int maxPlaye
     public void Invite(int guest, Platoon platoon)
     {
         Withdraw(guest, platoon.Id);
-        var sent = invitations.FindAll(invitation => invitation.Captain.Id == platoon.Owner.Id);
-        if (sent.Count >= MaxInvitationsOfCaptain)
-            invitations.Remove(sent[0]);
         invitations.Add(new(platoon.Id, platoon.Owner, guest, Now));
     }
 
     public void Withdraw(int guest, params int[] platoonIds) =>
-        invitations.RemoveAll(invitation => invitation.Guest == guest && platoonIds.Contains(invitation.PlatoonId));
+        invitations.To(guest).FindAll(open => platoonIds.Contains(open.PlatoonId)).ForEach(invitations.Remove);
 
     void Publish(Platoon platoon)
     {
@@ -119,7 +113,7 @@ sealed class PlatoonRegister(TimeProvider clock, TimeSpan lifetime, int maxPlaye
     {
         var now = Now;
         nextSweep = now + SweepInterval;
-        invitations.RemoveAll(invitation => now - invitation.Made > InvitationLifetime);
+        invitations.RemoveMadeBefore(now - InvitationLifetime);
         foreach (var (player, _) in lastHeard.Where(heard => now - heard.Value > lifetime).ToList())
             Remove(player);
     }

@@ -84,6 +84,20 @@ public sealed class PlatoonCallTests : IDisposable
     }
 
     [Fact]
+    public void A_guest_of_many_captains_hears_only_of_the_newest()
+    {
+        var captains = Enumerable.Range(0, 12).Select(_ => Newcomer(rig)).ToList();
+        foreach (var other in captains)
+        {
+            other.Call(Create);
+            other.Call(Add, ("playerId", stranger.Id));
+        }
+
+        var seen = News(stranger)!["PlayerPlatoonData"]!["platoonsInfo"]!.AsArray();
+        Assert.Equal(captains[2..].Select(other => other.Id), seen.Select(invitation => (int)invitation!["playerId"]!));
+    }
+
+    [Fact]
     public void Repeats_are_harmless_and_only_members_enter_the_room()
     {
         Assert.True(Succeeded(mate.Call(Accept, ("platoonId", squad))));
