@@ -27,6 +27,7 @@ sealed partial class Database
             RememberPriceOfBattle,
             IndexReceiptsByPlayer,
             FoldNames,
+            IndexFeedbackByPlayer,
         ];
 
     /// <summary>The new members have defaults, so no row changes.</summary>

@@ -71,18 +71,6 @@ sealed partial class Database(SqliteConnection connection) : IDisposable
         SaveFoldedName(player.Id, player.NickName);
     }
 
-    public void AddFeedback(int player, Moment now, string email, string message) =>
-        connection.Execute(
-            "INSERT INTO feedback VALUES (@player, @sent, @email, @message)",
-            new
-            {
-                player,
-                sent = now.Unix,
-                email,
-                message,
-            }
-        );
-
     public void Dispose()
     {
         sessionReader?.Dispose();
