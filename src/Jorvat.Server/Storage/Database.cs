@@ -24,7 +24,7 @@ sealed partial class Database(SqliteConnection connection) : IDisposable
     {
         lock (gate)
         {
-            RunPrepared("BEGIN IMMEDIATE");
+            Begin();
             try
             {
                 var result = work();

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Dapper;
@@ -36,11 +37,11 @@ public sealed class StorageTests : IDisposable
             "profile"
         ]!["data"]!;
         Assert.Equal(("Anna", 25), ((string)profile["NickName"]!, (int)profile["Gold"]!));
-
         Assert.Equal(
             "ANNA 2",
             (string)rig.Join().Call("/player/changeNickName", ("nick", "ANNA"))["profileChanges"]!["NickName"]!
         );
+
         static void AssertHolds(JsonNode? old, JsonNode? now)
         {
             if (old is JsonObject members)
@@ -67,6 +68,33 @@ public sealed class StorageTests : IDisposable
         for (int tries = 0; tries < 2; tries++)
             rig.Call("/player/feedback", ("email", "a@b\e[2J"), ("message", "Two\nlines\e[2J"), ("errand", "1"));
         Assert.Equal("a@b [2JTwo\nlines [2J", Sql<string>("SELECT group_concat(email || message) FROM feedback"));
+    }
+
+    [Fact]
+    public void One_player_cannot_push_out_the_feedback_of_another()
+    {
+        using var rig = new BackendRig(folder: folder.Path);
+        rig.Join().Call("/player/feedback", ("email", "a@b"), ("message", "Thanks"));
+        for (int number = 1; number <= 12; number++)
+            rig.Call("/player/feedback", ("email", "a@b"), ("message", $"{number}"));
+        Assert.Equal("Thanks 3 4 5 6 7 8 9 10 11 12", Sql<string>("SELECT group_concat(message, ' ') FROM feedback"));
+    }
+
+    [Fact]
+    public void While_another_program_writes_calls_end_as_in_an_outage()
+    {
+        using var rig = new BackendRig(folder: folder.Path);
+        using (var other = new SqliteConnection($"Data Source={Path.Combine(folder.Path, "jorvat.db")};Pooling=false"))
+        {
+            other.Open();
+            other.Execute("BEGIN IMMEDIATE");
+            for (int time = 0; time < 2; time++)
+                Assert.Equal(
+                    HttpStatusCode.ServiceUnavailable,
+                    Assert.Throws<HttpRequestException>(() => rig.Call("/player/pageTicket")).StatusCode
+                );
+        }
+        rig.Call("/player/pageTicket");
     }
 
     [Fact]
