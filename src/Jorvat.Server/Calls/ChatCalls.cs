@@ -160,10 +160,7 @@ static class ChatCalls
 
     static void AnswerFriends(Call call, List<int> friends, Func<int, List<ChatMessage>> messagesWith)
     {
-        List<int> askers =
-        [
-            .. call.Database.RequestsTo(call.Player.Id).TakeLast(MostRequestsInAnswer).Select(request => request.Asker),
-        ];
+        var askers = call.Database.RequestsTo(call.Player.Id, MostRequestsInAnswer);
         var records = PlayerRecords.Of(call, friends.Concat(askers));
         call.Answer["requests"] = askers.Where(records.ContainsKey).Select(asker => records[asker]).ToList();
         call.Answer["messages"] = friends

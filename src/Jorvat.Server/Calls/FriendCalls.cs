@@ -63,7 +63,10 @@ static class FriendCalls
     {
         var (player, asker) = Pair(call);
         if (call.Database.StatusOf(asker, player) == FriendStatus.Pending)
+        {
             call.Database.SetStatus(asker, player, FriendStatus.Declined, call.Now);
+            call.Database.ForgetRefusals(asker, call.Now);
+        }
         List(call);
     }
 

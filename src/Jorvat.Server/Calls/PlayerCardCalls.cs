@@ -26,7 +26,10 @@ static class PlayerCardCalls
             ?? call.Backend.Tournament.Bots.Find(id, call.Database.OpenWeek(), call.Now)
             ?? throw new Refusal();
         var facts = PlayerFacts.Of(player);
-        call.Answer["player"] = PlayerRecords.Of(call, [facts])[player.Id];
+        var record = PlayerRecords.Of(call, [facts])[player.Id];
+        if (call.Database.ClanOf(player.Id) is { } clan)
+            record["clan"] = clan;
+        call.Answer["player"] = record;
         call.Answer["experience"] = player.Experience;
         call.Answer["tanks"] = player.Vehicles.Keys;
         call.Answer["isFriend"] = call.Database.AreFriends(call.Player.Id, player.Id);

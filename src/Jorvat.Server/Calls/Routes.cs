@@ -93,6 +93,8 @@ static class Routes
         ["/billing/purchase"] = new(BillingCalls.Redeem),
     };
 
+    public static IEnumerable<string> Paths => Table.Keys;
+
     /// <summary>A path that ends in "/{id}" in the table takes any last segment, as <see cref="Call.PathId"/>.</summary>
     public static Route? Find(string path)
     {

@@ -11,32 +11,60 @@ sealed class PageTickets
 {
     const int Seconds = 300;
 
+    readonly Lock gate = new();
+
+    /// <summary>By digest.</summary>
     readonly Dictionary<string, (int Player, long Until)> open = [];
+    readonly Dictionary<int, string> digestOf = [];
+
+    /// <summary>The digests of all that were issued lately, the oldest first.</summary>
+    readonly Queue<string> issued = [];
 
     public string Issue(int player, Moment now)
     {
         var ticket = Secrets.Create();
-        lock (open)
+        var digest = Secrets.Digest(ticket);
+        lock (gate)
         {
             Withdraw(player);
-            foreach (var (digest, _) in open.Where(entry => entry.Value.Until < now.Unix))
-                open.Remove(digest);
-            open[Secrets.Digest(ticket)] = (player, now.Unix + Seconds);
+            ForgetExpired(now);
+            open[digest] = (player, now.Unix + Seconds);
+            digestOf[player] = digest;
+            issued.Enqueue(digest);
         }
         return ticket;
     }
 
     public void Withdraw(int player)
     {
-        lock (open)
-            foreach (var (digest, _) in open.Where(entry => entry.Value.Player == player))
+        lock (gate)
+            if (digestOf.Remove(player, out var digest))
                 open.Remove(digest);
     }
 
     /// <summary>The player whose unused ticket it was.</summary>
     public int? Redeem(string ticket, Moment now)
     {
-        lock (open)
-            return open.Remove(Secrets.Digest(ticket), out var entry) && entry.Until >= now.Unix ? entry.Player : null;
+        lock (gate)
+        {
+            if (!open.TryGetValue(Secrets.Digest(ticket), out var entry))
+                return null;
+            Withdraw(entry.Player);
+            return entry.Until >= now.Unix ? entry.Player : null;
+        }
+    }
+
+    void ForgetExpired(Moment now)
+    {
+        while (issued.TryPeek(out var digest))
+        {
+            if (open.TryGetValue(digest, out var entry))
+            {
+                if (entry.Until >= now.Unix)
+                    return;
+                Withdraw(entry.Player);
+            }
+            issued.Dequeue();
+        }
     }
 }

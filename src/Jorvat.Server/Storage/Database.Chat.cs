@@ -7,6 +7,9 @@ namespace Jorvat.Server.Storage;
 
 sealed partial class Database
 {
+    /// <summary>So many of a player's messages are looked through for what somebody complains about.</summary>
+    const int RecentMessages = 500;
+
     /// <summary>The newest messages above an id, the newest first, without those of the reader's blacklist.</summary>
     public List<ChatMessage> MessagesIn(string room, int reader, int after, int count) =>
         QueryPrepared<ChatMessage>(
@@ -103,15 +106,17 @@ sealed partial class Database
             """
             REPLACE INTO chat_complaints
             SELECT @reporter, @player, @now, json_group_array(text) FROM (
-                SELECT text FROM chat_messages
-                WHERE sender = @player AND (room LIKE @Everyone || '%' OR room IN (@pair, @clan))
-                ORDER BY sent DESC, id DESC LIMIT 10)
+                SELECT text FROM (
+                    SELECT room, text FROM chat_messages WHERE sender = @player
+                    ORDER BY sent DESC, id DESC LIMIT @RecentMessages)
+                WHERE room LIKE @Everyone || '%' OR room IN (@pair, @clan) LIMIT 10)
             """,
             new
             {
                 reporter,
                 player,
                 now = now.Unix,
+                RecentMessages,
                 RoomKeys.Everyone,
                 pair = RoomKeys.Pair(reporter, player),
                 clan = RoomKeys.Clan(ClanIdOf(reporter) ?? 0),

@@ -49,6 +49,10 @@ sealed partial class Database
             """
         );
 
+    /// <summary>Also in the order of their ids, so the newest is found at once.</summary>
+    void IndexClanRequestsByPlayer() =>
+        connection.Execute("CREATE INDEX clan_requests_by_player ON clan_requests (player, rejected)");
+
     public int? ClanIdOf(int player) =>
         (int?)(long?)RunPrepared("SELECT clan FROM clan_members WHERE player = ?1", player);
 
@@ -60,11 +64,11 @@ sealed partial class Database
 
     public ClanRecord? ClanOf(int player) => ClanIdOf(player) is { } clan ? FindClan(clan) : null;
 
-    /// <summary>By player, for those of them who are in a clan.</summary>
+    /// <summary>By player, for those of them who are in a clan, and without its place and score.</summary>
     public Dictionary<int, ClanRecord> ClansOf(IEnumerable<int> players)
     {
         var members = QueryFor<(int Player, int Clan)>(players, "SELECT player, clan FROM clan_members WHERE player");
-        var clans = FindClans(members.Select(member => member.Clan));
+        var clans = FindUnrankedClans(members.Select(member => member.Clan));
         return members.ToDictionary(member => member.Player, member => clans[member.Clan]);
     }
 

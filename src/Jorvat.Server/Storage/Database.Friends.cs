@@ -32,13 +32,18 @@ sealed partial class Database
             )
             .ToDictionary();
 
-    /// <summary>Who waits for this player's answer, and since what Unix time; the oldest first.</summary>
-    public List<(int Asker, long Since)> RequestsTo(int player) =>
-        QueryPrepared<(int, long)>(
-            "SELECT player, since FROM friendships WHERE other = ?1 AND status = ?2 ORDER BY since",
-            player,
-            FriendStatus.Pending
-        );
+    /// <summary>The newest of those who wait for this player's answer, the oldest first.</summary>
+    public List<int> RequestsTo(int player, int count) =>
+        [
+            .. QueryPrepared<int>(
+                    "SELECT player FROM friendships WHERE other = ?1 AND status = ?2 ORDER BY since DESC LIMIT ?3",
+                    player,
+                    FriendStatus.Pending,
+                    count
+                )
+                .AsEnumerable()
+                .Reverse(),
+        ];
 
     /// <summary>Those whom the player has asked, or who have turned him down, within a day.</summary>
     public List<int> AskedInVainLately(int player, Moment now) =>
@@ -67,6 +72,18 @@ sealed partial class Database
                 other,
                 status,
                 since = now.Unix,
+            }
+        );
+
+    /// <summary>Those of a player's refusals that are a month old, or his list would grow by twenty each day.</summary>
+    public void ForgetRefusals(int player, Moment now) =>
+        connection.Execute(
+            "DELETE FROM friendships WHERE player = @player AND status = @Declined AND since < @monthAgo",
+            new
+            {
+                player,
+                FriendStatus.Declined,
+                monthAgo = now.Unix - 30 * Moment.SecondsPerDay,
             }
         );
 

@@ -28,6 +28,7 @@ sealed partial class Database
             IndexReceiptsByPlayer,
             FoldNames,
             IndexFeedbackByPlayer,
+            IndexClanRequestsByPlayer,
         ];
 
     /// <summary>The new members have defaults, so no row changes.</summary>

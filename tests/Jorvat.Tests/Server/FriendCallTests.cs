@@ -50,7 +50,7 @@ public sealed class FriendCallTests : IDisposable
         }
 
         Assert.Equal((inAnnsList, inBobsList), ((int?)Entry(ann, bob)?["status"], (int?)Entry(bob, ann)?["status"]));
-        Assert.Equal(inAnnsList == 0, database.RequestsTo(bob.Id).Any(request => request.Asker == ann.Id));
+        Assert.Equal(inAnnsList == 0, database.RequestsTo(bob.Id, 1).Contains(ann.Id));
     }
 
     [Fact]
