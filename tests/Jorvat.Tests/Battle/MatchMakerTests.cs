@@ -48,12 +48,7 @@ public sealed class MatchMakerTests
     public void The_room_that_needs_the_player_most_is_chosen(GameMode mode, string country, string? expected) =>
         Isolated.Run(() =>
         {
-            Multiplayer.Transport = new MemoryNetwork(Isolated.Clock, HubSettings.Trusting).Connect;
-            Multiplayer.Settings.UserId = "1";
-            Multiplayer.Connect();
-            Isolated.Tick(5);
-            Multiplayer.JoinLobby();
-            Isolated.Tick(5);
+            JoinLobby();
             Choose(mode);
             ProfileInfo.CountryCode = country;
             MatchMaker.SetSpecialCountries(["ru", "de"]);
@@ -73,6 +68,28 @@ public sealed class MatchMakerTests
             ]);
 
             Assert.Equal(expected, MatchMaker.SelectRoom(701, "other level", out _, 2));
+        });
+
+    [Fact]
+    public void Full_rooms_are_passed_over_but_after_two_dead_ones_the_player_opens_his_own_for_a_while() =>
+        Isolated.Run(() =>
+        {
+            JoinLobby();
+            Choose(GameMode.Deathmatch);
+            RoomInfoManager.RoomsUpdated(
+                Enumerable.Range(1, 6).Select(number => Room($"room {number}", GameMode.Deathmatch, 1))
+            );
+
+            foreach (var full in (string[])["room 1", "room 2", "room 3"])
+                MatchMaker.Avoid(full);
+            MatchMaker.AvoidAsDead("room 4");
+            Assert.Equal("room 5", Chosen());
+            MatchMaker.AvoidAsDead("room 5");
+            Assert.Null(Chosen());
+            Isolated.Clock.Advance(TimeSpan.FromMinutes(11));
+            Assert.Equal("room 1", Chosen());
+
+            static string? Chosen() => MatchMaker.SelectRoom(701, null, out _, 2);
         });
 
     [Theory]
@@ -104,6 +121,16 @@ public sealed class MatchMakerTests
             );
             Assert.Equal(team < 0 ? before : before + 1 + mates, MatchMaker.CountTeamMembers(true).Sum());
         });
+
+    static void JoinLobby()
+    {
+        Multiplayer.Transport = new MemoryNetwork(Isolated.Clock, HubSettings.Trusting).Connect;
+        Multiplayer.Settings.UserId = "1";
+        Multiplayer.Connect();
+        Isolated.Tick(5);
+        Multiplayer.JoinLobby();
+        Isolated.Tick(5);
+    }
 
     static void Choose(GameMode mode)
     {

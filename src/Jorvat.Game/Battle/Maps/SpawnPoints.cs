@@ -189,7 +189,7 @@ public sealed class SpawnPoints : Component, IRelayListener
         if (Multiplayer.Room is not { } room)
             return;
         DT.LogWarning("The master of {0} names no spawn point", room.Name);
-        MatchMaker.Avoid(room.Name);
+        MatchMaker.AvoidAsDead(room.Name);
         callback(GetFreePointLocal(teamId));
     }
 

@@ -14,10 +14,24 @@ public static partial class MatchMaker
     /// <summary>Seconds for which a room that has kept the player out or waiting is passed over: longer than a battle.</summary>
     const double AvoidanceTime = 600;
 
+    /// <summary>One master who sees to nobody is bad luck. After so many, somebody may have filled the lobby with such rooms.</summary>
+    const int MostDeadRooms = 2;
+
     /// <summary>The time at which each is considered again.</summary>
     static readonly Dictionary<string, double> avoidedRooms = [];
 
+    /// <summary>Those of them whose masters had a place for the player and did not let him play.</summary>
+    static readonly HashSet<string> deadRooms = [];
+
+    static bool IsLobbyInDoubt => deadRooms.Count(IsAvoided) >= MostDeadRooms;
+
     public static void Avoid(string roomName) => avoidedRooms[roomName] = Time.RealPrecise + AvoidanceTime;
+
+    public static void AvoidAsDead(string roomName)
+    {
+        Avoid(roomName);
+        deadRooms.Add(roomName);
+    }
 
     /// <param name="mapId">The map that the room must play on.</param>
     /// <param name="lastSelectedRoom">An earlier choice, which is kept while it still fits.</param>
@@ -31,9 +45,9 @@ public static partial class MatchMaker
 
         var kept = RoomInfoManager.AllRooms.GetValueOrDefault(lastSelectedRoom ?? "");
         var room =
-            kept is not null && HasPlaceForUs(kept) && Fits(kept, GetMatchmakingGroup(group))
-                ? kept
-                : SearchRoom(mapId, group);
+            IsLobbyInDoubt ? null
+            : kept is not null && HasPlaceForUs(kept) && Fits(kept, GetMatchmakingGroup(group)) ? kept
+            : SearchRoom(mapId, group);
         playersCount = room is null ? 0 : TrimmedVehicleCountInRoom(room);
         return room?.Name;
     }
@@ -82,8 +96,10 @@ public static partial class MatchMaker
     static bool HasPlaceForUs(RoomListing room) =>
         TotalPlacesBusyInRoom(room) + (SquadFacade.InSquad ? SquadFacade.Players.Count - 1 : 0) < GameData.maxPlayers;
 
+    static bool IsAvoided(string roomName) => avoidedRooms.GetValueOrDefault(roomName) > Time.RealPrecise;
+
     static bool Fits(RoomListing room, int level) =>
-        avoidedRooms.GetValueOrDefault(room.Name) <= Time.RealPrecise
+        !IsAvoided(room.Name)
         && room.Properties.Get<int>(RoomKeys.Level) == level
         && room.Properties.Get<int>(RoomKeys.Mode) == (int)GameData.Mode;
 

@@ -60,6 +60,15 @@ public sealed partial class GameManager
             );
     }
 
+    /// <summary>A half-empty room has a place for everybody, whatever its master says.</summary>
+    void AvoidFromNowOn(RelayRoom room)
+    {
+        if (matchedTeam == AwaitingTeam || room.PlayerCount <= MatchMaker.MaxPlayersPerTeam)
+            MatchMaker.AvoidAsDead(room.Name);
+        else
+            MatchMaker.Avoid(room.Name);
+    }
+
     IEnumerator RequestTeam(TankData player)
     {
         var mateIds = SquadMateIds().ToHashSet();
@@ -76,7 +85,7 @@ public sealed partial class GameManager
             yield break;
 
         if (Multiplayer.Room is { } room)
-            MatchMaker.Avoid(room.Name);
+            AvoidFromNowOn(room);
         var cause = matchedTeam == AwaitingTeam ? "NoResponseFromMaster" : "NoPlaceInRoomForPlayer";
         DisconnectFor(cause);
         BattleConnectManager.Instance!.ForcedDisconnect(cause, false);
