@@ -1,5 +1,6 @@
 using Jorvat.Server.Calls;
 using Jorvat.Server.Scores;
+using Jorvat.Server.Storage;
 using Jorvat.Server.Wire;
 
 namespace Jorvat.Server.Players;
@@ -14,12 +15,19 @@ static class PlayerRecords
     public static Dictionary<int, Dictionary<string, object?>> Of(Call call, IEnumerable<int> ids) =>
         Of(call, call.Database.FactsOf(ids).Values);
 
-    public static Dictionary<int, Dictionary<string, object?>> Of(Call call, IEnumerable<PlayerFacts> players)
+    public static Dictionary<int, Dictionary<string, object?>> Of(Call call, IEnumerable<PlayerFacts> players) =>
+        Of(call.Database, players, call.Now);
+
+    public static Dictionary<int, Dictionary<string, object?>> Of(
+        Database database,
+        IEnumerable<PlayerFacts> players,
+        Moment now
+    )
     {
-        var records = players.ToDictionary(player => player.Id, player => Write(player, call.Now));
-        foreach (var (player, network, uid) in call.Database.NetworkAccountsOf(records.Keys))
+        var records = players.ToDictionary(player => player.Id, player => Write(player, now));
+        foreach (var (player, network, uid) in database.NetworkAccountsOf(records.Keys))
             records[player][network] = uid;
-        foreach (var (player, clan) in call.Database.ClansOf(records.Keys))
+        foreach (var (player, clan) in database.ClansOf(records.Keys))
             records[player]["clan"] = clan;
         foreach (var bot in records.Keys.Where(RankedBots.IsBot))
             records[bot]["isBot"] = true;

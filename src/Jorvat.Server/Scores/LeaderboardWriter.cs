@@ -1,11 +1,11 @@
-using Jorvat.Server.Calls;
 using Jorvat.Server.Clans;
 using Jorvat.Server.Players;
 using Jorvat.Server.Storage;
+using Jorvat.Server.Wire;
 
 namespace Jorvat.Server.Scores;
 
-/// <summary>Writes all lists that concern the caller, by period and kind of area. A player in several is read once.</summary>
+/// <summary>Writes all lists that concern a player, by period and kind of area. A player in several is read once.</summary>
 sealed class LeaderboardWriter
 {
     readonly Database database;
@@ -15,21 +15,20 @@ sealed class LeaderboardWriter
     readonly Dictionary<int, Dictionary<string, object?>> records;
     readonly int? ownClan;
 
-    public LeaderboardWriter(Call call)
+    public LeaderboardWriter(Database database, RankedBots bots, PlayerFacts player, Moment now)
     {
-        database = call.Database;
-        week = call.Database.OpenWeek();
-        ownClan = call.Database.ClanIdOf(call.Player.Id);
-        var bots = call.Backend.Tournament.Bots;
-        foreach (var area in Board.AreasOf(PlayerFacts.Of(call.Player)))
+        this.database = database;
+        week = database.OpenWeek();
+        ownClan = database.ClanIdOf(player.Id);
+        foreach (var area in Board.AreasOf(player))
         foreach (var board in new Board[] { new(week, area), new(Board.AllTime, area) })
-            excerpts[board] = Excerpt.Around(call.Player.Id, database, board, bots.On(board, week, call.Now));
+            excerpts[board] = Excerpt.Around(player.Id, database, board, bots.On(board, week, now));
 
         var ids = excerpts.Values.SelectMany(rows => rows).Select(row => row.Standing.Id).ToHashSet();
         players = database.FactsOf(ids);
         foreach (var id in ids.Where(RankedBots.IsBot))
-            players[id] = PlayerFacts.Of(bots.Find(id, week, call.Now)!);
-        records = PlayerRecords.Of(call, players.Values);
+            players[id] = PlayerFacts.Of(bots.Find(id, week, now)!);
+        records = PlayerRecords.Of(database, players.Values, now);
     }
 
     public object Write() => new { Week = ListsOf(week), AllTime = ListsOf(Board.AllTime) };

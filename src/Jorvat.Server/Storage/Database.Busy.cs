@@ -18,7 +18,7 @@ sealed partial class Database
     /// </summary>
     void Begin()
     {
-        while (sqlite3_exec(connection.Handle, "BEGIN IMMEDIATE") is var result and not SQLITE_OK)
+        while (sqlite3_exec(connection.Handle, begin) is var result and not SQLITE_OK)
         {
             if (result != SQLITE_BUSY || !MayWaitOn())
                 SqliteException.ThrowExceptionForRC(result, connection.Handle);

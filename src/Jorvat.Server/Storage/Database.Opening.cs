@@ -13,25 +13,18 @@ sealed partial class Database
     public static Database Open(string? folder)
     {
         var file = folder == null ? ":memory:" : Path.Combine(folder, "jorvat.db");
-        var database = new Database(
-            new SqliteConnection(
-                new SqliteConnectionStringBuilder
-                {
-                    DataSource = file,
-                    Pooling = false,
-                    DefaultTimeout = BusySeconds,
-                }.ToString()
-            )
-        );
+        var database = new Database(ConnectionTo(file, SqliteOpenMode.ReadWriteCreate));
         try
         {
             if (folder != null)
             {
                 PrivateFiles.CreateFolder(folder);
                 PrivateFiles.CreateFile(file);
-                database.sessionReader = new(file);
+                database.sessionReader = new(ConnectionTo(file, SqliteOpenMode.ReadOnly));
+                database.aside = new(ConnectionTo(file, SqliteOpenMode.ReadOnly), "BEGIN");
             }
             database.Connect();
+            database.aside?.OpenConnection();
             return database;
         }
         catch (Exception error)
@@ -45,12 +38,28 @@ sealed partial class Database
         }
     }
 
-    void Connect()
+    static SqliteConnection ConnectionTo(string file, SqliteOpenMode mode) =>
+        new(
+            new SqliteConnectionStringBuilder
+            {
+                DataSource = file,
+                Mode = mode,
+                Pooling = false,
+                DefaultTimeout = BusySeconds,
+            }.ToString()
+        );
+
+    void OpenConnection()
     {
         connection.Open();
-        connection.Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
         // In KiB, and filled only by a file that large: a leaderboard touches pages all over it.
         connection.Execute("PRAGMA cache_size = -32768");
+    }
+
+    void Connect()
+    {
+        OpenConnection();
+        connection.Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
 
         // A damaged page, or a disk that takes no writing, would otherwise show only in some player's call.
         if (connection.ExecuteScalar<string>("PRAGMA quick_check(1)") != "ok")

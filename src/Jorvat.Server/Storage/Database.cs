@@ -7,9 +7,12 @@ using static SQLitePCL.raw;
 namespace Jorvat.Server.Storage;
 
 /// <summary>The server's SQLite file. Queries run inside <see cref="Transact{T}"/>, one transaction at a time.</summary>
-sealed partial class Database(SqliteConnection connection) : IDisposable
+sealed partial class Database(SqliteConnection connection, string begin = "BEGIN IMMEDIATE") : IDisposable
 {
     readonly Lock gate = new();
+
+    /// <summary>The same file on another connection. None for a database in memory, which has only one.</summary>
+    Database? aside;
 
     /// <summary>The disk is at fault and not the call, which may well succeed later.</summary>
     public static bool IsOutOfOrder(Exception error) =>
@@ -48,6 +51,13 @@ sealed partial class Database(SqliteConnection connection) : IDisposable
             return true;
         });
 
+    /// <summary>Reads what is committed, while calls go on: for long work that changes nothing.</summary>
+    public T ReadAside<T>(Func<Database, T> work)
+    {
+        var database = aside ?? this;
+        return database.Transact(() => work(database));
+    }
+
     public int NextPlayerId() => connection.ExecuteScalar<int>("SELECT COALESCE(MAX(id), 0) + 1 FROM players");
 
     public PlayerState LoadPlayer(int id) =>
@@ -74,6 +84,7 @@ sealed partial class Database(SqliteConnection connection) : IDisposable
     public void Dispose()
     {
         sessionReader?.Dispose();
+        aside?.Dispose();
         lock (gate)
             connection.Dispose();
     }

@@ -4,17 +4,9 @@ using Microsoft.Data.Sqlite;
 namespace Jorvat.Server.Storage;
 
 /// <summary>Checks sessions over a connection of its own, which reads what is committed and waits for no transaction.</summary>
-sealed class SessionReader(string file) : IDisposable
+sealed class SessionReader(SqliteConnection connection) : IDisposable
 {
     readonly Lock gate = new();
-    readonly SqliteConnection connection = new(
-        new SqliteConnectionStringBuilder
-        {
-            DataSource = file,
-            Mode = SqliteOpenMode.ReadOnly,
-            Pooling = false,
-        }.ToString()
-    );
 
     /// <summary>Whether the token is that player's, and he is not banned.</summary>
     public static bool Admits(SqliteConnection connection, int player, string token) =>
