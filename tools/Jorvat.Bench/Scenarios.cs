@@ -9,6 +9,7 @@ static class Scenarios
         ["battle"] = BattleScenario.Run,
         ["chat"] = ChatScenario.Run,
         ["clients"] = ClientsScenario.Run,
+        ["dearest"] = Dearest.DearestScenario.Run,
         ["desktop"] = DesktopScenario.Run,
         ["drawing"] = DrawingScenario.Run,
         ["engine"] = EngineScenario.Run,

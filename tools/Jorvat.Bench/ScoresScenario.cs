@@ -2,8 +2,6 @@ using System.Diagnostics;
 using Jorvat.Engine.Hosting;
 using Jorvat.Playtest;
 using Jorvat.Server;
-using Jorvat.Server.Clans;
-using Jorvat.Server.Players;
 
 namespace Jorvat.Bench;
 
@@ -11,10 +9,6 @@ namespace Jorvat.Bench;
 static class ScoresScenario
 {
     const int Askers = 200;
-    const int ClanSize = 10;
-    const int MostWeeklyExperience = 60_000;
-
-    static readonly string[] Countries = ["ru", "ru", "ru", "us", "us", "de", "br", "pl", "fr", "jp"];
 
     public static void Run()
     {
@@ -43,28 +37,15 @@ static class ScoresScenario
         return (median, closing.Elapsed.TotalSeconds);
     }
 
-    /// <summary>All have scored this week, and every fifth is in a clan. Returns the tokens of some from all over the table.</summary>
+    /// <summary>Returns the tokens of some from all over the table.</summary>
     static List<string> Fill(GameBackend backend, int players) =>
         backend.Database.Transact(() =>
         {
-            var database = backend.Database;
             var random = new Random(1);
-            var clan = 0;
-            foreach (int id in Enumerable.Range(1, players))
-            {
-                var player = PlayerFactory.Create(id, PlayerPreset.Newcomer, backend.Tuning, backend.Now, random);
-                player.Country = Countries[random.Next(Countries.Length)];
-                player.Experience = random.Next(10 * MostWeeklyExperience);
-                player.AddExperience(random.Next(1, MostWeeklyExperience));
-                if (id % (5 * ClanSize) == 1)
-                    clan = database.AddClan($"Clan {id}", "", ClanEmblems.Names[0]);
-                if (id % 5 == 1)
-                    database.AddMember(clan, id);
-                database.SavePlayer(player);
-            }
+            Population.Store(backend, players, random);
             return Enumerable
                 .Range(0, Askers)
-                .Select(_ => database.OpenSession(random.Next(players) + 1, backend.Now))
+                .Select(_ => backend.Database.OpenSession(random.Next(players) + 1, backend.Now))
                 .ToList();
         });
 

@@ -42,7 +42,7 @@ public sealed class WireClient(HttpClient http, string key = ServerSettings.Defa
     /// <summary>Values that are not texts are sent as JSON.</summary>
     public JsonNode Call(string path, params (string Name, object Value)[] fields)
     {
-        var body = string.Join('&', fields.Append(("device", Device)).Append(("token", Token)).Select(Encode));
+        var body = Encode(fields);
         var signature = Sign(body);
         using var response = Post(path, body, signature).EnsureSuccessStatusCode();
         var text = new StreamReader(response.Content.ReadAsStream()).ReadToEnd();
@@ -54,6 +54,10 @@ public sealed class WireClient(HttpClient http, string key = ServerSettings.Defa
         Token = (string?)answer["token"] ?? Token;
         return answer;
     }
+
+    /// <summary>The form with these fields and the player's own.</summary>
+    public string Encode(params (string Name, object Value)[] fields) =>
+        string.Join('&', fields.Append(("device", Device)).Append(("token", Token)).Select(Encode));
 
     public HttpResponseMessage Post(string path, string body, string? signature)
     {

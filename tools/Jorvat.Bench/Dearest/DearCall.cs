@@ -1,0 +1,12 @@
+using Jorvat.Playtest;
+
+namespace Jorvat.Bench.Dearest;
+
+/// <summary>One call in its dearest form, and what has to happen first for the server to allow it.</summary>
+sealed record DearCall(Func<CrowdedServer, (string, object)[]>? Form = null, Action<CrowdedServer>? Before = null)
+{
+    public bool MayBeRefused { get; init; }
+
+    /// <summary>For whom the call is dearest, where that is not the richest player.</summary>
+    public Func<CrowdedServer, WireClient> Caller { get; init; } = server => server.Richest;
+}
