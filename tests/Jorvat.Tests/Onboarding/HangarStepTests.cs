@@ -79,9 +79,10 @@ public class HangarStepTests
         player.Play("follow btnInstall click btnBack wait 1");
         Assert.Equal("btnShopWindow", player.Get(() => Newcomer.Cue));
 
-        // Whatever else he looks at meanwhile, one arrow at most shows him the way.
+        // Whatever else he looks at meanwhile, one arrow shows him the way.
         player.Play("click btnShopWindow wait 1 click btnVehicle_1 wait 0.5 click btnBack wait 1");
-        player.Play("click btnShopWindow wait 1 click btnVehicle_2 wait 1");
+        Assert.Equal("btnVehicle_2", player.Play("click btnShopWindow wait 1").Get(() => Newcomer.Cue));
+        player.Play("click btnVehicle_2 wait 1");
         Assert.Equal("btnInstall", player.Get(() => Newcomer.Cue));
         player.Play("follow btnToBattle");
         Assert.Equal("btnShopWindow btnVehicle_2 btnBuy btnInstall btnBack", player.TakeTrail());

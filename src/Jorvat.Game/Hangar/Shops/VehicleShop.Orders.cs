@@ -14,6 +14,7 @@ public sealed partial class VehicleShop
     int unusedPurchaseId;
 
     public bool HasUnusedPurchase => unusedPurchaseId != 0;
+    public VehicleShopItemCell? UnusedPurchase => Selectors.GetValueOrDefault(unusedPurchaseId);
     public bool IsUnusedPurchaseInView => HasUnusedPurchase && Shop.VehicleInView?.Info.id == unusedPurchaseId;
 
     public void OnBuyClick(string buttonName)
