@@ -18,6 +18,9 @@ public sealed partial class HangarController : Component
 
     static bool forceReload;
 
+    /// <summary>Until then it is being built behind the splash.</summary>
+    bool isOpen;
+
     public required SceneObject hasDoubleExpTanksIndicator;
 
     /// <summary>Set while a shop waits for the backend's answer.</summary>
@@ -172,8 +175,9 @@ public sealed partial class HangarController : Component
         SetActiveDoubleExpText(ProfileInfo.CurrentVehicle);
     }
 
-    static void HideSplash()
+    void HideSplash()
     {
+        isOpen = true;
         KorvixSplashScreen.SetActive(false);
         KorvixSplashScreen.SetActiveWaitingIndicator(false);
     }
@@ -225,10 +229,15 @@ public sealed partial class HangarController : Component
         ShowUserInfo();
     }
 
-    static void OnMessageBoxChanged(EventId id, EventInfo? info)
+    void OnMessageBoxChanged(EventId id, EventInfo? info)
     {
         if (info is not EventInfo_B { bool1: true })
+        {
+            // The box had taken the splash away.
+            if (!isOpen)
+                KorvixSplashScreen.SetActive(true);
             ChatManager.Instance?.OnBoxGone();
+        }
         else if (GUIPager.ActivePageName == ChatManager.PageName)
             ChatManager.Instance?.GiveWayToBox();
     }

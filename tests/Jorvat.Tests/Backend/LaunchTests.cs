@@ -1,6 +1,8 @@
 using Jorvat.Desktop;
 using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
+using Jorvat.Game.Economy;
+using Jorvat.Game.Hangar;
 using Jorvat.Game.Ui;
 using Jorvat.Playtest;
 using Jorvat.Server;
@@ -25,6 +27,19 @@ public sealed class LaunchTests : IDisposable
         testbed.Backend.Edit(1, player => player.Silver = 777);
         client.Restart().Play("until scene Hangar");
         Assert.Equal((1, 777), client.Get(() => (ProfileInfo.profileId, ProfileInfo.Silver)));
+    }
+
+    [Fact]
+    public void News_during_the_start_let_nobody_into_an_unfinished_hangar()
+    {
+        var client = testbed.Join();
+        client.Until(() => HangarController.Instance is { IsInitialized: true });
+        client.Do(() => MessageBox.Show(MessageBox.Type.Info, "News"));
+        client.Play("wait 0.05 click btnOk wait 0.05");
+        Assert.Equal((true, false), client.Get(() => (KorvixSplashScreen.IsShowed, Bank.Instance!.IsInitialized)));
+        client.Until(() => !KorvixSplashScreen.IsShowed);
+        client.Play("click btnBank wait 0.1");
+        Assert.Equal(Bank.PageName, client.Get(() => GUIPager.ActivePageName));
     }
 
     [Fact]
