@@ -27,8 +27,10 @@ public sealed partial class GameData
     public static Interface CurInterface => Interface.Jorvat;
     public static int CurrentTutorialVehicleId => TUTORIAL_VEHICLE_ID;
     public static string InterfaceShortName => GetInterfaceShortName(CurInterface);
-    public static string HangarSceneName =>
-        GetHangarSceneName(ProfileInfo.IsPlayerVip && VipManager.ExpirationTime > 0);
+
+    /// <summary>The status itself may outlast its time by a second.</summary>
+    public static bool IsVipHallDue => ProfileInfo.IsPlayerVip && VipManager.ExpirationTime > 0;
+    public static string HangarSceneName => GetHangarSceneName(IsVipHallDue);
 
     /// <summary>The store id of each edition's app.</summary>
     public static IReadOnlyDictionary<Game, string> androidBundleIds => ClientSettings.Current.ApplicationIds;

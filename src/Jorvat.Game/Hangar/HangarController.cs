@@ -60,7 +60,7 @@ public sealed partial class HangarController : Component
         if (
             !IsForeignHall
             || IsBattleEntering
-            || !(ProfileInfo.IsPlayerVip || GUIPager.ActivePageName == GUIPager.MainMenu)
+            || !(GameData.IsVipHallDue || GUIPager.ActivePageName == GUIPager.MainMenu)
         )
             return false;
         IsHangarReloadRequired = true;

@@ -278,7 +278,10 @@ public sealed class PurchaseTests
 
         rig.Edit(player => player.VipUntil = rig.Bed.Clock.GetUtcNow().ToUnixTimeSeconds() + 5);
         Assert.Equal((true, 12, "Hangar_Jorvat_Premium"), State());
-        rig.Play("click btnClose click btnArmory wait 8");
+        rig.Play("click btnClose click btnArmory");
+        rig.Client.Until(() => VipManager.ExpirationTime == 0);
+        rig.Client.Do(() => ProfileInfo.NotifyAboutChanges(tanksChanged: false));
+        rig.Play("wait 3");
         Assert.Equal((false, tankAfter, "Hangar_Jorvat_Premium"), State());
 
         // The whole profile comes anew, and must not bring the status back, nor take the player off his page.
