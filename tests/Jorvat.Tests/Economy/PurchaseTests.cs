@@ -146,6 +146,9 @@ public sealed class PurchaseTests
         Assert.Matches(@"\+[1-9]\d*% experience in every battle", texts);
         Assert.Matches(@"\+[1-9]\d*% silver in every battle", texts);
 
+        // A new profile with the same kits leaves the page open.
+        rig.Edit(_ => { });
+        rig.Play("wait 2");
         rig.Play($"click Window/{ProductIds.VipKit} click btnPay wait 3");
         Assert.True(rig.Client.Get(() => ProfileInfo.IsPlayerVip));
     }

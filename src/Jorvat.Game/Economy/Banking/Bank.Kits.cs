@@ -16,6 +16,7 @@ public sealed partial class Bank
 
     /// <summary>The kits in the tab. One whose template is missing has no lot.</summary>
     readonly Dictionary<AbstractKit, BankLotBase?> kitLots = new(ReferenceEqualityComparer.Instance);
+    string[] idsOnOffer = [];
 
     public static bool ItsTimeToShowNewbieKits =>
         counterForShowingNewbieKitsAfterBattle >= GameData.newbieKitsAfterBattleShowingRate
@@ -30,9 +31,15 @@ public sealed partial class Bank
 
     public void RecreateKitsIfNeeded()
     {
+        string[] before = idsOnOffer;
+        idsOnOffer = [.. KitsOnOffer.Select(kit => kit.ItemId)];
         if (!IsNeededToRecreateKits())
             return;
-        if (kitLots.Keys.OfType<NewbieKitModel>().Any(kit => kit.Page == GUIPager.ActivePageName))
+        // Every whole profile replaces the base kits, mostly by the same ones.
+        if (
+            !idsOnOffer.SequenceEqual(before)
+            && kitLots.Keys.OfType<NewbieKitModel>().Any(kit => kit.Page == GUIPager.ActivePageName)
+        )
             GUIPager.ToMainMenu();
         DropLots(kit => !kit.NeedToShow);
         FillActiveKitsList();
