@@ -37,14 +37,10 @@ public sealed partial class ChatManager
         LoadFriendsList();
     }
 
-    /// <summary>Has the profile fetched if a clan has taken the player in, turned him down or let him go.</summary>
-    static void HearOfClan(Response answer)
-    {
-        if (answer.HaveErrors || !answer.Prefs.Contains("clan"))
-            return;
-        var clan = answer.Prefs.ValueString("clan");
-        ProfileInfo.IsOutOfStep |=
-            clan != (ProfileInfo.Clan?.Name ?? "")
-            || answer.Prefs.ValueString("clanAppliedTo") != ProfileInfo.ClanAppliedTo;
-    }
+    /// <summary>
+    /// Has the profile fetched if it has changed without this game's knowledge: a clan has answered, or an order has arrived
+    /// that was given before the game was started again.
+    /// </summary>
+    static void HearOfChange(Response answer) =>
+        ProfileInfo.IsOutOfStep |= !answer.HaveErrors && ProfileInfo.IsOlderThan(answer.Prefs.ValueLong("lastChange"));
 }

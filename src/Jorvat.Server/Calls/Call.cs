@@ -110,6 +110,8 @@ sealed class Call(GameBackend backend, FormFields form, Random random)
 
     public void ReportWholeProfile()
     {
+        // A clock that was put back has left a revision that no answer would reach for ages.
+        Player.LastChange = Player.ClientCopyIsStale ? Revision : Math.Min(Player.LastChange, Revision);
         Player.ClientCopyIsStale = false;
         Answer["profile"] = new ProfileWriter(Player, Tuning, Now, Revision).Whole(
             Database.ClanOf(Player.Id),
@@ -122,6 +124,8 @@ sealed class Call(GameBackend backend, FormFields form, Random random)
     {
         if (player != null)
         {
+            if (changed != ProfileParts.None)
+                player.LastChange = Revision;
             Database.SavePlayer(player);
             Answer["time"] = Now.Unix;
         }

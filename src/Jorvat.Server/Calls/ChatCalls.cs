@@ -52,9 +52,7 @@ static class ChatCalls
         }
 
         // A player who waits in the hangar calls little else, and must hear that a clan has answered him.
-        var clan = call.Database.ClanNameOf(call.Player.Id);
-        call.Answer["clan"] = clan ?? "";
-        call.Answer["clanAppliedTo"] = clan is null ? call.Database.ClanAppliedTo(call.Player.Id) ?? "" : "";
+        call.Answer["lastChange"] = call.Player.ClientCopyIsStale ? call.Revision : call.Player.LastChange;
         var (friends, asked) = FriendCalls.FriendsAndAskedOfCaller(call);
         call.Answer["asked"] = asked;
         var newest = call.Database.LastMessagesIn(friends.Select(friend => RoomWith(call, friend)));

@@ -123,6 +123,12 @@ public sealed class PlayerState
     /// <summary>Something changed that only a whole profile carries, so the next save is answered with one.</summary>
     public bool ClientCopyIsStale { get; set; }
 
+    /// <summary>
+    /// The revision of the last answer that told of a change. A game that knows none as new lacks something: the answer went
+    /// to one that was closed meanwhile, or to another computer.
+    /// </summary>
+    public long LastChange { get; set; }
+
     public int Level => Math.Clamp((int)((Math.Log((Experience + 500.0) / 1000) / Math.Log(2) + 1) * 2), 1, 50);
 
     /// <summary>Adds a vehicle, unless it is already there, and returns it.</summary>

@@ -56,12 +56,6 @@ sealed partial class Database
     public int? ClanIdOf(int player) =>
         (int?)(long?)RunPrepared("SELECT clan FROM clan_members WHERE player = ?1", player);
 
-    public string? ClanNameOf(int player) =>
-        (string?)RunPrepared(
-            "SELECT name FROM clan_members JOIN clans ON clans.id = clan_members.clan WHERE player = ?1",
-            player
-        );
-
     public ClanRecord? ClanOf(int player) => ClanIdOf(player) is { } clan ? FindClan(clan) : null;
 
     /// <summary>By player, for those of them who are in a clan, and without its place and score.</summary>

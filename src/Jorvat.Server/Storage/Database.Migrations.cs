@@ -29,6 +29,7 @@ sealed partial class Database
             FoldNames,
             IndexFeedbackByPlayer,
             IndexClanRequestsByPlayer,
+            RememberLastChange,
         ];
 
     /// <summary>The new members have defaults, so no row changes.</summary>
@@ -42,4 +43,7 @@ sealed partial class Database
 
     /// <inheritdoc cref="GivePlayersGameOffers"/>
     static void RememberPriceOfBattle() { }
+
+    /// <inheritdoc cref="GivePlayersGameOffers"/>
+    static void RememberLastChange() { }
 }

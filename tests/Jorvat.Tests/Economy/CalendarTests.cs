@@ -51,7 +51,7 @@ public sealed class CalendarTests
     {
         using var rig = new HangarRig();
         rig.ServerClock.Ahead = TimeSpan.FromDays(3);
-        rig.Client.Restart().Play("go home click btnArmory click btnBuy wait 1");
+        rig.Client.Restart().Play("go home wait 15 click btnArmory click btnBuy wait 1");
 
         rig.ServerClock.Ahead = TimeSpan.Zero;
         rig.Play("wait 15 click btnBuy until shown btnDeliver wait 15");

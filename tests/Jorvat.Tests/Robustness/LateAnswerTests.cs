@@ -50,6 +50,23 @@ public sealed class LateAnswerTests
     }
 
     [Fact]
+    public void An_order_that_arrives_after_a_new_start_is_shown()
+    {
+        using var rig = new HangarRig();
+        var order = rig.Client.Web.Hold("/shop/buyTank", holdsRequests: true);
+        rig.Play("click btnShopWindow click btnVehicle_2 wait 1 click btnBuy wait 0.5");
+        rig.Client.Restart().Play(HangarRig.Start);
+        int silver = rig.Player.Silver;
+        order.Release();
+        rig.Play("wait 30");
+        Assert.Equal(
+            (rig.Player.Silver, true),
+            rig.Client.Get(() => (ProfileInfo.Silver, ProfileInfo.vehicleUpgrades.ContainsKey(2)))
+        );
+        Assert.True(rig.Player.Silver < silver);
+    }
+
+    [Fact]
     public void What_changes_while_a_save_is_under_way_outlives_an_answer_with_the_whole_profile()
     {
         using var rig = new HangarRig();

@@ -12,10 +12,15 @@ public static partial class ProfileInfo
     static readonly Dictionary<string, long> revisions = [];
     static long wholeRevision;
 
+    static long NewestRevision => revisions.Values.Append(wholeRevision).Max();
+
+    /// <summary>Whether the backend has a newer state than any that was told here.</summary>
+    public static bool IsOlderThan(long revision) => NewestRevision < revision;
+
     /// <summary>A newer answer has brought a part of this document already.</summary>
     static bool IsOvertaken(object? profile) =>
         new JsonPrefs(profile).ValueLong($"data/{RevisionKey}") is > 0 and var revision
-        && Revisions.IsOvertaken(revision, revisions.Values.Append(wholeRevision).Max());
+        && Revisions.IsOvertaken(revision, NewestRevision);
 
     static void NoteWhole(JsonPrefs document)
     {
