@@ -28,14 +28,14 @@ sealed class Book(Testbed bed, Logbook log)
     readonly Dictionary<int, List<Purse>> purses = [];
     readonly Wages wages = new(bed, log);
 
-    /// <param name="shownId">The player on the caller's screen when he asked. The call may have been long on its way.</param>
     public async Task<HttpResponseMessage> Enter(
         Traveller caller,
-        int shownId,
+        Outlook outlook,
         HttpRequestMessage request,
         Func<Task<HttpResponseMessage>> send
     )
     {
+        int shownId = outlook.PlayerId;
         var answer = await send().ConfigureAwait(false);
         string path = request.RequestUri!.AbsolutePath;
         var form = FormFields.Parse(await BodyOf(request.Content).ConfigureAwait(false));
@@ -66,9 +66,10 @@ sealed class Book(Testbed bed, Logbook log)
                 log.Find("money", $"{path} was refused and changed a purse");
             if (silver + gold > 0 && !Incomes.Any(path.StartsWith))
                 log.Find("money", $"{path} paid {silver} silver and {gold} gold");
-            // Only haste may have become cheaper on the way.
+            // Only haste may have become cheaper on the way, and what a new day has put on sale.
             int cost = -silver - gold;
-            if (int.TryParse(form["price"], out int price) && (path is Haste ? cost > price : cost != price))
+            bool mayBeCheaper = path is Haste || bed.Backend.Now.Unix >= outlook.DayEnd;
+            if (int.TryParse(form["price"], out int price) && (mayBeCheaper ? cost > price : cost != price))
                 log.Find("money", $"{path} cost {-silver} silver and {-gold} gold, and {price} was shown");
         }
     }

@@ -45,7 +45,7 @@ sealed class Sky
 
     public void Cover(
         Traveller player,
-        Func<int, HttpRequestMessage, Func<Task<HttpResponseMessage>>, Task<HttpResponseMessage>> onward
+        Func<Outlook, HttpRequestMessage, Func<Task<HttpResponseMessage>>, Task<HttpResponseMessage>> onward
     )
     {
         var line = new RoughLine(
@@ -61,8 +61,8 @@ sealed class Sky
         );
         player.Client.Web.Carries = (request, send) =>
         {
-            int asker = player.ShownId;
-            return line.Carry(request, () => onward(asker, request, send));
+            var outlook = player.Outlook;
+            return line.Carry(request, () => onward(outlook, request, send));
         };
         players.Add(player);
     }

@@ -20,6 +20,7 @@ static class Witness
     static string place = Whereabouts.Loading;
     static double placeSince;
     static (int Id, bool IsVip) self;
+    static string kits = "";
     static MessageBox.Data? box;
 
     public static Action<string> Complain { get; set; } = _ => { };
@@ -35,6 +36,7 @@ static class Witness
             place = now;
             placeSince = Time.RealPrecise;
             self = (ProfileInfo.profileId, ProfileInfo.IsPlayerVip);
+            kits = KitsOnOffer;
         }
         var shown = MessageBox.IsShown ? MessageBox.Instance!.data : null;
         if (
@@ -48,6 +50,9 @@ static class Witness
         box = shown;
         return now;
     }
+
+    static string KitsOnOffer =>
+        string.Join(' ', KitsManager.Instance?.AllKits.Where(kit => kit.NeedToShow).Select(kit => kit.ItemId) ?? []);
 
     /// <summary>The main menu makes way for what has waited for it.</summary>
     static bool IsPage(string place) => place is not GUIPager.MainMenu && !place.StartsWith('(');
@@ -66,7 +71,10 @@ static class Witness
             Bank.PageName => Bank.Instance?.IsActiveKits() == false,
             SpecialOffersPage.PageName => SpecialOffersPage.Instance?.row.HasActiveFrames == false,
             MapFramesCreator.PageName => Time.RealPrecise - placeSince > LongestChoice,
-            _ => false,
+            // The backend has had his consent, and only its answer was lost.
+            AcceptBox.PageName => ProfileInfo.EULA,
+            // Whatever changes on that shelf closes the pages of the kits.
+            _ => place.EndsWith("_details", StringComparison.Ordinal) && KitsOnOffer != kits,
         };
 
     static bool IsUntouched => Steps.LastInputAt < placeSince && Time.RealPrecise - placeSince > Response;
