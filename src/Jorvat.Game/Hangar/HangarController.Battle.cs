@@ -52,9 +52,9 @@ public sealed partial class HangarController
     }
 
     /// <summary>Says to a member who starts the battle, and what he can do for it.</summary>
-    public static void RemindOfCaptain(Action<MessageBox.Answer>? answered = null) =>
+    public static void RemindOfCaptain() =>
         MessageBox.Show(
-            new(MessageBox.Type.Info, Localizer.GetText("squadBlockStartButtonMessage"), answered)
+            new(MessageBox.Type.Info, Localizer.GetText("squadBlockStartButtonMessage"))
             {
                 isStillTrue = () => SquadFacade.IsLedByCaptain,
             }
