@@ -206,7 +206,7 @@ public sealed partial class HangarController
             return;
         if (ProfileInfo.Level < rules.playerLevel)
             MessageBox.Show(MessageBox.Type.Info, Localizer.GetText("squadLevelMessageError", rules.playerLevel));
-        else if (rules.price is { } price && !ProfileInfo.CanBuy(price))
+        else if (!SquadFacade.InSquad && rules.price is { } price && !ProfileInfo.CanBuy(price))
             RefillGasTank.instance?.ShowRefillGasTankWindow();
         else if (SquadFacade.InSquad || SquadFacade.ReadyToCreate())
         {
