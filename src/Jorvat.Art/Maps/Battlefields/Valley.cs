@@ -42,7 +42,7 @@ public sealed class Valley() : MapDesign(1)
         float land = 0.8f + 4.2f * Swell(point, 70, 5) * Fractal.Ramp(26, 60, point.Length());
         land += 8.5f * Table(warped, MillHill, 9, 36);
         land += 3.6f * (Mound(warped, new(34, -52), 22) + Mound(warped, new(-30, 62), 20));
-        land += 6 * (Table(warped, new(-76, -66), 11, 6) + Table(warped, new(80, 72), 10, 6));
+        land += 4.5f * (Table(warped, new(-76, -66), 11, 6) + Table(warped, new(80, 72), 10, 6));
         land = float.Lerp(land, WaterLevel - 0.7f, MathF.Max(Table(warped, Lake, 20, 18), Along(warped, Brook, 13)));
         return land + Mountains(point, Reach, 170, seed: 20);
     }
