@@ -1,5 +1,6 @@
 using Jorvat.Engine.Mathematics;
 using Jorvat.Engine.Physics;
+using Jorvat.Engine.Rendering;
 using Jorvat.Game.Battle;
 using Jorvat.Game.Foundation;
 using Jorvat.Game.Hud;
@@ -52,7 +53,6 @@ sealed class CameraTally
         if (Casts.Ray(eye, Vectors.Up, out _, mask: ground))
             return false;
 
-        int mask = own.OthersLayerMask | ground | MiscTools.GetLayerMask(Layer.Key.Default);
         int seen = 0;
         for (int i = 0; i < Points * Points * Points; i++)
         {
@@ -60,22 +60,14 @@ sealed class CameraTally
             var box = own.BodyMeshBounds.Grown(-0.2f);
             var point = own.SceneObject.ToWorldPoint(box.Min + box.Size * share);
             bool isInPicture = camera.Cam.WorldToViewport(point) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 };
-            seen += isInPicture && !IsHidden(eye, point, mask) ? 1 : 0;
+            seen += isInPicture && IsInSight(eye, point, own.OthersLayerMask | ground) ? 1 : 0;
         }
         return seen * 2 >= Points * Points * Points;
     }
 
-    /// <summary>What the camera may pass through is drawn see-through.</summary>
-    static bool IsHidden(Vector3 eye, Vector3 point, int mask)
-    {
-        while (Casts.Line(eye, point, out var hit, mask, triggers: false))
-        {
-            if (!hit.SceneObject.CompareTag(Tag.Key.IgnoreCameraCollision))
-                return true;
-            eye = Vectors.MoveTowards(hit.Point, point, 0.01f);
-        }
-        return false;
-    }
+    /// <summary>Of the scenery only what is drawn counts, which is not all that is solid.</summary>
+    static bool IsInSight(Vector3 eye, Vector3 point, int mask) =>
+        !Casts.Line(eye, point, out _, mask, triggers: false) && ClearView.All[0].IsClear(eye, point);
 
     void CountJump(float distance)
     {

@@ -7,7 +7,6 @@ static partial class Gl
     public const uint Blend = 0x0BE2;
     public const uint StencilTest = 0x0B90;
     public const uint ScissorTest = 0x0C11;
-    public const uint ClipDistance = 0x3000;
     public const uint PolygonOffsetFill = 0x8037;
     public const uint ColorBit = 0x4000;
     public const uint DepthBit = 0x0100;

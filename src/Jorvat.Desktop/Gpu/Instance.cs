@@ -22,17 +22,14 @@ readonly struct Instance
         extras = new Vector4(trackPhase, snow, receivesShadows ? 0 : 1, 0);
     }
 
-    Instance(in Instance other, float parting)
+    Instance(in Instance other, float opacity)
     {
         this = other;
-        extras.W = parting;
+        extras.W = opacity;
     }
 
-    /// <summary>
-    /// The same, but see-through by that share where it is nearer than the camera's subject, or all over if the share is
-    /// negative.
-    /// </summary>
-    public Instance Parted(float share) => new(this, share);
+    /// <summary>The same for the shaders that draw things fading.</summary>
+    public Instance Faded(float opacity) => new(this, opacity);
 
     public static Instance Unmoved { get; } = new(Matrix4x4.Identity, Vector4.One);
 

@@ -42,6 +42,15 @@ sealed unsafe class BatchList : IDisposable
         CollectionsMarshal.AsSpan(batches)[^1].Count++;
     }
 
+    /// <summary>Adds what is partly there. Of what is gone there is nothing to draw.</summary>
+    public void AddFading(Mesh mesh, in Instance instance, float opacity)
+    {
+        if (opacity <= 0)
+            return;
+        Begin(mesh, default);
+        Add(instance.Faded(opacity));
+    }
+
     public void Upload()
     {
         DropEmptyLast();

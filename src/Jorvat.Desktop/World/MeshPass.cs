@@ -17,22 +17,22 @@ sealed unsafe class MeshPass(ShaderLibrary shaders, SceneryPass scenery) : IDisp
     readonly BatchList solid = new();
     readonly BatchList standing = new();
     readonly BatchList seeThrough = new();
-    readonly BatchList parted = new();
+    readonly BatchList fading = new();
 
     public void Collect(in Viewpoint view, bool warmUp)
     {
         solid.Clear();
         standing.Clear();
         seeThrough.Clear();
-        parted.Clear();
-        queue.AddVisible(view, solid, seeThrough, parted);
-        scenery.AddVisible(view, standing, parted);
+        fading.Clear();
+        queue.AddVisible(view, solid, seeThrough, fading);
+        scenery.AddVisible(view, standing, fading);
         if (warmUp)
-            ShaderWarmUp.AddEveryLook(solid, seeThrough, parted);
+            ShaderWarmUp.AddEveryLook(solid, seeThrough, fading);
         solid.Upload();
         standing.Upload();
         seeThrough.Upload();
-        parted.Upload();
+        fading.Upload();
     }
 
     public void DrawSolid(in Viewpoint view)
@@ -43,35 +43,29 @@ sealed unsafe class MeshPass(ShaderLibrary shaders, SceneryPass scenery) : IDisp
         Gl.Disable(Gl.StencilTest);
     }
 
-    public void DrawScenery(in Viewpoint view)
-    {
-        Draw(standing, view);
-
-        // Of a house that is cut open, the far walls show their inner side.
-        Gl.Disable(Gl.CullFace);
-        DrawParted(view, beyond: true);
-        Gl.Enable(Gl.CullFace);
-    }
+    public void DrawScenery(in Viewpoint view) => Draw(standing, view);
 
     /// <summary>
-    /// Lays what hides the camera's subject over the finished picture like a thin veil. Its depth goes first, so that
-    /// no more than the nearest surface is seen.
+    /// Lays what is fading over the finished picture. Its depth goes first, so that no more than the nearest surface is
+    /// seen.
     /// </summary>
-    public void DrawVeils(in Viewpoint view)
+    public void DrawFading(in Viewpoint view)
     {
-        if (parted.IsEmpty)
+        if (fading.IsEmpty)
             return;
         Gl.Enable(Gl.CullFace);
         Gl.DepthMask(1);
         Gl.ColorMask(0, 0, 0, 0);
         Gl.Enable(Gl.PolygonOffsetFill);
         Gl.PolygonOffset(1, 4);
-        DrawParted(view, beyond: false, ShaderOptions.Unlit);
+        shaders.Use("surface", view.Options | ShaderOptions.Unlit);
+        fading.DrawShapes();
         Gl.Disable(Gl.PolygonOffsetFill);
         Gl.DepthMask(0);
         Gl.ColorMask(1, 1, 1, 1);
         Gl.BlendFunc(Gl.One, Gl.OneMinusSourceAlpha);
-        DrawParted(view, beyond: false);
+        shaders.Use("surface", view.Options | ShaderOptions.Fading);
+        fading.DrawShapes();
     }
 
     /// <summary>Draws outlined things again, shifted on screen, wherever they are not seen themselves.</summary>
@@ -113,20 +107,7 @@ sealed unsafe class MeshPass(ShaderLibrary shaders, SceneryPass scenery) : IDisp
         solid.Dispose();
         standing.Dispose();
         seeThrough.Dispose();
-        parted.Dispose();
-    }
-
-    /// <summary>Draws the part that is beyond the camera's subject, which is solid, or else the nearer one.</summary>
-    void DrawParted(in Viewpoint view, bool beyond, ShaderOptions options = ShaderOptions.None)
-    {
-        if (parted.IsEmpty)
-            return;
-        shaders
-            .Use("surface", view.Options | ShaderOptions.Parted | options)
-            .Set("uParting", new Vector4(view.SightLine.Depth, beyond ? 1 : -1, 0, 0));
-        Gl.Enable(Gl.ClipDistance);
-        parted.DrawShapes();
-        Gl.Disable(Gl.ClipDistance);
+        fading.Dispose();
     }
 
     void Draw(BatchList list, in Viewpoint view)

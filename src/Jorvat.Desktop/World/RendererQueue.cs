@@ -16,7 +16,7 @@ sealed class RendererQueue
     readonly List<long> order = new(512);
 
     /// <summary>Solid things are grouped by mesh; see-through ones go by draw order, then from far to near.</summary>
-    public void AddVisible(in Viewpoint view, BatchList solid, BatchList seeThrough, BatchList parted)
+    public void AddVisible(in Viewpoint view, BatchList solid, BatchList seeThrough, BatchList fading)
     {
         var frustum = view.Frustum;
         foreach (var renderer in Renderer.All)
@@ -25,11 +25,10 @@ sealed class RendererQueue
                 continue;
             if (
                 renderer is { GivesWay: true, SharedMaterial: { IsDestroyed: false } coat }
-                && Crossing(renderer, view) is not 0 and var crossing
+                && view.ClearView?.OpacityOf(renderer) is < 1 and var opacity
             )
             {
-                parted.Begin(mesh, default);
-                parted.Add(SurfaceLook.InstanceOf(renderer, coat, pose, view.Lighting).Parted(crossing));
+                fading.AddFading(mesh, SurfaceLook.InstanceOf(renderer, coat, pose, view.Lighting), opacity);
                 continue;
             }
             for (int slot = 0; slot < renderer.SharedMaterials.Count; slot++)
@@ -78,14 +77,6 @@ sealed class RendererQueue
         return frustum.Sees(box) && view.Camera.Shows(renderer.SceneObject.Layer, distance)
             ? mesh.AtDistance(distance * view.DetailScale)
             : null;
-    }
-
-    static float Crossing(Renderer renderer, in Viewpoint view)
-    {
-        var box = renderer.LocalBounds;
-        var pose = renderer.SceneObject.WorldMatrix;
-        var around = box.Transformed(pose);
-        return view.SightLine.Crossing(around.Center, around.HalfSize.Length(), box, pose);
     }
 
     static long RankOf(Mesh mesh) => (long)GpuMeshes.Of(mesh).Number << IndexBits;

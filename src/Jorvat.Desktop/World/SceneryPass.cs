@@ -13,13 +13,12 @@ sealed class SceneryPass
     readonly ConditionalWeakTable<SceneryKind, Prepared> prepared = [];
     readonly List<(int Index, Mesh Mesh)> seen = new(1024);
 
-    /// <param name="parted">Takes what stands between the camera and its subject.</param>
-    public void AddVisible(in Viewpoint view, BatchList batches, BatchList parted)
+    public void AddVisible(in Viewpoint view, BatchList batches, BatchList fading)
     {
         foreach (var renderer in SceneryRenderer.All)
         {
             for (int i = 0; i < renderer.Scenery.Kinds.Count; i++)
-                AddVisible(renderer.Scenery.Kinds[i], view, batches, parted);
+                AddVisible(renderer.Scenery.Kinds[i], view, batches, fading);
         }
     }
 
@@ -37,25 +36,20 @@ sealed class SceneryPass
     static Prepared Prepare(SceneryKind kind, Lighting lighting)
     {
         float snow = lighting.Snow * (kind.IsDetail ? SnowOnDetails : 1);
-        var box = kind.Mesh.Bounds;
         return new Prepared(
             lighting,
-            Array.ConvertAll(kind.Placements, at => new Instance(at.ToMatrix(), new Vector4(at.Tint, 1), snow: snow)),
-            Array.ConvertAll(
-                kind.Placements,
-                at => new Vector4(Vector3.Transform(box.Center, at.ToMatrix()), (box.Size * at.Scale).Length() / 2)
-            )
+            Array.ConvertAll(kind.Placements, at => new Instance(at.ToMatrix(), new Vector4(at.Tint, 1), snow: snow))
         );
     }
 
-    void AddVisible(SceneryKind kind, in Viewpoint view, BatchList batches, BatchList parted)
+    void AddVisible(SceneryKind kind, in Viewpoint view, BatchList batches, BatchList fading)
     {
         if (!prepared.TryGetValue(kind, out var ready) || !ReferenceEquals(ready.Lighting, view.Lighting))
             prepared.AddOrUpdate(kind, ready = Prepare(kind, view.Lighting));
 
-        Choose(kind, ready.Spheres, view);
-        if (!kind.IsDetail)
-            Part(kind, ready, view, parted);
+        Choose(kind, view);
+        if (view.ClearView is { Absent.IsEmpty: false })
+            TakeAbsent(kind, ready, view, fading);
         for (var level = kind.Mesh; level is not null && seen.Count > 0; level = level.Simpler)
         {
             batches.Begin(level, default);
@@ -67,24 +61,22 @@ sealed class SceneryPass
         }
     }
 
-    void Part(SceneryKind kind, Prepared ready, in Viewpoint view, BatchList parted)
+    void TakeAbsent(SceneryKind kind, Prepared ready, in Viewpoint view, BatchList fading)
     {
         for (int i = seen.Count - 1; i >= 0; i--)
         {
             var (index, mesh) = seen[i];
-            var sphere = ready.Spheres[index];
-            var instance = ready.Instances[index];
-            float crossing = view.SightLine.Crossing(sphere.AsVector3(), sphere.W, kind.Mesh.Bounds, instance.Pose);
-            if (crossing == 0)
+            float opacity = view.ClearView!.OpacityOf(kind, index);
+            if (opacity == 1)
                 continue;
-            parted.Begin(mesh, default);
-            parted.Add(instance.Parted(crossing));
+            fading.AddFading(mesh, ready.Instances[index], opacity);
             seen.RemoveAt(i);
         }
     }
 
-    void Choose(SceneryKind kind, Vector4[] spheres, in Viewpoint view)
+    void Choose(SceneryKind kind, in Viewpoint view)
     {
+        var spheres = kind.Spheres;
         seen.Clear();
         var frustum = view.Frustum;
         float share = kind.IsDetail ? GraphicsQuality.Current.DetailShare : 1;
@@ -101,6 +93,5 @@ sealed class SceneryPass
         }
     }
 
-    /// <param name="Spheres">The centre and the radius of each placement.</param>
-    sealed record Prepared(Lighting Lighting, Instance[] Instances, Vector4[] Spheres);
+    sealed record Prepared(Lighting Lighting, Instance[] Instances);
 }

@@ -21,6 +21,6 @@ enum ShaderOptions
     SunShafts = 1 << 13,
     Polished = 1 << 14,
     Worn = 1 << 15,
-    Parted = 1 << 16,
+    Fading = 1 << 16,
     Close = 1 << 17,
 }

@@ -15,9 +15,9 @@ static class ShaderWarmUp
 
     public static Mesh Speck() => BasicMeshes.Quad(0, 0);
 
-    public static void AddEveryLook(BatchList solid, BatchList seeThrough, BatchList parted)
+    public static void AddEveryLook(BatchList solid, BatchList seeThrough, BatchList fading)
     {
-        Add(parted, [default]);
+        Add(fading, [default]);
         Add(
             solid,
             from mask in (Texture?[])[null, Mask]

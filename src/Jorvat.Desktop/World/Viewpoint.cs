@@ -13,7 +13,7 @@ readonly struct Viewpoint
         (Camera, Size) = (camera, size);
         Lighting = Sky.Current?.Lighting ?? Lighting.Outdoors;
         (Eye, Forward) = (camera.SceneObject.Position, camera.SceneObject.Forward);
-        SightLine = new SightLine(camera);
+        ClearView = camera.SceneObject.Get<ClearView>();
         ViewProjection = camera.View * camera.Projection;
         Frustum = new Frustum(ViewProjection);
         Narrowing = Math.Clamp(camera.FieldOfView / UsualFieldOfView, 0.3f, 1);
@@ -40,7 +40,10 @@ readonly struct Viewpoint
     public Lighting Lighting { get; }
     public Vector3 Eye { get; }
     public Vector3 Forward { get; }
-    public SightLine SightLine { get; }
+
+    /// <summary>What has faded, if the camera has that.</summary>
+    public ClearView? ClearView { get; }
+
     public Matrix4x4 ViewProjection { get; }
     public Frustum Frustum { get; }
 

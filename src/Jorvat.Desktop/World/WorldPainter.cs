@@ -120,7 +120,7 @@ sealed unsafe class WorldPainter : IDisposable
         ground.DrawWater(view, warmUp);
         meshes.DrawSeeThrough(view);
         particles.Draw(view, warmUp);
-        meshes.DrawVeils(view);
+        meshes.DrawFading(view);
     }
 
     /// <summary>In a large picture the pixels cost the most, so none is filled that something else will cover.</summary>

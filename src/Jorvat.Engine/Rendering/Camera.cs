@@ -44,8 +44,8 @@ public class Camera : Drawn<Camera>
     /// <summary>For each layer, the distance beyond which its renderers are not drawn; 0 for no limit.</summary>
     public float[] LayerDistances { get; } = new float[Layers.Count];
 
-    /// <summary>A place that scenery must not hide: what stands in between is drawn see-through.</summary>
-    public Vector3? Subject { get; set; }
+    /// <summary>Places that a <see cref="ClearView"/> beside this camera lets no scenery hide.</summary>
+    public Vector3[] Subject { get; set; } = [];
 
     /// <summary>Deepens the shade in corners and hollows.</summary>
     public bool AmbientOcclusion { get; set; }

@@ -41,6 +41,7 @@ public static class CameraRig
             yShiftAdditionalCoefficient = 0.0022f,
             smoothTimeMotionFreeView = 0.05f,
         };
+        eye.Add(new ClearView { Camera = camera.Cam });
         AddProbe(eye, rig.Add(camera));
         return rig.With(new CursorManager(), new InputWrapper());
     }

@@ -117,9 +117,11 @@ public sealed class DrawingTests(VirtualDisplay display) : IClassFixture<Virtual
         SceneObject.Create("Smoke").Add(new ParticleEmitter { Style = ParticleStyles.BlastSmoke }).Play();
         yard.HideCrate();
         Assert.False(Yard.IsMostly(yard.Seen(Screenshot.Take(), CrateFront), Color.Red), "a crate behind walls");
-        yard.Camera.Subject = CrateFront;
+        yard.ClearView();
         Kit.Root("Interface", Kit.Page("page", Kit.Button("button").Dock(Anchor.UpperLeft))).SceneObject.Spawn();
         Isolated.Tick(2);
+        var shade = yard.Seen(Screenshot.Take(), new(3.8f, 0, -4.4f));
+        Assert.True(shade.G < yard.Seen(Screenshot.Take(), new(4.8f, 0, -7)).G * 0.75f, "the shadow of what has gone");
         HashSet<string> pictures = [];
         for (int level = 0; level < GraphicsQuality.Presets.Count; level++)
         {

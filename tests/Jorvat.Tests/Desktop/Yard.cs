@@ -42,6 +42,13 @@ sealed class Yard
             .Add(new MeshRenderer { Mesh = BasicMeshes.Box(new(3, 6, 1)), GivesWay = true });
     }
 
+    /// <summary>Lets nothing hide the crate.</summary>
+    public void ClearView()
+    {
+        Camera.Subject = [Crate.SceneObject.Position];
+        Camera.SceneObject.Add(new ClearView { Camera = Camera });
+    }
+
     public static bool IsMostly(Color colour, Color primary) =>
         Vector3.Dot(Vector3.Normalize(colour.ToVector().AsVector3()), primary.ToVector().AsVector3()) > 0.8f;
 

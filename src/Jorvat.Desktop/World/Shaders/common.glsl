@@ -42,31 +42,18 @@ layout(location = 5) in vec4 rowX;
 layout(location = 6) in vec4 rowY;
 layout(location = 7) in vec4 rowZ;
 layout(location = 8) in vec4 instancePaint;
-layout(location = 9) in vec4 extras; // track phase, snow, 1 to ignore shadows
+layout(location = 9) in vec4 extras; // track phase, snow, 1 to ignore shadows, opacity while fading
 
 bool sways() { return travelAndMotion.w > 0.2 && travelAndMotion.w < 0.6; }
 
 vec3 posed(vec4 local) { return vec3(dot(rowX, local), dot(rowY, local), dot(rowZ, local)); }
-
-// A plant draws its foliage in as the camera nears its crown, or the player would fight from inside a green wall.
-float foliageSpread()
-{
-#ifdef Indoor
-    return 1.0;
-#else
-    return sways() ? smoothstep(5.0, 11.0, distance(eye, posed(vec4(0.0, 4.5, 0.0, 1.0)))) : 1.0;
-#endif
-}
 
 vec3 movedVertex()
 {
     float swing = abs(fract(time * 0.27 + rowX.w * 0.033 + rowZ.w * 0.027) * 2.0 - 1.0);
     float sway = smoothstep(0.0, 1.0, swing) * 2.0 - 1.0;
     float share = travelAndMotion.w > 0.6 ? extras.x : sways() ? sway : 0.0;
-    vec3 local = position + travelAndMotion.xyz * (0.5 * share);
-    float spread = foliageSpread();
-    local.xz *= spread;
-    return posed(vec4(spread > 0.03 ? local : vec3(0.0), 1.0)); // drawn in to a line it would still leave dots
+    return posed(vec4(position + travelAndMotion.xyz * (0.5 * share), 1.0));
 }
 
 // rgb: the light that the haze adds; a: what is left of the surface.

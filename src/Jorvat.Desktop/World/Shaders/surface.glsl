@@ -16,9 +16,8 @@ passed vec3 ownNormal;
 passed vec4 paint;         // a: 1 where the surface takes paint
 #endif
 
-#ifdef Parted
-passed float parting;
-uniform vec4 uParting; // the depth of the camera's subject; 1 to draw only what is beyond it, -1 for only what is nearer
+#ifdef Fading
+passed float opacityLeft;
 #endif
 
 #ifdef VERTEX
@@ -52,14 +51,11 @@ void main()
     uv = vertexUv * uMainPlacement.xy + uMainPlacement.zw;
     uv.y = 1.0 - uv.y;
 #endif
-#ifdef Parted
-    parting = extras.w;
+#ifdef Fading
+    opacityLeft = extras.w;
 #endif
     veil = hazeAt(place);
     gl_Position = viewProjection * vec4(place, 1.0);
-#ifdef Parted
-    gl_ClipDistance[0] = (parting < 0.0 ? -1.0 : gl_Position.w - uParting.x) * uParting.y;
-#endif
 }
 
 #else
@@ -192,9 +188,8 @@ void main()
     colour = worn(colour);
 #endif
     pixel = vec4(hazed(lit(colour, albedo.a), veil), 1.0);
-#ifdef Parted
-    float turnsSolid = parting < 0.0 ? 0.0 : smoothstep(uParting.x - 4.0, uParting.x, 1.0 / gl_FragCoord.w);
-    pixel *= 1.0 - 0.85 * abs(parting) * (1.0 - turnsSolid);
+#ifdef Fading
+    pixel *= opacityLeft;
 #endif
 #endif
 }

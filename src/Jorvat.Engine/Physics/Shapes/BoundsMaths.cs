@@ -16,6 +16,15 @@ static class BoundsMaths
         public bool Holds(in Bounds other) =>
             Vector3.LessThanOrEqualAll(box.Min, other.Min) && Vector3.LessThanOrEqualAll(other.Max, box.Max);
 
+        /// <summary>Whether a ray passes through within a length. It takes one over the direction, as many boxes are tried.</summary>
+        public bool IsCrossedBy(Vector3 origin, Vector3 inverseDirection, float length)
+        {
+            var (a, b) = ((box.Min - origin) * inverseDirection, (box.Max - origin) * inverseDirection);
+            var (enter, leave) = (Vector3.MinNumber(a, b), Vector3.MaxNumber(a, b));
+            return MathF.Max(MathF.Max(enter.X, enter.Y), MathF.Max(enter.Z, 0))
+                <= MathF.Min(MathF.Min(leave.X, leave.Y), MathF.Min(leave.Z, length));
+        }
+
         public JBoundingBox ToJitter() => new(box.Min, box.Max);
     }
 

@@ -43,9 +43,12 @@ sealed class MeshSurface : FacetSurface
     {
         distance = length;
         normal = default;
+        var inverse = Vector3.One / direction;
+        if (!Bounds.IsCrossedBy(origin, inverse, length))
+            return false;
         foreach (var (bounds, facets) in runs)
         {
-            if (!bounds.Clip(origin, direction, distance, out _, out _, out _))
+            if (!bounds.IsCrossedBy(origin, inverse, distance))
                 continue;
             foreach (var facet in facets)
             {
@@ -58,6 +61,25 @@ sealed class MeshSurface : FacetSurface
             }
         }
         return distance < length;
+    }
+
+    /// <summary>Whether a point is inside one of the solids that the triangles bound. What they stand on may be open.</summary>
+    public bool Encloses(Vector3 point)
+    {
+        var sideways = Vector3.UnitX;
+        int depth = 0;
+        var inverse = Vector3.One / sideways;
+        foreach (var (bounds, facets) in runs)
+        {
+            if (!bounds.IsCrossedBy(point, inverse, float.PositiveInfinity))
+                continue;
+            foreach (var facet in facets)
+            {
+                if (float.IsFinite(facet.DistanceAlong(point, sideways)))
+                    depth += Vector3.Cross(facet.B - facet.A, facet.C - facet.A).X > 0 ? 1 : -1;
+            }
+        }
+        return depth > 0;
     }
 
     public override void Collect(in Bounds region, List<Facet> facets)

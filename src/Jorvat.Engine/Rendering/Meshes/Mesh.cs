@@ -1,5 +1,6 @@
 using Jorvat.Engine.Assets;
 using Jorvat.Engine.Mathematics;
+using Jorvat.Engine.Physics;
 
 namespace Jorvat.Engine.Rendering;
 
@@ -9,6 +10,7 @@ public sealed class Mesh(Vertex[] vertices, int[] indices) : IAsset<Mesh>
     Bounds? measuredBounds;
     Bounds? forcedBounds;
     Vector3[]? positions;
+    MeshSurface? surface;
 
     public string Name { get; set; } = "";
 
@@ -19,6 +21,9 @@ public sealed class Mesh(Vertex[] vertices, int[] indices) : IAsset<Mesh>
 
     /// <summary>The vertices as a collider takes them: the same array until the mesh changes.</summary>
     public Vector3[] Positions => positions ??= [.. Vertices.Select(vertex => vertex.Position)];
+
+    /// <summary>Its triangles as rays meet them.</summary>
+    internal MeshSurface Surface => surface ??= new(Positions, Indices);
 
     public int TriangleCount => Indices.Length / 3;
 
@@ -46,6 +51,7 @@ public sealed class Mesh(Vertex[] vertices, int[] indices) : IAsset<Mesh>
     {
         measuredBounds = null;
         positions = null;
+        surface = null;
         Version++;
     }
 

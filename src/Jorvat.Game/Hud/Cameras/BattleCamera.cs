@@ -64,7 +64,7 @@ public abstract partial class BattleCamera : Component
     {
         if (Map.CameraInitialPlace is { } place)
             Rig.Place(place.Position, place.Rotation);
-        Cam.Subject = null;
+        Cam.Subject = [];
         crane.LocalRotation = Quaternion.Identity;
         Eye.LocalPosition = Vector3.Zero;
         Eye.LocalRotation = Quaternion.Identity;

@@ -20,7 +20,7 @@ public partial class GroundCamera
     public override void ZoomMotion()
     {
         var barrel = Followed.ShotPoint;
-        Cam.Subject = null;
+        Cam.Subject = [];
         Rig.Position = barrel.Position;
         Rig.Rotation = barrel.Rotation;
         MovingCameraToShotPoint();

@@ -40,11 +40,11 @@ public partial class GroundCamera : BattleCamera
     public override void CommonMotion()
     {
         Eye.LookAt(lookPoint.Position);
-        Cam.Subject = Rig.Position;
         Rig.Position = Ease(Rig.Position, Followed.cameraEndPoint!.Position, ref rigVelocity, wrapperMovingSmoothTime);
         SettingFOV();
         CheckObstacles();
         Eye.LocalPosition = Ease(Eye.LocalPosition, camLocalPos, ref eyeVelocity, obstaclesAvoidanceSmoothTime);
+        KeepInSight(Followed);
     }
 
     public override void CamRegularMotion() =>

@@ -1,0 +1,135 @@
+using System.Runtime.InteropServices;
+using Jorvat.Engine.Hosting;
+
+namespace Jorvat.Engine.Rendering;
+
+/// <summary>
+/// Takes away the scenery that hides a camera's subject. Each piece is either solid or gone: it fades as a whole, and its
+/// shadow stays.
+/// </summary>
+public sealed class ClearView : Drawn<ClearView>
+{
+    const float FadeSeconds = 0.2f;
+
+    /// <summary>A piece returns once it has not hidden a somewhat larger subject for so long. Thus none flickers.</summary>
+    const float IdleSeconds = 0.4f;
+    const float LargerSubject = 1.25f;
+
+    /// <summary>A camera that moves by more metres in a frame shows another place.</summary>
+    const float Cut = 6;
+
+    readonly List<SceneryPiece> near = [];
+    readonly List<Absence> absent = [];
+    Lookout lookout = new();
+    Lookout lastLookout = new();
+
+    static ClearView() => FrameSystems.On(FrameStage.BeforeDrawing, UpdateAll);
+
+    public required Camera Camera { get; init; }
+
+    /// <summary>All that is not solid in this frame.</summary>
+    public ReadOnlySpan<Absence> Absent => CollectionsMarshal.AsSpan(absent);
+
+    /// <param name="index">Of a placement, if the owner is a <see cref="SceneryKind"/>.</param>
+    public float OpacityOf(object owner, int index = 0) =>
+        Find(owner, index) is >= 0 and var found ? absent[found].Opacity : 1;
+
+    /// <summary>Whether no solid scenery stands between two places, both of them near the camera or its subject.</summary>
+    public bool IsClear(Vector3 from, Vector3 to)
+    {
+        foreach (ref readonly var piece in CollectionsMarshal.AsSpan(near))
+        {
+            if (OpacityOf(piece.Owner, piece.Index) > 0 && piece.Crosses(from, to - from, 1))
+                return false;
+        }
+        return true;
+    }
+
+    static void UpdateAll()
+    {
+        foreach (var view in All)
+            view.Update();
+    }
+
+    void Update()
+    {
+        (lookout, lastLookout) = (lastLookout, lookout);
+        lookout.Aim(Camera);
+        bool isCut = Vector3.Distance(lookout.Eye, lastLookout.Eye) > Cut;
+        FindNear();
+        foreach (ref var absence in CollectionsMarshal.AsSpan(absent))
+            absence.IdleSeconds += Time.Delta;
+        foreach (ref readonly var piece in CollectionsMarshal.AsSpan(near))
+            Judge(piece, isCut);
+        for (int i = absent.Count - 1; i >= 0; i--)
+        {
+            if (!Fade(ref CollectionsMarshal.AsSpan(absent)[i], isCut))
+                absent.RemoveAt(i);
+        }
+    }
+
+    void FindNear()
+    {
+        near.Clear();
+        foreach (var renderer in SceneryRenderer.All)
+        {
+            for (int i = 0; i < renderer.Scenery.Kinds.Count; i++)
+                FindNear(renderer.Scenery.Kinds[i]);
+        }
+        foreach (var renderer in Renderer.All)
+        {
+            if (renderer is not MeshRenderer { GivesWay: true, Mesh: { } mesh })
+                continue;
+            var place = renderer.SceneObject;
+            var box = mesh.Bounds;
+            var sphere = new Vector4(place.ToWorldPoint(box.Center), (box.HalfSize * place.Scale).Length());
+            if (lookout.IsNear(sphere))
+                near.Add(SceneryPiece.At(renderer, 0, mesh, place.WorldMatrix, sphere));
+        }
+    }
+
+    void FindNear(SceneryKind kind)
+    {
+        if (kind.IsDetail)
+            return;
+        for (int i = 0; i < kind.Spheres.Length; i++)
+        {
+            if (lookout.IsNear(kind.Spheres[i]))
+                near.Add(SceneryPiece.At(kind, i, kind.Mesh, kind.Placements[i].ToMatrix(), kind.Spheres[i]));
+        }
+    }
+
+    void Judge(in SceneryPiece piece, bool isCut)
+    {
+        int known = Find(piece.Owner, piece.Index);
+        if (!lookout.IsHinderedBy(piece, known < 0 ? 1 : LargerSubject))
+            return;
+        if (known < 0)
+        {
+            // What has just come into the picture must not be seen to fade.
+            bool wasSeen = !isCut && lastLookout.Sees(piece.Sphere);
+            absent.Add(new(piece.Owner, piece.Index, wasSeen ? 1 : 0) { Sphere = piece.Sphere });
+        }
+        else
+            CollectionsMarshal.AsSpan(absent)[known].IdleSeconds = 0;
+    }
+
+    /// <summary>False once it is solid again, or out of the picture.</summary>
+    bool Fade(ref Absence absence, bool isCut)
+    {
+        bool returns = absence.IdleSeconds >= IdleSeconds || (isCut && absence.IdleSeconds > 0);
+        float step = isCut ? 1 : Time.Delta / FadeSeconds;
+        absence.Opacity = Math.Clamp(absence.Opacity + (returns ? step : -step), 0, 1);
+        return absence.Opacity < 1 && lookout.Sees(absence.Sphere);
+    }
+
+    int Find(object owner, int index)
+    {
+        for (int i = 0; i < absent.Count; i++)
+        {
+            if (ReferenceEquals(absent[i].Owner, owner) && absent[i].Index == index)
+                return i;
+        }
+        return -1;
+    }
+}

@@ -1,0 +1,110 @@
+namespace Jorvat.Engine.Rendering;
+
+/// <summary>Where a camera is in this frame, what it has to see, and which scenery keeps it from that.</summary>
+sealed class Lookout
+{
+    /// <summary>Of the way to the subject. What is farther off may cover any part of the picture.</summary>
+    const float NearShare = 0.6f;
+
+    /// <summary>Of the picture. With much less, players would lose the walls behind which they take cover.</summary>
+    const float MostCovered = 1 / 6f;
+
+    /// <summary>Metres before the subject's places at which their view ends, as it may lean against a wall.</summary>
+    const float Contact = 0.4f;
+
+    /// <summary>Times the near plane's depth. That plane cuts nearer surfaces open, or is about to.</summary>
+    const float LensReach = 1.3f;
+
+    const int Columns = 12;
+    const int Rows = 7;
+
+    /// <summary>Spread over the picture, and each a metre deep.</summary>
+    readonly Vector3[] rays = new Vector3[Columns * Rows];
+
+    /// <summary>The places of the subject that are in the picture.</summary>
+    readonly List<Vector3> places = [];
+
+    Frustum frustum;
+    Vector3 middle;
+    float radius;
+    float depth;
+    float lensDepth;
+
+    public Vector3 Eye { get; private set; }
+
+    public void Aim(Camera camera)
+    {
+        frustum = camera.Frustum;
+        Eye = camera.SceneObject.Position;
+        lensDepth = camera.NearPlane * LensReach;
+        for (int i = 0; i < rays.Length; i++)
+        {
+            var point = new Vector2((i % Columns + 0.5f) / Columns, (i / Columns + 0.5f) / Rows);
+            rays[i] = camera.ViewportToWorld(new Vector3(point, 1)) - Eye;
+        }
+        AimAt(camera.Subject, camera.SceneObject.Forward);
+    }
+
+    public bool Sees(Vector4 sphere) => frustum.Sees(sphere.AsVector3(), sphere.W);
+
+    /// <summary>False for what is too far off to be in the way, as nearly all scenery is.</summary>
+    public bool IsNear(Vector4 sphere) =>
+        Vector3.Distance(sphere.AsVector3(), (Eye + middle) / 2)
+        < sphere.W + Vector3.Distance(Eye, middle) / 2 + radius;
+
+    /// <param name="subjectSize">1 for the subject as large as it is.</param>
+    public bool IsHinderedBy(in SceneryPiece piece, float subjectSize) =>
+        IsAroundLens(piece) || HidesSubject(piece, subjectSize) || CoversPicture(piece, MostCovered / subjectSize);
+
+    void AimAt(Vector3[] subject, Vector3 forward)
+    {
+        middle = Eye;
+        radius = lensDepth * 2;
+        depth = 0;
+        places.Clear();
+        if (subject.Length == 0)
+            return;
+
+        middle = default;
+        foreach (var place in subject)
+            middle += place / subject.Length;
+        depth = Vector3.Dot(middle - Eye, forward);
+        foreach (var place in subject)
+        {
+            radius = MathF.Max(radius, Vector3.Distance(place, middle));
+            if (frustum.Sees(place, 0))
+                places.Add(place);
+        }
+    }
+
+    bool IsAroundLens(in SceneryPiece piece) =>
+        Vector3.Distance(Eye, piece.Sphere.AsVector3()) < piece.Sphere.W + lensDepth * 2
+        && (piece.Encloses(Eye) || IsMet(piece, lensDepth, mostRays: 0));
+
+    bool HidesSubject(in SceneryPiece piece, float size)
+    {
+        foreach (var place in places)
+        {
+            var way = Vector3.Lerp(middle, place, size) - Eye;
+            if (piece.Crosses(Eye, way, 1 - Contact / way.Length()))
+                return true;
+        }
+        return false;
+    }
+
+    bool CoversPicture(in SceneryPiece piece, float share) =>
+        Vector3.Distance(Eye, piece.Sphere.AsVector3()) < piece.Sphere.W + depth * NearShare
+        && IsMet(piece, depth * NearShare, (int)(rays.Length * share));
+
+    /// <summary>Whether more than so many of the rays meet it within that depth.</summary>
+    bool IsMet(in SceneryPiece piece, float within, int mostRays)
+    {
+        int met = 0;
+        foreach (var ray in rays)
+        {
+            if (piece.Crosses(Eye, ray, within) && ++met > mostRays)
+                return true;
+        }
+        return false;
+    }
+}

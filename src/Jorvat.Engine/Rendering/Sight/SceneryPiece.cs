@@ -1,0 +1,25 @@
+namespace Jorvat.Engine.Rendering;
+
+/// <summary>One piece of scenery at its place, ready to be met by rays.</summary>
+/// <param name="Owner">The renderer that gives way, or the kind that has the placement of that index.</param>
+/// <param name="Sphere">Its centre and radius in the world.</param>
+readonly record struct SceneryPiece(object Owner, int Index, Mesh Mesh, Matrix4x4 ToLocal, Vector4 Sphere)
+{
+    public static SceneryPiece At(object owner, int index, Mesh mesh, in Matrix4x4 pose, Vector4 sphere)
+    {
+        Matrix4x4.Invert(pose, out var toLocal);
+        return new(owner, index, mesh, toLocal, sphere);
+    }
+
+    /// <summary>Whether its triangles cross the first share of a way.</summary>
+    public bool Crosses(Vector3 from, Vector3 way, float share) =>
+        Mesh.Surface.CastRay(
+            Vector3.Transform(from, ToLocal),
+            Vector3.TransformNormal(way, ToLocal),
+            share,
+            out _,
+            out _
+        );
+
+    public bool Encloses(Vector3 point) => Mesh.Surface.Encloses(Vector3.Transform(point, ToLocal));
+}
