@@ -102,23 +102,29 @@ public sealed class ClearView : Drawn<ClearView>
     void Judge(in SceneryPiece piece, bool isCut)
     {
         int known = Find(piece.Owner, piece.Index);
-        if (!lookout.IsHinderedBy(piece, known < 0 ? 1 : LargerSubject))
+        bool isAroundCamera = lookout.IsWithin(piece);
+        if (!isAroundCamera && !lookout.IsHinderedBy(piece, known < 0 ? 1 : LargerSubject))
             return;
         if (known < 0)
         {
-            // What has just come into the picture must not be seen to fade.
-            bool wasSeen = !isCut && lastLookout.Sees(piece.Sphere);
-            absent.Add(new(piece.Owner, piece.Index, wasSeen ? 1 : 0) { Sphere = piece.Sphere });
+            known = absent.Count;
+            absent.Add(new(piece.Owner, piece.Index, Opacity: 1));
         }
-        else
-            CollectionsMarshal.AsSpan(absent)[known].IdleSeconds = 0;
+        ref var absence = ref CollectionsMarshal.AsSpan(absent)[known];
+        absence.IdleSeconds = 0;
+        absence.Sphere = piece.Sphere;
+        // From within, or just come into the picture, it would not be seen to fade as a whole.
+        if (isAroundCamera || isCut || !lastLookout.Sees(piece.Sphere))
+            absence.Opacity = 0;
     }
 
     /// <summary>False once it is solid again, or out of the picture.</summary>
     bool Fade(ref Absence absence, bool isCut)
     {
-        bool returns = absence.IdleSeconds >= IdleSeconds || (isCut && absence.IdleSeconds > 0);
-        float step = isCut ? 1 : Time.Delta / FadeSeconds;
+        if (isCut && absence.IdleSeconds > 0)
+            return false;
+        bool returns = absence.IdleSeconds >= IdleSeconds;
+        float step = Time.Delta / FadeSeconds;
         absence.Opacity = Math.Clamp(absence.Opacity + (returns ? step : -step), 0, 1);
         return absence.Opacity < 1 && lookout.Sees(absence.Sphere);
     }

@@ -52,9 +52,14 @@ sealed class Lookout
         Vector3.Distance(sphere.AsVector3(), (Eye + middle) / 2)
         < sphere.W + Vector3.Distance(Eye, middle) / 2 + radius;
 
+    /// <summary>Whether the camera is inside it, or so close that the near plane cuts it open.</summary>
+    public bool IsWithin(in SceneryPiece piece) =>
+        Vector3.Distance(Eye, piece.Sphere.AsVector3()) < piece.Sphere.W + lensDepth * 2
+        && (piece.Encloses(Eye) || IsMet(piece, lensDepth, mostRays: 0));
+
     /// <param name="subjectSize">1 for the subject as large as it is.</param>
     public bool IsHinderedBy(in SceneryPiece piece, float subjectSize) =>
-        IsAroundLens(piece) || HidesSubject(piece, subjectSize) || CoversPicture(piece, MostCovered / subjectSize);
+        HidesSubject(piece, subjectSize) || CoversPicture(piece, MostCovered / subjectSize);
 
     void AimAt(Vector3[] subject, Vector3 forward)
     {
@@ -76,10 +81,6 @@ sealed class Lookout
                 places.Add(place);
         }
     }
-
-    bool IsAroundLens(in SceneryPiece piece) =>
-        Vector3.Distance(Eye, piece.Sphere.AsVector3()) < piece.Sphere.W + lensDepth * 2
-        && (piece.Encloses(Eye) || IsMet(piece, lensDepth, mostRays: 0));
 
     bool HidesSubject(in SceneryPiece piece, float size)
     {
