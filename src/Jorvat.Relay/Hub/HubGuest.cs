@@ -4,8 +4,10 @@ using Jorvat.Relay.Wire;
 namespace Jorvat.Relay.Hub;
 
 /// <summary>A connected client, as the relay knows it.</summary>
-sealed class HubGuest(IGuestLink link, HubSettings settings, double now)
+sealed class HubGuest(IGuestLink link, Postage postage, HubSettings settings, double now)
 {
+    readonly Queue<byte[]> waiting = [];
+
     public IGuestLink Link => link;
     public double ConnectedAt { get; } = now;
     public Allowance Messages { get; } =
@@ -31,18 +33,41 @@ sealed class HubGuest(IGuestLink link, HubSettings settings, double now)
     /// <summary>What has come so far of a request in parts.</summary>
     public WireWriter? Parts { get; set; }
 
+    /// <summary>Has requests that wait until it is his turn.</summary>
+    public bool IsWaiting => waiting.Count > 0;
+    public int WaitingBytes { get; private set; }
+
     public bool SharesOrigin(HubGuest other) => link.Origin.Equals(other.Link.Origin);
 
     public void Send(WireWriter message, SendMode mode = SendMode.Reliable)
     {
         if (message.Length <= RelayProtocol.MaxPartBytes)
-            link.Send(message.Written, mode);
+            Send(message.Written, mode);
         else
             LongMessage.Split(
                 message.Written,
                 (byte)NoticeKind.Part,
                 (byte)NoticeKind.LastPart,
-                part => link.Send(part, SendMode.Reliable)
+                part => Send(part, SendMode.Reliable)
             );
+    }
+
+    public void Delay(ReadOnlySpan<byte> request)
+    {
+        waiting.Enqueue(request.ToArray());
+        WaitingBytes += request.Length;
+    }
+
+    public byte[] NextWaiting()
+    {
+        var request = waiting.Dequeue();
+        WaitingBytes -= request.Length;
+        return request;
+    }
+
+    public void Send(ReadOnlySpan<byte> datagram, SendMode mode = SendMode.Reliable)
+    {
+        postage.Add(Postage.For(datagram.Length));
+        link.Send(datagram, mode);
     }
 }

@@ -4,7 +4,13 @@ using Jorvat.Relay.Wire;
 namespace Jorvat.Relay.Hub;
 
 /// <summary>The clients and rooms of one application id, and the list of those rooms.</summary>
-sealed class HubLobby(string applicationId, HubWire wire, HubSettings settings, Func<string> newRoomName)
+sealed class HubLobby(
+    string applicationId,
+    HubWire wire,
+    Postage postage,
+    HubSettings settings,
+    Func<string> newRoomName
+)
 {
     readonly HashSet<HubGuest> guests = [];
     readonly HashSet<HubGuest> watchers = [];
@@ -65,6 +71,7 @@ sealed class HubLobby(string applicationId, HubWire wire, HubSettings settings, 
         var answer = wire.Notice(NoticeKind.PlayersFound).Int(userIds.Length);
         foreach (var userId in userIds)
         {
+            postage.Add(Postage.Search);
             // After a lost connection a user is here twice for a while; the newer connection counts.
             var found =
                 settings.MayFind?.Invoke(asker.UserId, userId) == false
@@ -111,7 +118,13 @@ sealed class HubLobby(string applicationId, HubWire wire, HubSettings settings, 
     bool Admits(HubGuest guest, string roomName) => settings.MayEnter?.Invoke(guest.UserId, roomName) != false;
 
     HubRoom NewRoom(string name, ref WireReader reader) =>
-        new(name, wire, settings, listingChanged: () => changedRooms.Add(name), ref reader);
+        new(name, wire, settings, listingChanged: () => AnnounceLater(name), ref reader);
+
+    void AnnounceLater(string room)
+    {
+        changedRooms.Add(room);
+        postage.Add(watchers.Count);
+    }
 
     void Enter(HubGuest guest, HubRoom room, string[] companions)
     {

@@ -58,7 +58,7 @@ sealed partial class HubRoom
         else
         {
             // A master who had just lost his rank has removed his copy and needs a new one.
-            sender.Link.Send(kept.Notice, SendMode.Reliable);
+            sender.Send(kept.Notice);
         }
     }
 
@@ -81,7 +81,7 @@ sealed partial class HubRoom
     void SendObjectsTo(HubGuest guest)
     {
         foreach (var kept in objects.Values)
-            guest.Link.Send(kept.Notice, SendMode.Reliable);
+            guest.Send(kept.Notice);
     }
 
     void RemoveObjectsOf(HubGuest guest)

@@ -49,6 +49,18 @@ public sealed record HubSettings(Func<string, string, bool> IsTokenValid)
     /// <summary>Waiting for all clients together.</summary>
     public int MaxBacklogBytesInAll { get; init; } = 64 * 1024 * 1024;
 
+    /// <summary>
+    /// What the players behind one address may cost each second while others are there: small messages, counted once for
+    /// each receiver. Thirty players in full rooms cost half of it.
+    /// </summary>
+    public int MessagesPerSecondForAddress { get; init; } = 40_000;
+
+    /// <summary>
+    /// Requests of one connection that wait until it is its address's turn. Its neighbours take turns with it, so that only
+    /// the greedy one piles up so many.
+    /// </summary>
+    public int MaxWaitingBytes { get; init; } = 32 * 1024;
+
     /// <summary>Small messages a client may send each second; large and costly ones count as several.</summary>
     public int MessagesPerSecond { get; init; } = 500;
 

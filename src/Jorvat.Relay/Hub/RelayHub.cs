@@ -7,12 +7,18 @@ namespace Jorvat.Relay.Hub;
 sealed class RelayHub(TimeProvider clock, HubSettings settings)
 {
     const double ListingInterval = 0.5;
-    const int BytesPerMessage = 256;
-    const int CostOfSearch = 50;
+
+    /// <summary>What one of several connections behind an address may cost before the next has its turn.</summary>
+    const int LongestTurn = 32;
+
+    /// <summary>The seconds of its share that an address can save up, for what arrives at once after a stall.</summary>
+    const double BurstOfAddress = 0.1;
 
     readonly HubWire wire = new();
+    readonly Postage postage = new();
     readonly GuestList guests = new(settings);
     readonly Dictionary<string, HubLobby> lobbies = [];
+    AddressTurns<HubGuest> turns = TurnsOf(settings);
     long epoch = clock.GetTimestamp();
     double nextListing;
     int roomsNamed;
@@ -27,38 +33,24 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
         {
             epoch = clock.GetTimestamp();
             nextListing = 0;
+            turns = TurnsOf(settings);
         }
-        var guest = new HubGuest(link, settings, Now);
+        var guest = new HubGuest(link, postage, settings, Now);
         if (guests.StrangerDisplacedBy(guest) is { } oldest)
             Drop(oldest, DisconnectCause.TimedOut);
         guests.AddStranger(guest);
         return guest;
     }
 
+    /// <summary>A request that fails for no fault in its bytes costs its sender the connection all the same.</summary>
     public void Receive(HubGuest guest, ReadOnlySpan<byte> message)
     {
         if (!guests.Contains(guest))
             return;
-        try
-        {
-            var reader = new WireReader(message);
-            var kind = reader.Choice<RequestKind>();
-            if (
-                message.Length > RelayProtocol.MaxRequestBytes
-                || !guest.Messages.TrySpend(CostOf(kind, message.Length), Now)
-            )
-                Drop(guest, DisconnectCause.OverLimit);
-            else if (kind == RequestKind.Goodbye)
-                Drop(guest, DisconnectCause.ByClient);
-            else if (guest.Lobby is { } lobby)
-                Serve(guest, lobby, kind, ref reader);
-            else
-                Greet(guest, kind, ref reader);
-        }
-        catch (BadDataException)
-        {
-            Drop(guest, DisconnectCause.BadData);
-        }
+        if (turns.TryBegin(guest.Link.Origin, Now))
+            ServeInTurn(guest, message);
+        else
+            Delay(guest, message);
     }
 
     public void Drop(HubGuest guest, DisconnectCause cause)
@@ -71,11 +63,19 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
             if (lobby.IsEmpty)
                 lobbies.Remove(lobby.ApplicationId);
         }
+        if (guest.IsWaiting)
+            turns.Withdraw(guest.Link.Origin, waiting => waiting == guest);
         guest.Link.Close(cause);
     }
 
     public void Update()
     {
+        while (turns.TryBeginNext(Now, out var guest))
+        {
+            ServeInTurn(guest, guest.NextWaiting());
+            if (guest.IsWaiting && guests.Contains(guest))
+                turns.Wait(guest.Link.Origin, guest, Now);
+        }
         var now = Now;
         if (now < nextListing)
             return;
@@ -90,15 +90,76 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
         }
     }
 
+    static AddressTurns<HubGuest> TurnsOf(HubSettings settings) =>
+        new(settings.MessagesPerSecondForAddress, settings.MessagesPerSecondForAddress * BurstOfAddress);
+
     static int CostOf(RequestKind kind, int bytes) =>
         kind switch
         {
             // Its bytes are counted when the request is whole.
             RequestKind.Part or RequestKind.LastPart => 1,
-            RequestKind.JoinLobby or RequestKind.EnterRoom or RequestKind.FindPlayers => CostOfSearch
-                + bytes / BytesPerMessage,
-            _ => 1 + bytes / BytesPerMessage,
+            RequestKind.Hello or RequestKind.JoinLobby or RequestKind.EnterRoom or RequestKind.FindPlayers =>
+                Postage.Search + Postage.For(bytes),
+            _ => Postage.For(bytes),
         };
+
+    void ServeInTurn(HubGuest guest, ReadOnlySpan<byte> message)
+    {
+        // What the relay has sent of its own accord is nobody's expense.
+        postage.Collect();
+        try
+        {
+            Handle(guest, message);
+            while (guest.IsWaiting && postage.Due < LongestTurn && guests.Contains(guest))
+                Handle(guest, guest.NextWaiting());
+        }
+        catch
+        {
+            Drop(guest, DisconnectCause.BadData);
+            throw;
+        }
+        finally
+        {
+            turns.End(guest.Link.Origin, postage.Collect(), Now);
+        }
+    }
+
+    void Delay(HubGuest guest, ReadOnlySpan<byte> message)
+    {
+        if (!guest.IsWaiting)
+            turns.Wait(guest.Link.Origin, guest, Now);
+        guest.Delay(message);
+        if (guest.WaitingBytes > settings.MaxWaitingBytes)
+            Drop(guest, DisconnectCause.OverLimit);
+    }
+
+    void Handle(HubGuest guest, ReadOnlySpan<byte> message)
+    {
+        try
+        {
+            var reader = new WireReader(message);
+            var kind = reader.Choice<RequestKind>();
+            if (message.Length > RelayProtocol.MaxRequestBytes || !TryPayFor(guest, kind, message.Length))
+                Drop(guest, DisconnectCause.OverLimit);
+            else if (kind == RequestKind.Goodbye)
+                Drop(guest, DisconnectCause.ByClient);
+            else if (guest.Lobby is { } lobby)
+                Serve(guest, lobby, kind, ref reader);
+            else
+                Greet(guest, kind, ref reader);
+        }
+        catch (BadDataException)
+        {
+            Drop(guest, DisconnectCause.BadData);
+        }
+    }
+
+    bool TryPayFor(HubGuest guest, RequestKind kind, int bytes)
+    {
+        var cost = CostOf(kind, bytes);
+        postage.Add(cost);
+        return guest.Messages.TrySpend(cost, Now);
+    }
 
     bool IsLongAgo(double? moment) => Now - moment > settings.SilenceLimit.TotalSeconds;
 
@@ -137,7 +198,7 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
             return;
         }
         if (!lobbies.TryGetValue(applicationId, out var lobby))
-            lobbies[applicationId] = lobby = new(applicationId, wire, settings, NewRoomName);
+            lobbies[applicationId] = lobby = new(applicationId, wire, postage, settings, NewRoomName);
         guest.UserId = userId;
         lobby.Add(guest);
         guest.Send(wire.Notice(NoticeKind.Welcome).Double(Now));
@@ -188,7 +249,7 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
         guest.Parts = null;
         if (parts.Written is [(byte)RequestKind.Part or (byte)RequestKind.LastPart, ..])
             throw new BadDataException("A part consists of parts.");
-        Receive(guest, parts.Written);
+        Handle(guest, parts.Written);
     }
 
     /// <summary>Anybody can become a master, so his word alone removes nobody who is still playing.</summary>

@@ -76,7 +76,6 @@ public sealed class UdpRelay : IDisposable
         catch (Exception failure)
         {
             report(failure);
-            hub.Drop(guest, DisconnectCause.BadData);
         }
     }
 

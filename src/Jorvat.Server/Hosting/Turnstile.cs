@@ -11,10 +11,10 @@ sealed class Turnstile : IDisposable
     /// The part of the time that one address may take while others play: far more than thirty players behind it need,
     /// and little enough that whoever else comes finds the server free.
     /// </summary>
-    const double Share = 0.25;
+    const double Share = 0.1;
 
-    /// <summary>In seconds of work, for thirty games that start at once.</summary>
-    const double MostSavedUp = 2;
+    /// <summary>In seconds of work, for thirty players who log in at once.</summary>
+    const double MostSavedUp = 3;
     const double ShortestWait = 0.001;
 
     readonly int places;
@@ -39,7 +39,7 @@ sealed class Turnstile : IDisposable
     static double Now => Stopwatch.GetElapsedTime(0).TotalSeconds;
 
     /// <summary>None when the address has too much waiting already.</summary>
-    public async Task<T?> Pass<T>(IPAddress address, Func<T> work, CancellationToken aborted)
+    public async Task<T?> Pass<T>(IPAddress address, Func<Task<T?>> work, CancellationToken aborted)
         where T : class
     {
         var visit = new Visit(address);
@@ -49,7 +49,7 @@ sealed class Turnstile : IDisposable
             await visit.Task;
         try
         {
-            return work();
+            return await work();
         }
         finally
         {

@@ -31,6 +31,8 @@ sealed class WebHost : IDisposable
     /// <summary>For a request's headers, and again for its body.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
+    static readonly TimeSpan PauseBeforeRefusal = TimeSpan.FromSeconds(1);
+
     readonly WebApplication app;
     readonly GameBackend backend;
 
@@ -132,6 +134,21 @@ sealed class WebHost : IDisposable
         };
     }
 
+    Task<WireAnswer?> AnswerInTurn(WireRequest request, CancellationToken aborted)
+    {
+        return GameBackend.IsSlow(request) ? hashes.Pass(request.Address, Answer, aborted) : Answer();
+
+        Task<WireAnswer?> Answer() =>
+            calls.Pass(request.Address, () => Task.FromResult<WireAnswer?>(backend.Answer(request)), aborted);
+    }
+
+    /// <summary>At once, it would only be asked again at once.</summary>
+    static async Task<WireAnswer> TurnAway(CancellationToken aborted)
+    {
+        await Task.Delay(PauseBeforeRefusal, aborted);
+        return WireAnswer.Rejected(HttpStatusCode.ServiceUnavailable, ErrorCode.ServerError);
+    }
+
     async Task Serve(HttpContext context)
     {
         var address = Proxy.ClientOf(context);
@@ -140,10 +157,7 @@ sealed class WebHost : IDisposable
             : null;
         if (await Receive(context, address) is not { } request)
             return;
-        var turnstile = GameBackend.IsSlow(request) ? hashes : calls;
-        var answer =
-            await turnstile.Pass(address, () => backend.Answer(request), context.RequestAborted)
-            ?? WireAnswer.Rejected(HttpStatusCode.ServiceUnavailable, ErrorCode.ServerError);
+        var answer = await AnswerInTurn(request, context.RequestAborted) ?? await TurnAway(context.RequestAborted);
 
         // The address of a page may hold a token.
         var response = context.Response;

@@ -114,6 +114,40 @@ public class RelayCrowdTests
     }
 
     [Fact]
+    public void A_flood_holds_up_nobody_elsewhere_and_costs_only_the_greedy_one_his_connection()
+    {
+        var settings = RelayRig.Strict with { MessagesPerSecondForAddress = 500, MaxWaitingBytes = 5000 };
+        using var rig = new RelayRig(settings: settings);
+        rig.Address = Hostile;
+        var crowd = rig.InRoom("eve", "neighbour");
+        rig.Address = IPAddress.Loopback;
+        var ann = rig.Connected("ann");
+        ann.Client.JoinRoom("arena");
+        rig.Until(() => ann.Client.InRoom);
+        rig.Pass(1);
+        ann.Heard.Clear();
+        byte[] question = [.. new WireWriter().Byte((byte)RequestKind.Clock).Double(0).Written];
+        void Flood(int questions)
+        {
+            while (questions-- > 0)
+                crowd[0].Link.Send(question, SendMode.Reliable);
+        }
+
+        Flood(400);
+        crowd[1].Client.SetOwnProperties(new() { ["b"] = 1 });
+        ann.Client.SetOwnProperties(new() { ["a"] = 1 });
+        rig.Pass(0.05);
+        Assert.Equal(["player ann {a=1}"], ann.Heard);
+        rig.Pass(0.2);
+        Assert.Equal(["player ann {a=1}", "player neighbour {b=1}"], ann.Heard);
+
+        Flood(1000);
+        rig.Pass(0.1);
+        Assert.Equal("gone eve", ann.Heard[^1]);
+        Assert.True(crowd[1].Client.InRoom);
+    }
+
+    [Fact]
     public void An_address_whose_ended_connections_go_on_talking_gets_no_new_one_until_they_stop()
     {
         var settings = RelayRig.Strict with { MaxLingerersPerAddress = 1, SilenceLimit = TimeSpan.FromSeconds(1) };

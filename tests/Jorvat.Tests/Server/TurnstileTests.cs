@@ -18,12 +18,12 @@ public sealed class TurnstileTests
         List<string> served = [];
         Task<string?> Pass(IPAddress address, string name, CancellationToken aborted = default) =>
             turnstile.Pass(address, () => Serve(name), aborted);
-        string Serve(string name)
+        Task<string?> Serve(string name)
         {
             begun.Set();
             release.Wait();
             served.Add(name);
-            return name;
+            return Task.FromResult<string?>(name);
         }
 
         var first = Task.Run(() => Pass(Crowded, "first"));

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Net;
 using Jorvat.Relay.Client;
 using Jorvat.Relay.Wire;
 
@@ -16,12 +17,12 @@ sealed class LoadClient : IRelayListener, IObjectWorld
     long nextState;
     int vehiclesSeen;
 
-    public LoadClient(int port, string room, string userId)
+    public LoadClient(IPAddress home, int port, string room, string userId)
     {
         this.room = room;
         client = new(TimeProvider.System, Console.Error.WriteLine)
         {
-            Transport = () => new PolledUdpLink(port),
+            Transport = () => new PolledUdpLink(home, port),
             Settings = { UserId = userId },
             World = this,
         };

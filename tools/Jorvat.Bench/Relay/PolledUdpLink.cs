@@ -12,7 +12,8 @@ sealed class PolledUdpLink : IRelayLink
     Action<ReadOnlySpan<byte>>? receiver;
     long lastFlush = Environment.TickCount64;
 
-    public PolledUdpLink(int port)
+    /// <param name="home">The loopback address that it comes from, since the relay shares itself out among addresses.</param>
+    public PolledUdpLink(IPAddress home, int port)
     {
         var listener = new EventBasedNetListener();
         listener.NetworkReceiveEvent += (_, reader, _, _) => receiver?.Invoke(reader.GetRemainingBytesSpan());
@@ -24,7 +25,7 @@ sealed class PolledUdpLink : IRelayLink
             MaxConnectAttempts = 60,
             DisconnectTimeout = 30_000,
         };
-        manager.StartInManualMode(IPAddress.Loopback, IPAddress.IPv6Loopback, 0);
+        manager.StartInManualMode(home, IPAddress.IPv6Loopback, 0);
         peer = manager.Connect(new IPEndPoint(IPAddress.Loopback, port), "");
     }
 

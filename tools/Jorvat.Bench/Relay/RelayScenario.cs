@@ -15,11 +15,10 @@ static class RelayScenario
 
     public static void Run()
     {
-        var settings = HubSettings.Trusting with { MaxClientsPerAddress = Rooms * PlayersInRoom };
-        using var host = new RelayHost(new(IPAddress.Loopback, 0), settings);
+        using var host = new RelayHost(new(IPAddress.Loopback, 0), HubSettings.Trusting);
         var clients = new List<LoadClient>();
         for (var room = 0; room < Rooms; room++)
-            FillRoom(clients, host.Port, $"load-{room}");
+            FillRoom(clients, host.Port, room);
         clients.ForEach(client => client.StartStreaming(Random.Shared.NextDouble()));
 
         var threads = clients
@@ -37,11 +36,17 @@ static class RelayScenario
         Figures.Print("p99_ms", delays[(int)(delays.Length * 0.99)]);
     }
 
-    static void FillRoom(List<LoadClient> clients, int port, string name)
+    static void FillRoom(List<LoadClient> clients, int port, int room)
     {
+        var name = $"load-{room}";
         var players = Enumerable
             .Range(0, PlayersInRoom)
-            .Select(place => new LoadClient(port, name, $"{name}/{place}"))
+            .Select(place => new LoadClient(
+                new([127, 1, (byte)room, (byte)(place + 1)]),
+                port,
+                name,
+                $"{name}/{place}"
+            ))
             .ToArray();
         clients.AddRange(players);
         var watch = Stopwatch.StartNew();
