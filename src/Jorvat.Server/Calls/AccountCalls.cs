@@ -11,6 +11,7 @@ static partial class AccountCalls
 {
     const int MaxEmailLength = 320;
     const int PasswordTriesPerMinute = 1;
+    const int PasswordTriesPerMinuteOfHome = 4;
     const int LongestNickName = 14;
 
     /// <summary>Two to fourteen letters, digits and plain marks. The caret is out: it starts a colour code in a label.</summary>
@@ -75,10 +76,14 @@ static partial class AccountCalls
 
     /// <summary>
     /// Tries count against the caller and not the account, or anybody could lock its owner out. They are counted before
-    /// anything is said of the address, or anybody could ask which ones are registered.
+    /// anything is said of the address, or anybody could ask which ones are registered. New players are free, so those
+    /// behind one computer's address also share a ration.
     /// </summary>
     static void CountPasswordTry(Call call) =>
-        Refusal.Unless(call.Player.Allowance.TryTake(Ration.PasswordTries, PasswordTriesPerMinute, call.Now));
+        Refusal.Unless(
+            call.Player.Allowance.TryTake(Ration.PasswordTries, PasswordTriesPerMinute, call.Now)
+                && call.HomeAllowance.TryTake(Ration.PasswordTries, PasswordTriesPerMinuteOfHome, call.Now)
+        );
 
     static void OpenAccount(Call call, (string Password, string Hash) secret)
     {

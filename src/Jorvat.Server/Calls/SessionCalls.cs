@@ -15,6 +15,7 @@ static class SessionCalls
     const int MaxSavedData = 24 * 1024;
     const int MaxLoggedField = 300;
     const int ReportsPerMinute = 60;
+    const int ReportsPerMinuteOfHome = 20;
 
     /// <summary>All that is taken from a save. Money, experience and fuel are in it too, and are never believed.</summary>
     static readonly string[] ClientKeys =
@@ -91,7 +92,10 @@ static class SessionCalls
     /// <summary>Logs a client's report, without the fields that quote whole requests and answers. Nobody can fill the log with them.</summary>
     public static void Log(Call call)
     {
-        if (!call.Backend.ClientReports.TryTake(Ration.Reports, ReportsPerMinute, call.Now))
+        if (
+            !call.HomeAllowance.TryTake(Ration.Reports, ReportsPerMinuteOfHome, call.Now)
+            || !call.Backend.ClientReports.TryTake(Ration.Reports, ReportsPerMinute, call.Now)
+        )
             return;
         var fields = LoggedFields
             .Select(name =>

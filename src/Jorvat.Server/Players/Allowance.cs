@@ -2,16 +2,27 @@ using Jorvat.Server.Wire;
 
 namespace Jorvat.Server.Players;
 
-/// <summary>A player's rations. Each starts full, holds a quarter of an hour's worth, and is refilled by the server's clock.</summary>
+/// <summary>A player's rations. Each holds a quarter of an hour's worth, and is refilled by the server's clock.</summary>
 public sealed class Allowance
 {
     public const int Minutes = 15;
+
+    /// <summary>What somebody new begins with: he has had no time to earn what others have saved up.</summary>
+    const int FirstMinutes = 2;
 
     /// <summary>Seconds that make up for rounding.</summary>
     const double Leeway = 0.001;
 
     /// <summary>When each ration is whole again, in seconds since 1971.</summary>
     public Dictionary<Ration, double> FullAt { get; init; } = [];
+
+    internal static Allowance OfNewPlayer(Moment now) =>
+        new()
+        {
+            FullAt = (
+                (Ration[])[Ration.Kills, Ration.Silver, Ration.Experience, Ration.Gold, Ration.Fuel]
+            ).ToDictionary(ration => ration, _ => now.Stamp + (Minutes - FirstMinutes) * 60),
+        };
 
     /// <summary>Takes and returns as much of the wanted amount as is left.</summary>
     internal int Take(Ration ration, int wanted, double perMinute, Moment now)

@@ -35,6 +35,7 @@ static class PlayerFactory
             PlayMoney = tuning.Store.FirstPlayMoney,
             PlayMoneyDay = now.Day - 1,
             CurrentVehicle = Catalogue.StarterVehicle,
+            Allowance = Allowance.OfNewPlayer(now),
             ClientData =
             {
                 ["LaunchesCount"] = 0,
@@ -60,6 +61,7 @@ static class PlayerFactory
     {
         (player.Silver, player.Gold, player.Experience) = (1_000_000, 5000, VeteranExperience);
         player.PlayMoney = VeteranPlayMoney;
+        player.Allowance.FullAt.Clear();
         player.LastLevelUpAward = player.Level;
         player.NickEntered = player.AcceptedAgreement = player.IsGameRated = player.TutorialPaid = true;
         player.Today.BonusTaken = true;

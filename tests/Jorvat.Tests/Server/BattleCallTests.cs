@@ -190,9 +190,22 @@ public sealed class BattleCallTests
             );
         }
 
-        Assert.Equal((10 + 15, 15 * 3000, 15 * 10, 15 * 2000), Farm());
+        Assert.Equal((10 + 15, 15 * 3000, 15 * 10, 15 * 1000), Farm());
         rig.Wait(7 * 60);
-        Assert.Equal((1 + 7, 7 * 3000, 7 * 10, 7 * 2000), Farm());
+        Assert.Equal((1 + 7, 7 * 3000, 7 * 10, 7 * 1000), Farm());
+    }
+
+    [Fact]
+    public void A_first_battle_pays_a_newcomer_only_what_his_time_allows()
+    {
+        using var rig = new BackendRig(PlayerPreset.Newcomer);
+        void Claim() => rig.Call("/battle/events", Batch(Start(rig), "'path':'/battle/kill','experience':90000", End));
+
+        Claim();
+        Assert.Equal(2000, rig.Player.Experience);
+        rig.Wait(60);
+        Claim();
+        Assert.Equal(3000, rig.Player.Experience);
     }
 
     [Theory]

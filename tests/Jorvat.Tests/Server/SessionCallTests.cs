@@ -2,6 +2,7 @@ using System.Net;
 using System.Text.Json.Nodes;
 using Jorvat.Playtest;
 using Jorvat.Server;
+using Jorvat.Server.Storage;
 using Jorvat.Server.Wire;
 
 namespace Jorvat.Tests.Server;
@@ -228,7 +229,18 @@ public sealed class SessionCallTests
         using var rig = new BackendRig();
         for (int report = 0; report < 1000; report++)
             rig.Call("/player/log", ("action", "savingFailed"));
-        Assert.Equal(900, rig.Logged.Count);
+        Assert.Equal(300, rig.Logged.Count);
+    }
+
+    [Fact]
+    public void Players_behind_one_address_share_their_guesses()
+    {
+        using var rig = new BackendRig();
+        rig.Backend.Passwords = new QuickPasswords();
+        var errors = Enumerable
+            .Range(0, 100)
+            .Select(_ => (int)rig.Join().Call("/player/login", ("email", "ann@tanks.example"))["error"]!);
+        Assert.Equal([.. Enumerable.Repeat(1009, 60), .. Enumerable.Repeat(1000, 40)], errors);
     }
 
     [Fact]
@@ -366,5 +378,10 @@ public sealed class SessionCallTests
             hint,
             Assert.Throws<ServerStartException>(() => new GameBackend(new() { EditTuning = Spoil })).Message
         );
+    }
+
+    sealed class QuickPasswords : Passwords
+    {
+        protected override byte[] Stretch(string password, byte[] salt, int iterations) => salt;
     }
 }
