@@ -112,48 +112,40 @@ public sealed class RefusalTests
     {
         using var rig = new BattleRig();
         var player = rig.InHangar();
-        using var http = new HttpClient(rig.Bed.Backend.CreateHandler()) { BaseAddress = new("http://backend") };
-        var hostile = new WireClient(http);
-        hostile.LoadOptions();
-        var (application, level) = player.Get(() =>
-            (ClientSettings.Current.RelayAppId, MatchMaker.GetMatchmakingGroup(1))
+        OpenSilentRooms(
+            rig,
+            player,
+            GameData.GameMode.Deathmatch,
+            3,
+            [.. Enumerable.Range(0, 9).Select(i => $"nobody {i}")]
         );
-        for (var i = 0; i < 3; i++)
-        {
-            var ghost = new RelayClient(rig.Bed.Clock, _ => { })
-            {
-                Transport = rig.Bed.Network.Connect,
-                Settings =
-                {
-                    ApplicationId = application,
-                    UserId = $"{hostile.Id}",
-                    SessionToken = () => hostile.Token,
-                },
-            };
-            ghost.Connect();
-            for (; !ghost.InRoom; rig.Bed.Tick(), ghost.Update())
-                if (ghost.IsReady)
-                    ghost.CreateRoom(
-                        new()
-                        {
-                            Capacity = 10,
-                            ListedKeys = [RoomKeys.Map, RoomKeys.Mode, RoomKeys.Level],
-                            Properties = new()
-                            {
-                                [RoomKeys.Map] = (int)GameManager.MapId.scnb_Jorvat_1,
-                                [RoomKeys.Mode] = (int)GameData.GameMode.Deathmatch,
-                                [RoomKeys.Level] = level,
-                            },
-                        },
-                        [.. Enumerable.Range(0, 9).Select(i => $"nobody {i}")]
-                    );
-        }
         List<bool> requests = [];
         player.Do(() => SignalManager.Bus.Subscribe<BattleJoinedSignal>(() => requests.Add(true)));
 
         rig.Enter(GameData.GameMode.Deathmatch, player);
 
         Assert.Equal((3, 4), (requests.Count, rig.Bed.Network.RoomCount));
+    }
+
+    [Fact]
+    public void A_lobby_full_of_silent_rooms_costs_a_player_two_tries()
+    {
+        using var rig = new BattleRig();
+        var player = rig.InHangar();
+        player.ExpectedFaults.Add("connection to the relay was lost");
+        OpenSilentRooms(rig, player, GameData.GameMode.Team, 5);
+
+        var tries = 0;
+        do
+        {
+            tries++;
+            SetOff(player, GameData.GameMode.Team);
+            player.Until(() => BattleController.PlayerInBattle || MessageBox.IsShown, 40);
+            if (player.Get(() => MessageBox.IsShown))
+                player.Play("wait 1 click btnOk").Until(() => HangarController.Instance is { IsInitialized: true });
+        } while (!player.Get(() => BattleController.PlayerInBattle));
+
+        Assert.Equal(3, tries);
     }
 
     [Fact]
@@ -290,5 +282,54 @@ public sealed class RefusalTests
                 Tank(2).statistics.kills,
                 Tank(2).statistics.score
             );
+    }
+
+    /// <summary>Each has one client, who answers nobody.</summary>
+    static void OpenSilentRooms(
+        BattleRig rig,
+        GameClient player,
+        GameData.GameMode mode,
+        int count,
+        string[]? expectedUsers = null
+    )
+    {
+        using var http = new HttpClient(rig.Bed.Backend.CreateHandler()) { BaseAddress = new("http://backend") };
+        var (application, level) = player.Get(() =>
+            (ClientSettings.Current.RelayAppId, MatchMaker.GetMatchmakingGroup(1))
+        );
+        for (var i = 0; i < count; i++)
+        {
+            var hostile = new WireClient(http);
+            hostile.LoadOptions();
+            var ghost = new RelayClient(rig.Bed.Clock, _ => { })
+            {
+                Transport = rig.Bed.Network.Connect,
+                Settings =
+                {
+                    ApplicationId = application,
+                    UserId = $"{hostile.Id}",
+                    SessionToken = () => hostile.Token,
+                },
+            };
+            ghost.Codec.Register(82, RoomCountryInfo.Serialize, RoomCountryInfo.Deserialize);
+            ghost.Connect();
+            for (; !ghost.InRoom; rig.Bed.Tick(), ghost.Update())
+                if (ghost.IsReady)
+                    ghost.CreateRoom(
+                        new()
+                        {
+                            Capacity = 10,
+                            ListedKeys = [RoomKeys.Map, RoomKeys.Mode, RoomKeys.Level, RoomKeys.Countries],
+                            Properties = new()
+                            {
+                                [RoomKeys.Map] = (int)GameManager.MapId.scnb_Jorvat_1,
+                                [RoomKeys.Mode] = (int)mode,
+                                [RoomKeys.Level] = level,
+                                [RoomKeys.Countries] = new RoomCountryInfo[] { new(), new() },
+                            },
+                        },
+                        expectedUsers
+                    );
+        }
     }
 }
