@@ -12,6 +12,9 @@ sealed class CrowdedRelay
     const int FullRooms = 7;
     const int Steps = 20;
 
+    /// <summary>Of each attacker: a new one takes several round trips.</summary>
+    const int ConnectionsPerSecond = 10;
+
     static readonly IPAddress Attackers = new([203, 0, 113, 9]);
 
     readonly ManualClock clock = new();
@@ -62,7 +65,7 @@ sealed class CrowdedRelay
         return (time, (all.Sum(other => other.BytesReceived) - before) / 1000.0);
     }
 
-    /// <summary>How often the attackers can do that in a second, and for how much of it the relay is busy with them.</summary>
+    /// <summary>How often the attackers can ask for that in a second, and for how much of it the relay is busy with them.</summary>
     (int Count, double BusyMs) Attack(RequestKind kind)
     {
         var perStep = (double)AllowedPerSecond(kind) / Steps;
@@ -80,6 +83,8 @@ sealed class CrowdedRelay
                     guest.Say(DearMessages.Of(kind, guest));
                     count++;
                 }
+            // The relay shares itself only while somebody else is there.
+            all[0].Say(DearMessages.Of(RequestKind.Clock, all[0]));
             hub.Update();
             busy += Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
@@ -94,6 +99,8 @@ sealed class CrowdedRelay
     /// <summary>What one client can do before the relay hangs up on him, spread over the time in which he may do it again.</summary>
     int AllowedPerSecond(RequestKind kind)
     {
+        if (IsGreeting(kind))
+            return ConnectionsPerSecond;
         clock.Advance(TimeSpan.FromSeconds(settings.BurstSeconds));
         var guest = attackers[1];
         var most = settings.MessagesPerSecond * settings.BurstSeconds;
@@ -101,7 +108,7 @@ sealed class CrowdedRelay
         Prepare(kind, guest);
         for (; count < most && guest.IsConnected; count++)
         {
-            Prepare(kind, guest, mayConnect: IsGreeting(kind) || kind == RequestKind.Goodbye);
+            Prepare(kind, guest, mayConnect: false);
             if (guest.IsConnected)
                 guest.Say(DearMessages.Of(kind, guest));
         }
