@@ -12,6 +12,7 @@ namespace Jorvat.Desktop.Windowing;
 public sealed unsafe class DesktopWindow : IWindow, IDisposable
 {
     readonly Canvas canvas;
+    readonly KeyboardReader keyboard;
     readonly MouseReader mouse;
     readonly FingerReader fingers = new();
 
@@ -22,11 +23,11 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
             height,
             SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
         );
+        keyboard = new KeyboardReader(canvas.Window) { TakesText = true };
         mouse = new MouseReader(canvas.Window);
         FitToDisplay(width, height);
         WindowIcon.Show(canvas.Window);
         SDL_GL_SetSwapInterval(1);
-        SDL_StartTextInput(canvas.Window);
         Measure();
     }
 
@@ -56,7 +57,11 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
     public bool IsCursorLocked
     {
         get => mouse.IsLocked;
-        set => mouse.IsLocked = value;
+        set
+        {
+            mouse.IsLocked = value;
+            keyboard.TakesText = !value;
+        }
     }
 
     /// <summary>While it is set, frames run but are not drawn.</summary>
@@ -81,6 +86,7 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
         SDL_Event heard;
         while (SDL_PollEvent(&heard))
             Hear(heard);
+        keyboard.FollowCaret();
     }
 
     public void Draw()
@@ -119,6 +125,9 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
                 break;
             case SDL_EVENT_TEXT_INPUT:
                 InputQueue.Type(heard.text.GetText());
+                break;
+            case SDL_EVENT_TEXT_EDITING:
+                InputQueue.Compose(heard.edit.GetText() ?? "");
                 break;
             case SDL_EVENT_MOUSE_MOTION:
                 mouse.Hear(heard.motion);

@@ -31,6 +31,7 @@ public static class Display
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
         SDL_SetHint(SDL_HINT_VIDEO_SYNC_WINDOW_OPERATIONS, "1"u8);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
         return SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)
             ? null
             : $"Jorvat needs a display, and none can be reached ({SDL_GetError()}).";

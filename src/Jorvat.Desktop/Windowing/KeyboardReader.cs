@@ -1,15 +1,27 @@
+using Jorvat.Engine.Hosting;
 using Jorvat.Engine.Input;
+using Jorvat.Engine.Interface;
+using Jorvat.Engine.Mathematics;
 using SDL;
 using static SDL.SDL_Scancode;
+using static SDL.SDL3;
 
 namespace Jorvat.Desktop.Windowing;
 
 /// <summary>Reports the real keyboard to the <see cref="InputQueue"/>.</summary>
-static class KeyboardReader
+sealed unsafe class KeyboardReader(SDL_Window* window)
 {
     static readonly Dictionary<SDL_Scancode, Key> Keys = Enum.GetValues<Key>()
         .Where(key => key != Key.None)
         .ToDictionary(PlaceOf);
+
+    Rect caret;
+
+    /// <summary>Whether keys write. While they only drive, an input method must not swallow them.</summary>
+    public bool TakesText
+    {
+        set => _ = value ? SDL_StartTextInput(window) : SDL_StopTextInput(window);
+    }
 
     public static void Hear(in SDL_KeyboardEvent stroke)
     {
@@ -19,6 +31,23 @@ static class KeyboardReader
             InputQueue.RepeatKey(key);
         else
             InputQueue.SetKey(key, stroke.down, LetterOf(stroke.key));
+    }
+
+    /// <summary>Tells an input method where to show its list.</summary>
+    public void FollowCaret()
+    {
+        if (TextField.Focused?.Caret.ScreenRect is not { } place || place == caret)
+            return;
+        caret = place;
+        float density = SDL_GetWindowPixelDensity(window);
+        var area = new SDL_Rect
+        {
+            x = (int)(place.Min.X / density),
+            y = (int)((Screen.Height - place.Max.Y) / density),
+            w = (int)(place.Size.X / density),
+            h = (int)(place.Size.Y / density),
+        };
+        SDL_SetTextInputArea(window, &area, cursor: 0);
     }
 
     static Key? LetterOf(SDL_Keycode code) =>

@@ -37,6 +37,9 @@ public static class InputQueue
             Reports.Enqueue(new(Kind.Character, character));
     }
 
+    /// <summary>Tells what an input method shows until the player is content with it. It is typed after that.</summary>
+    public static void Compose(string text) => Keyboard.Composition = text;
+
     /// <summary>The movement is worked out from the position unless it is given, as for a locked cursor.</summary>
     public static void MoveMouse(Vector2 position, Vector2? movement = null) =>
         Reports.Enqueue(new(Kind.Pointer, Point: position, Amount: movement));

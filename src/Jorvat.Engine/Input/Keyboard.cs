@@ -16,6 +16,9 @@ public static class Keyboard
     /// <summary>The characters typed in this frame.</summary>
     public static string Typed { get; internal set; } = "";
 
+    /// <summary>What the player is about to write with an input method, as for Japanese.</summary>
+    public static string Composition { get; internal set; } = "";
+
     public static bool Shift => IsHeld(Key.LeftShift) || IsHeld(Key.RightShift);
     public static bool Control => IsHeld(Key.LeftControl) || IsHeld(Key.RightControl);
 

@@ -44,13 +44,13 @@ public sealed class WindowTests
         var (place, colour) = FirstPagesButton("btnAccept");
         bool ShowsButton(Texture screen) => Vector3.Distance(Rgb(screen[place.X, place.Y]), colour) < 0.15f;
 
-        display.Send("search --sync --onlyvisible --name ^Jorvat$ windowsize 320 200 mousemove 5 5 key F11");
+        display.Send("search --sync --onlyvisible --name ^Jorvat$ windowfocus --sync mousemove 5 5 key F11");
         display.WaitUntil("the first button on the full screen", ShowsButton);
         display.Send($"mousemove {place.X} {place.Y} click 1 mousemove 5 5");
         display.WaitUntil("the next page", screen => Vector3.Distance(Rgb(screen[place.X, place.Y]), colour) > 0.4f);
 
         display.Send("key F11");
-        display.WaitUntil("a small window", screen => screen[X, Y] == Color.Black);
+        display.WaitUntil("the screen beside the window", screen => screen[1, Y] == Color.Black);
         using var signal = new ChildProgram(null, "sh", "-c", $"kill {game.Id}");
         game.AssertEndsWell();
         Assert.Equal("", game.Errors);
@@ -209,11 +209,15 @@ public sealed class WindowTests
                 Paint.Color = Color.Blue;
             if (Keyboard.WentDown(Key.G))
                 Paint.Color = Color.Green;
-            if (notches == 5)
+            if (notches == 5 && lockedFrames == 0)
                 Paint.Color = Color.Red;
             App.Host.Window.IsCursorLocked |= Keyboard.WentDown(Key.L);
             if (App.Host.Window.IsCursorLocked && ++lockedFrames > 3)
-                Paint.Color = moved == new Vector2(30, -20) ? Color.Green : Color.Blue;
+            {
+                // Only a free cursor leaves the keys to writing.
+                App.Host.Window.IsCursorLocked = moved != new Vector2(30, -20);
+                Paint.Color = App.Host.Window.IsCursorLocked ? Color.Blue : Color.Green;
+            }
             if (lockedFrames > 1)
                 moved += Mouse.Movement;
             // Meanwhile the typing goes on, and comes all at once.

@@ -9,6 +9,8 @@ public sealed partial class TextField
     {
         if (Keyboard.Typed.Length > 0)
             Type(Keyboard.Typed);
+        if (Keyboard.Composition != composition)
+            Compose(Keyboard.Composition);
         foreach (var key in Keyboard.Pressed)
             Strike(Keyboard.LetterOn(key));
         foreach (var key in Keyboard.RepeatedKeys)
@@ -63,6 +65,15 @@ public sealed partial class TextField
         while (Keyboard.Control && index > 0 && index < text.Length && !(text[index - 1] == ' ' && text[index] != ' '))
             index += step;
         return index;
+    }
+
+    /// <summary>Shows at the caret what is not yet part of the text.</summary>
+    void Compose(string unfinished)
+    {
+        if (caret != selectionStart)
+            Type("");
+        composition = unfinished;
+        ShowText();
     }
 
     /// <summary>Replaces the selection with as much of a text as there is room for.</summary>

@@ -11,7 +11,8 @@ public sealed partial class TextField : Component
     const float BlinkSeconds = 1,
         CaretRoom = 4;
 
-    string text = "";
+    string text = "",
+        composition = "";
     int caret,
         selectionStart;
     float blinkStart;
@@ -82,6 +83,7 @@ public sealed partial class TextField : Component
             Focused = value ? this : null;
             FocusState?.IsActive = value;
             MoveCaret(text.Length, select: false);
+            Compose("");
         }
     }
 
@@ -102,8 +104,9 @@ public sealed partial class TextField : Component
 
     protected override void OnLateFrame()
     {
-        var gap = Label.GapAt(HasFocus ? caret : 0);
-        Label.Selection = Selection;
+        int end = caret + composition.Length;
+        var gap = Label.GapAt(HasFocus ? end : 0);
+        Label.Selection = composition == "" ? Selection : (caret, end);
         Caret.Enabled = HasFocus && (Time.Real - blinkStart) % BlinkSeconds < BlinkSeconds * 0.6f;
         Caret.SceneObject.MoveTo(gap);
 
@@ -163,7 +166,8 @@ public sealed partial class TextField : Component
 
     void ShowText()
     {
-        Label?.Text = IsPassword ? new('•', text.Length) : text;
-        Placeholder?.Enabled = text == "";
+        string shown = text.Insert(caret, composition);
+        Label?.Text = IsPassword ? new('•', shown.Length) : shown;
+        Placeholder?.Enabled = shown == "";
     }
 }

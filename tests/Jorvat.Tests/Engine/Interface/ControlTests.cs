@@ -51,6 +51,42 @@ public class ControlTests
             Assert.True(field.Label.Font.Has('•'));
         });
 
+    [Fact]
+    public void Shortcuts_go_by_the_letter_on_the_key() =>
+        Isolated.Run(() =>
+        {
+            var field = Hand.Show(Kit.Field("field", 400));
+            field.HasFocus = true;
+            Hand.Keys("'bonjour'");
+            InputQueue.SetKey(Key.LeftControl, down: true);
+            InputQueue.SetKey(Key.A, down: true, letter: Key.Q);
+            Isolated.Tick();
+            Assert.Equal((7, 7), field.Label.Selection);
+            InputQueue.SetKey(Key.Q, down: true, letter: Key.A);
+            Isolated.Tick();
+            Assert.Equal((0, 7), field.Label.Selection);
+        });
+
+    [Fact]
+    public void What_an_input_method_composes_is_shown_at_the_caret_but_written_only_at_its_end() =>
+        Isolated.Run(() =>
+        {
+            var field = Hand.Show(Kit.Field("field", 400));
+            field.HasFocus = true;
+            Hand.Keys("'ab' Left");
+            InputQueue.Compose("にほ");
+            Isolated.Tick();
+            Assert.Equal(("ab", "aにほb", (1, 3)), (field.Text, field.Label.PlainText, field.Label.Selection));
+            InputQueue.Compose("");
+            InputQueue.Type("日本");
+            Isolated.Tick();
+            Assert.Equal(("a日本b", "a日本b"), (field.Text, field.Label.PlainText));
+            InputQueue.Compose("ご");
+            Isolated.Tick();
+            field.HasFocus = false;
+            Assert.Equal("a日本b", field.Label.PlainText);
+        });
+
     [Theory]
     [InlineData(false, 1), InlineData(true, 3 * 2)]
     public void A_texture_fills_its_sprite_stretched_or_as_tiles_cut_at_the_edge(bool tiled, int quads) =>
