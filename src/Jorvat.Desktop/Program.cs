@@ -15,7 +15,7 @@ static class Program
     // Not async: the window and all drawing must stay on the thread that started.
     static int Main(string[] args)
     {
-        WindowsConsole.Open();
+        ErrorBox.Prepare();
         var data = new Option<string>("--data")
         {
             Description = "The folder for the player's files.",

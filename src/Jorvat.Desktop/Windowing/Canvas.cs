@@ -33,9 +33,13 @@ sealed unsafe class Canvas : IDisposable
         Window = SDL_CreateWindow("Jorvat", width, height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
         context = Window is null ? null : SDL_GL_CreateContext(Window);
         if (context is null)
+        {
+            string reason = SDL_GetError() ?? "";
+            SDL_DestroyWindow(Window);
             throw new NoWindowException(
-                $"Jorvat needs OpenGL 3.3, which this computer's graphics do not offer ({SDL_GetError()})."
+                $"Jorvat needs OpenGL 3.3, which this computer's graphics do not offer ({reason})."
             );
+        }
         world = new WorldPainter();
         overlay = new InterfacePass();
         collectOverlay = overlay.Collect;

@@ -35,6 +35,26 @@ public sealed class WindowTests
     }
 
     [Fact]
+    public void Where_nobody_reads_the_terminal_a_box_says_why_the_game_does_not_start()
+    {
+        using var display = new VirtualDisplay();
+        using var folder = new ScratchFolder();
+        using var claim = FolderClaim.Take(Path.Combine(folder.Path, "local"));
+        string game = Path.Combine(AppContext.BaseDirectory, "Jorvat.Desktop.dll");
+        using var second = new ChildProgram(
+            display.Name,
+            "sh",
+            "-c",
+            $"exec dotnet {game} --data {folder.Path} 2>/dev/null"
+        );
+
+        var screen = display.WaitUntil("the box", screen => screen[X, Y * 2 / 3] != Color.Black);
+        int lowerEdge = Enumerable.Range(0, VirtualDisplay.Height).Last(y => screen[X, y] != Color.Black);
+        display.Send($"mousemove {X} {lowerEdge - 28} click 1");
+        Assert.Equal(1, second.WaitForExit());
+    }
+
+    [Fact]
     public void The_game_starts_without_culture_data_goes_full_screen_takes_a_click_and_ends_in_order()
     {
         using var display = new VirtualDisplay();
