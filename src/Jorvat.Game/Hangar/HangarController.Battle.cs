@@ -37,7 +37,7 @@ public sealed partial class HangarController
     {
         if (!SettingsStore.GetBool(FirstBattleKey) && !App.IsDevelopmentBuild && !SquadFacade.InSquad)
             EnterFirstBattle();
-        else if (QuestsInfo.IsAllQuestsCompleted || !QuestsInfo.HasNews)
+        else if (QuestsInfo.IsAllQuestsCompleted)
             OnBattleClick();
         else
         {
@@ -45,10 +45,6 @@ public sealed partial class HangarController
             QuestsUI.Instance!.MarkerizeQuestList();
             Say(VoiceEventKey.CurrentQuests);
         }
-        if (SquadFacade.IsCaptain)
-            RemindOfReadiness();
-        else if (SquadFacade.IsLedByCaptain)
-            RemindOfCaptain();
     }
 
     /// <summary>Says to a member who starts the battle, and what he can do for it.</summary>

@@ -121,7 +121,7 @@ public sealed class AwardTests
         {
             player.Play("until page MainMenu click btnToBattle until page Quests click btnCloseQuests wait 0.5");
             Assert.Equal(done, player.Get(() => QuestsInfo.CurrentQuestIndex));
-            player.Play("click btnToBattle until page MapSelection go home");
+            player.Play("click btnToBattle until page Quests click btnQuestsOk until page MapSelection go home");
             int gold = rig.Bed.Backend.Read(1).Gold;
             rig.Enter(GameData.GameMode.Deathmatch, player, foe);
             deed();

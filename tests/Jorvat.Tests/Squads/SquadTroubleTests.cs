@@ -27,20 +27,16 @@ public sealed class SquadTroubleTests
         Assert.False(captain.Sees("btnSquadDissolve") || captain.Get(() => MessageBox.IsShown));
 
         rig.OpenMapPage();
-        Reads(captain, "squadNotReadyToBattle");
         captain.Until(() => GUIPager.ActivePageName == GUIPager.MainMenu, 45);
         rig.Bed.Pass(1);
         Assert.Equal(RelaySquadController.State.InSquadState, StateOf(mate));
 
         rig.OpenMapPage();
-        Reads(captain, "squadNotReadyToBattle");
         Assert.Equal((true, false), (captain.Sees("lblSquadMode"), captain.Sees("Modes")));
         captain.Play("click btnTakeMap").Until(() => Multiplayer.InRoom, 10);
         captain.Play("wait 0.5 click ConsumablesPage/btnToBattle");
         Assert.True(captain.Get(() => MessageBox.IsShown));
-        mate.Play("click btnToBattle");
-        Reads(mate, "squadBlockStartButtonMessage");
-        mate.Play("wait 0.5 click ConsumablesPage/btnToBattle");
+        mate.Play("click btnToBattle wait 0.5 click ConsumablesPage/btnToBattle");
         Reads(mate, "squadBlockStartButtonMessage");
         Assert.Equal("ConsumablesPage", mate.Play("wait 0.5").Get(() => GUIPager.ActivePageName));
         OpenWindow(mate.Play("click btnBack wait 0.2"));

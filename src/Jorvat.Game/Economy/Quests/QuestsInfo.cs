@@ -8,17 +8,11 @@ public static class QuestsInfo
     public static readonly ProfileInfo.Price RewardForAllQuests = new(3, ProfileInfo.PriceCurrency.Gold);
     public static readonly ProfileInfo.Price VipRewardForAllQuests = new(10, ProfileInfo.PriceCurrency.Gold);
 
-    const string SeenKey = "SeenQuests";
-
     static readonly List<Quest> quests = [];
 
     public static IReadOnlyList<Quest> Quests => quests;
     public static int CurrentQuestIndex { get; private set; }
     public static bool IsAllQuestsCompleted => CurrentQuestIndex >= quests.Count;
-
-    /// <summary>The player has not seen today's list as it is now.</summary>
-    public static bool HasNews => SettingsStore.GetText(SeenKey) != State;
-
     public static ProfileInfo.Price CurRewardForThreeQuests => GetAllQuestsReward(ProfileInfo.IsPlayerVip);
 
     public static Quest? CurrentQuest
@@ -30,11 +24,6 @@ public static class QuestsInfo
             return quests.ElementAtOrDefault(CurrentQuestIndex);
         }
     }
-
-    static string State =>
-        $"{ProfileInfo.nextDayServerTime} {CurrentQuestIndex} {string.Join(' ', quests.Select(quest => quest.id))}";
-
-    public static void MarkAsSeen() => SettingsStore.SetText(SeenKey, State);
 
     public static ProfileInfo.Price GetAllQuestsReward(bool isVip) =>
         isVip ? VipRewardForAllQuests : RewardForAllQuests;

@@ -53,8 +53,6 @@ public sealed class QuestsUI : Component
         currentQuestArrow.SetParent(questsParents[Math.Min(current, questsParents.Length - 1)]);
         currentQuestArrow.LocalPosition = default;
         QuestsInfo.CurRewardForThreeQuests.ShowOn(goldReward);
-        if (GUIPager.ActivePageName == PageName)
-            QuestsInfo.MarkAsSeen();
     }
 
     protected override void OnCreated()
