@@ -14,8 +14,17 @@ public sealed class OutageWatch : Component
     protected override void OnStarted() =>
         CallRepeating(RetryInterval, RetryInterval, () => ProfileInfo.CatchUp(OnAnswer));
 
+    /// <summary>Tells of a lost connection for as long as it is true.</summary>
+    public static IEnumerator TellUntilAnswered()
+    {
+        bool isLost = true;
+        MessageBox.Show(new(MessageBox.Type.Info, Localizer.GetText("RelayDisconnect")) { isStillTrue = () => isLost });
+        yield return AwaitAnswer();
+        isLost = false;
+    }
+
     /// <summary>Goes on until a backend that has fallen silent answers again.</summary>
-    public static IEnumerator AwaitAnswer()
+    static IEnumerator AwaitAnswer()
     {
         bool hasAnswered = false;
         while (!hasAnswered)
@@ -25,15 +34,6 @@ public sealed class OutageWatch : Component
         }
 
         void Note(Response answer) => hasAnswered = !answer.IsUnanswered;
-    }
-
-    /// <summary>Tells of a lost connection for as long as it is true.</summary>
-    public static IEnumerator TellUntilAnswered()
-    {
-        bool isLost = true;
-        MessageBox.Show(new(MessageBox.Type.Info, Localizer.GetText("RelayDisconnect")) { isStillTrue = () => isLost });
-        yield return AwaitAnswer();
-        isLost = false;
     }
 
     void OnAnswer(Response response, bool saved)

@@ -57,17 +57,17 @@ public sealed partial class BattleController
         GameManager.ReturnToHangar();
     }
 
-    // The others have played on without him, and the relay has long given his place away.
+    /// <summary>Whoever had lost his connection before the pause is asked for an OK instead.</summary>
     protected override void OnPauseChanged(bool paused)
     {
-        if (paused && !ProfileInfo.IsBattleTutorial && !IsBattleFinished)
-            BattleConnectManager.Instance!.GiveUpConnection();
+        if (paused && !ProfileInfo.IsBattleTutorial && Multiplayer.InRoom)
+            EndBattle(EndBattleCause.ApplicationPaused);
     }
 
-    static IEnumerator QuitOnceAnswered()
+    static void OnTroubleDisconnect()
     {
-        yield return OutageWatch.AwaitAnswer();
-        FailureQuit(MessageBox.Answer.Uncertain);
+        PlayerInBattle = false;
+        MessageBox.Show(MessageBox.Type.Info, TroubleText(), FailureQuit);
     }
 
     /// <summary>A battle that the backend does not open ends like one that loses its connection.</summary>
@@ -97,22 +97,6 @@ public sealed partial class BattleController
         {
             BattleAccomplished = true;
             Dispatcher.Send(EventId.TankOutOfTime, new EventInfo_I(MyPlayerId), Dispatcher.EventTargetType.ToAll);
-        }
-    }
-
-    /// <summary>Nobody has to wait before the box of a lost connection once there is a server to go on with.</summary>
-    void OnTroubleDisconnect()
-    {
-        PlayerInBattle = false;
-        var outage = Manager.BattleServer.StartRefusal is null ? StartRoutine(QuitOnceAnswered()) : null;
-        MessageBox.Show(
-            new(MessageBox.Type.Info, TroubleText(), Quit) { isStillTrue = () => outage is not { IsRunning: false } }
-        );
-
-        void Quit(MessageBox.Answer answer)
-        {
-            outage?.Stop();
-            FailureQuit(answer);
         }
     }
 

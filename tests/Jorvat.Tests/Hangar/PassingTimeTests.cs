@@ -3,6 +3,7 @@ using Jorvat.Game.Data;
 using Jorvat.Game.Economy;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Ui;
+using Jorvat.Tests.Hud;
 
 namespace Jorvat.Tests.Hangar;
 
@@ -110,17 +111,12 @@ public sealed class PassingTimeTests
     }
 
     [Fact]
-    public void A_battle_that_was_slept_through_ends_as_a_lost_connection_does()
+    public void A_battle_that_was_slept_through_ends_with_its_result()
     {
         using var rig = new HangarRig();
-        rig.Client.ExpectedFaults.Add("connection to the relay was lost");
-        rig.Play("battle 701 Team wait 2 sleep 28800 until shown btnOk");
-        Assert.Contains(
-            "connection to the server was lost",
-            rig.Client.Get(() => MessageBox.Instance!.data!.text),
-            StringComparison.OrdinalIgnoreCase
-        );
-        rig.Play("click btnOk until scene Hangar wait 2 go home battle 701 Team");
+        rig.Play("battle 701 Team wait 2 sleep 28800 until shown btnEnd");
+        Assert.Equal("The battle is over", rig.Client.Reads("Verdict"));
+        rig.Play("click btnEnd until scene Hangar wait 2 go home battle 701 Team");
         Assert.False(rig.Client.Get(() => BattleController.IsBattleFinished));
     }
 

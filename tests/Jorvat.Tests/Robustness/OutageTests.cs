@@ -202,15 +202,14 @@ public sealed class OutageTests : IDisposable
         client.Play("go home battle 701 Deathmatch");
         Assert.Equal(2, Stored.Battle!.Id);
 
-        // Whoever touches nothing is led home too, as soon as there is a server again.
+        // The box waits for its OK, also when there is a server again.
         bed.StopServer();
         client.Until(() => MessageBox.IsShown, limitSeconds: 10);
         int left = client.Get(() => BattleController.TimeRemaining);
-        client.Play("wait 3");
-        Assert.Equal(left, client.Get(() => BattleController.TimeRemaining));
         bed.StartServer();
-        client.Until(() => GameData.IsHangarScene, limitSeconds: 20);
-        Assert.False(client.Get(() => MessageBox.IsShown));
+        client.Play("wait 20");
+        Assert.Equal(left, client.Get(() => BattleController.TimeRemaining));
+        client.Play("click btnOk until scene Hangar");
     }
 
     [Fact]
