@@ -64,10 +64,10 @@ sealed class SoloGame : IDisposable
     public static IEnumerable UntilMenu() =>
         Steps.Until(() => GUIPager.ActivePageName == GUIPager.MainMenu && !KorvixSplashScreen.IsShowed, patience: 120);
 
-    /// <summary>Goes from the hangar into a team battle, past the menus, and waits until all are there.</summary>
-    public static IEnumerable EnterBattle(int mapId)
+    /// <summary>Goes from the hangar into a battle, past the menus, and waits until all are there.</summary>
+    public static IEnumerable EnterBattle(int mapId, GameData.GameMode mode = GameData.GameMode.Team)
     {
-        Steps.LoadBattle((GameManager.MapId)mapId, GameData.GameMode.Team);
+        Steps.LoadBattle((GameManager.MapId)mapId, mode);
         foreach (
             object frame in Steps.Until(
                 () => BattleController.allVehicles.Count == Vehicles && !KorvixSplashScreen.IsShowed,

@@ -20,9 +20,6 @@ public abstract partial class VehicleController
         }
     }
 
-    /// <summary>The game time at which it came onto the map, or came back.</summary>
-    public float AvailableSince { get; private set; }
-
     /// <summary>The camera hides a vehicle that is in its way. Showing it again does nothing for a dead one.</summary>
     public virtual bool IsVisible
     {
@@ -76,8 +73,6 @@ public abstract partial class VehicleController
     void SetAvailability(bool available)
     {
         IsVisible = isAvailable = available;
-        if (available)
-            AvailableSince = Time.Now;
         ApplyAvailability();
     }
 

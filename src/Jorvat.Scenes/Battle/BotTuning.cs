@@ -3,8 +3,8 @@ using Jorvat.Game.Bots;
 namespace Jorvat.Scenes.Battle;
 
 /// <summary>
-/// The tuning of the four bot behaviours. They differ mostly in how fast they shoot and how far they stray. Choosing
-/// the target often and straying for bonuses keep them from driving into one heap.
+/// The tuning of the four bot behaviours. They differ mostly in how fast they shoot and how far they stray. Straying for
+/// bonuses keeps them from driving into one heap. They choose a target seldom, so that whoever appears can look round.
 /// </summary>
 static class BotTuning
 {
@@ -19,11 +19,10 @@ static class BotTuning
             moveBackSpeeds = new(0.7f, 1),
             pathUpdateDelays = new(1, 1.6f),
             findingPosDelays = new(10, 16),
-            findingTargetDelays = new(1, 2),
+            findingTargetDelays = new(3, 5),
             gettingClosestVehicleDelay = new(0.4f, 0.7f),
             targetPreferenceDelays = new(15, 30),
             gettingClosestBonusDelays = new(4, 7),
-            noticingTime = 5,
             revengeDelays = new(0.5f, 1.5f),
             revengeTimes = new(5, 8),
             broForgivenessTimeout = new(15, 25),

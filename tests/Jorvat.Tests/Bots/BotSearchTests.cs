@@ -3,7 +3,6 @@ using Jorvat.Game.Battle;
 using Jorvat.Game.Bots;
 using Jorvat.Game.Data;
 using Jorvat.Tests.Battle;
-using static Jorvat.Tests.Battle.BattleRig;
 
 namespace Jorvat.Tests.Bots;
 
@@ -52,7 +51,7 @@ public class BotSearchTests
     }
 
     [Fact]
-    public void An_aggressor_takes_the_nearest_enemy_and_stays_on_him_but_lets_a_newcomer_look_round()
+    public void An_aggressor_takes_the_nearest_enemy_and_stays_on_him()
     {
         using var rig = new BattleRig(tuning =>
         {
@@ -77,15 +76,7 @@ public class BotSearchTests
             aggressor.FindTarget();
             Assert.NotNull(nearest);
             Assert.Same(nearest, Mind.Target);
-
-            // Somebody appears right before its gun.
-            Own.IsAvailable = false;
-            Own.SceneObject.Position = Mind.ThisVehicle.Turret.ToWorldPoint(new(0, 0, 12));
-            Own.IsAvailable = true;
-            Own.Armor = Own.MaxArmor;
         });
-        player.Until(() => Own.Armor < Own.MaxArmor, limitSeconds: 60);
-        Assert.InRange(player.Get(() => Time.Now - Own.AvailableSince), 4, 60);
     }
 
     static void WithBots(JsonObject tuning, int count)

@@ -15,6 +15,18 @@ public sealed class SpawnPoints : Component, IRelayListener
     /// <summary>Seconds for which a point that was dealt out is kept for its vehicle.</summary>
     const float BLOCKING_POINT_TIME = 10;
 
+    /// <summary>Seconds for which an enemy blocks a point that he could fire at.</summary>
+    const float TimePerEnemy = 1;
+
+    /// <summary>Metres. An enemy this close needs no free line of fire to be dangerous.</summary>
+    const float NearBy = 30;
+
+    /// <summary>Metres. Farther off hardly anybody hits.</summary>
+    const float GunRange = 150;
+
+    /// <summary>Metres over the ground.</summary>
+    const float GunHeight = 2;
+
     const int NoPoint = -1;
 
     /// <summary>A place to appear at, and the game time until which it is spoken for.</summary>
@@ -106,16 +118,19 @@ public sealed class SpawnPoints : Component, IRelayListener
             BattleController.CommonVehicleMask | MiscTools.GetLayerMask(Layer.Key.TankBumper)
         );
 
-    /// <summary>Picks and blocks a free point or, when there is none, the one farthest from all vehicles.</summary>
+    /// <summary>Picks and blocks a free point or, when there is none, the one that is free the soonest.</summary>
     /// <returns>-1 for a team that has no points.</returns>
     public int GetFreePointLocal(int teamId)
     {
         if (Points.ElementAtOrDefault(teamId) is not { Count: > 0 } points)
             return NoPoint;
 
+        BlockPointsInDanger(points, teamId);
         var free = points.FindAll(point => point.BlockedUntil <= Time.Now && CheckPointAccessibility(point.Position));
         var chosen =
-            free.Count > 0 ? Rng.Pick(free) : points.OrderBy(point => point.BlockedUntil).MaxBy(DistanceToVehicles)!;
+            free.Count > 0
+                ? Rng.Pick(free)
+                : points.OrderBy(point => point.BlockedUntil).ThenByDescending(DistanceToVehicles).First();
         chosen.BlockedUntil = Time.Now + BLOCKING_POINT_TIME;
         return points.IndexOf(chosen);
     }
@@ -156,6 +171,35 @@ public sealed class SpawnPoints : Component, IRelayListener
             .allVehicles.Values.Select(vehicle => Vector3.Distance(vehicle.SceneObject.Position, point.Position))
             .DefaultIfEmpty()
             .Min();
+
+    /// <summary>Nobody is to appear before a gun. Each enemy who could fire at a point blocks it for a moment.</summary>
+    static void BlockPointsInDanger(List<Point> points, int teamId)
+    {
+        var enemies = BattleController
+            .allVehicles.Values.Where(vehicle =>
+                vehicle.IsAvailable && !(GameData.IsTeamMode && vehicle.data.teamId == teamId)
+            )
+            .Select(vehicle => vehicle.SceneObject.Position)
+            .ToArray();
+        foreach (var point in points)
+            point.BlockedUntil = MathF.Max(
+                point.BlockedUntil,
+                Time.Now + enemies.Count(enemy => IsInReachOf(enemy, point.Position)) * TimePerEnemy
+            );
+    }
+
+    static bool IsInReachOf(Vector3 enemy, Vector3 place) =>
+        Vector3.Distance(enemy, place) is var distance
+        && (distance < NearBy || distance < GunRange && HasLineOfFire(enemy, place));
+
+    static bool HasLineOfFire(Vector3 from, Vector3 to) =>
+        !Casts.Line(
+            from + GunHeight * Vectors.Up,
+            to + GunHeight * Vectors.Up,
+            out _,
+            BattleController.TerrainLayerMask | MiscTools.GetLayerMask(Layer.Key.Default),
+            triggers: false
+        );
 
     static void Answer(int playerId, int point) =>
         Dispatcher.Send(

@@ -24,9 +24,6 @@ public sealed record BotSettings
     /// <summary>The turret stands still this long before a shot, which lets a moving enemy get away.</summary>
     public ParamsRange fireDelays;
 
-    /// <summary>It fires on nobody who has come onto the map more recently than this.</summary>
-    public float noticingTime;
-
     /// <summary>In per cent.</summary>
     public float targetBotRevengeChance = 85;
     public ParamsRange revengeDelays;

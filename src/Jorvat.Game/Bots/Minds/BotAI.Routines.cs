@@ -67,7 +67,7 @@ public abstract partial class BotAI
     {
         while (true)
         {
-            if (BotTargetAimed && HasNoticed(vehicle.Target!) && WeaponReloadingProgress >= 1)
+            if (BotTargetAimed && WeaponReloadingProgress >= 1)
             {
                 yield return CurrentBehaviour.Shoot();
                 yield return Wait.Seconds(CurrentBehaviour.MainWeaponReloadTime);

@@ -72,9 +72,6 @@ public abstract partial class BotAI
     protected float SqrDistanceTo(Component other) =>
         Vector3.DistanceSquared(vehicle.SceneObject.Position, other.SceneObject.Position);
 
-    /// <summary>Like a player, it needs a while to make out who has only just come onto the map.</summary>
-    bool HasNoticed(VehicleController other) => Time.Now - other.AvailableSince >= BotSettings.noticingTime;
-
     bool IsAnotherLiveVehicle(VehicleController other) => other && other != vehicle && other.IsAvailable;
 
     /// <summary>The living enemies, less the countrymen whom it spares.</summary>
