@@ -6,11 +6,6 @@ namespace Jorvat.Game.Battle;
 // The keys and the button that open and close the battle's windows.
 public sealed partial class BattleController
 {
-    /// <summary>Seconds from which on a held key shows the table only until it is let go.</summary>
-    const float PeekTime = 0.4f;
-
-    float tableOpenedAt;
-
     public void ShowStatTable()
     {
         if (!StatTable.OnScreen)
@@ -37,9 +32,7 @@ public sealed partial class BattleController
     void HandleKeys()
     {
         if (Input.GetButtonDown(ActionNames.OpenBattleSettings))
-            ToggleQuitTable();
-        else if (Input.GetButtonUp(ActionNames.OpenBattleSettings) && Time.Now - tableOpenedAt >= PeekTime)
-            CloseQuitTable();
+            ToggleTable();
         if (Input.GetButtonDown(ActionNames.Back))
             GoBack();
         if (Input.GetButtonDown(ActionNames.OpenBattleChat))
@@ -63,10 +56,11 @@ public sealed partial class BattleController
             CloseQuitTable();
     }
 
-    void ToggleQuitTable()
+    void ToggleTable()
     {
-        tableOpenedAt = Time.Now;
-        if (StatTable.OnScreen)
+        if (StatTable.OnScreen && StatTable.State == StatTable.TableState.AfterDeath)
+            StatTable.ToggleList();
+        else if (StatTable.OnScreen)
             CloseQuitTable();
         else if (MyVehicle is not null)
             ShowTable(StatTable.TableState.Quit);

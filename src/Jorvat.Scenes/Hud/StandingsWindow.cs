@@ -86,7 +86,22 @@ static class StandingsWindow
             .Pad(36, 24)
             .At(0, -30);
 
-        var table = Kit.Page("StatTable", window, afterDeath)
+        var rows = window.SceneObject.Add(
+            new StandingsRows
+            {
+                ownRowTemplate = new(() => Row(Theme.Gold, own: true)),
+                friendRowTemplate = new(() => Row(Theme.Friend)),
+                otherRowTemplate = new(() => Row(Teams ? Theme.Enemy : Theme.Soft)),
+                friendEmptyRow = new(() => Plate(Theme.Friend with { A = 0.06f }).SceneObject),
+                enemyEmptyRow = new(() => Plate(Theme.Enemy with { A = 0.06f }).SceneObject),
+                tableBody = body,
+                tableBody2 = body2,
+                rowSpacing = RowSpacing,
+            }
+        );
+        var list = StandingsList.Build();
+
+        var table = Kit.Page("StatTable", window, list, afterDeath)
             .OnLayer(DrawLayer.Page)
             .SceneObject.With(
                 killer,
@@ -102,15 +117,9 @@ static class StandingsWindow
             .Add(
                 new StatTable
                 {
-                    ownRowTemplate = new(() => Row(Theme.Gold, own: true)),
-                    friendRowTemplate = new(() => Row(Theme.Friend)),
-                    otherRowTemplate = new(() => Row(Teams ? Theme.Enemy : Theme.Soft)),
-                    friendEmptyRow = new(() => Plate(Theme.Friend with { A = 0.06f }).SceneObject),
-                    enemyEmptyRow = new(() => Plate(Theme.Enemy with { A = 0.06f }).SceneObject),
-                    tableBody = body,
-                    tableBody2 = body2,
-                    rowSpacing = RowSpacing,
                     window = window.SceneObject,
+                    table = rows,
+                    list = list,
                     afterDeathPart = afterDeath.SceneObject,
                     quitPart = quit.SceneObject,
                     battleEndPart = end.SceneObject,

@@ -191,10 +191,12 @@ public sealed class HudInBattleTests
         Assert.False(me.Sees("btnChatHelpMe"));
         Assert.False(me.CanPress("btnOpenBattleChat"));
 
-        // A tap leaves the table open, and the commands take its place; a held key shows it until it is let go.
-        me.Play("wait 15 hold Tab 0.1 hold T 0.1");
+        // The table stays until the next press of its key, and the commands take its place.
+        me.Play("wait 15 hold Tab 1");
+        Assert.True(me.Sees("StatTable"));
+        me.Play("hold T 0.1");
         Assert.Equal((true, false), (me.CanPress("btnChatHelpMe"), me.Sees("StatTable")));
-        me.Play("hold Tab 1");
+        me.Play("hold Tab 0.1 hold Tab 0.1");
         Assert.Equal((false, false), (me.Sees("btnChatHelpMe"), me.Sees("StatTable")));
 
         foe.Do(() =>

@@ -12,16 +12,13 @@ namespace Jorvat.Tests.Hud;
 
 public sealed class StatTableTests
 {
-    // Players are written score/kills/deaths and numbered from 0, bots with a fourth figure that is 1 for one that has
-    // left; seats are player:rank.
+    // Players are written score/kills/deaths and numbered from 0; seats are player:rank.
     [Theory]
     [InlineData("5/0/0 9/0/0 7/0/0", 0, 5, "1:1 2:2 0:3")]
     [InlineData("5/1/0 5/2/3 5/2/1 5/1/0", 0, 5, "2:1 1:2 0:3 3:4")]
     [InlineData("9/0/0 8/0/0 7/0/0 6/0/0 5/0/0", 4, 3, "0:1 1:2 4:5")]
     [InlineData("9/0/0 8/0/0 7/0/0 6/0/0", 2, 3, "0:1 1:2 2:3")]
     [InlineData("9/0/0 8/0/0 7/0/0", -1, 2, "0:1 1:2")]
-    [InlineData("9/0/0/1 8/0/0/0 7/0/0/0 6/0/0 5/0/0", 3, 4, "1:2 2:3 3:4 4:5")]
-    [InlineData("9/0/0/1 8/0/0/0 7/0/0/0 6/0/0 5/0/0", 3, 3, "1:2 3:4 4:5")]
     public void The_best_are_seated_and_the_own_player_always_has_a_row(
         string figures,
         int ownId,
@@ -40,8 +37,6 @@ public sealed class StatTableTests
                         score = row[0],
                         kills = row[1],
                         deaths = row[2],
-                        isBot = row.Length > 3,
-                        hasLeft = row is [_, _, _, 1],
                     }
             );
 
@@ -115,9 +110,13 @@ public sealed class StatTableTests
     }
 
     [Fact]
-    public void The_last_seconds_of_a_battle_sell_no_boosts()
+    public void No_boosts_are_sold_for_a_life_that_the_battles_end_forestalls()
     {
-        using var rig = new BattleRig(tuning => Rules(tuning)["battleDuration"] = 20);
+        using var rig = new BattleRig(tuning =>
+        {
+            Rules(tuning)["battleDuration"] = 20;
+            Rules(tuning)["respawnTime"] = 20;
+        });
         var (me, foe) = rig.Duel();
         Hit(foe, 1, 100_000);
         me.Play("until shown btnHasten wait 0.2");
@@ -153,6 +152,9 @@ public sealed class StatTableTests
         Hit(foe, 1, 100_000);
         me.Play("until shown AfterDeath");
         Assert.Equal("8", me.Reads("Seconds"));
+        Assert.Equal(2, me.Get(() => Stage.FindAll<StatTableRow>().Count()));
+        Assert.False(me.Play("hold Tab 0.1").Sees("List"));
+        Assert.True(me.Play("hold Tab 0.1").Sees("List"));
         Assert.Equal($"Destroyed by {foe.Get(() => ProfileInfo.PlayerName)}", me.Reads("Killer").Split('|')[^1]);
         Assert.False(me.Sees("lblHeader"));
 
@@ -161,6 +163,23 @@ public sealed class StatTableTests
         me.Until(() => Own.IsAvailable);
         rig.Bed.Pass(1);
         Assert.False(IsAnyoneGreyed());
+    }
+
+    [Fact]
+    public void A_bot_can_be_asked_for_its_friendship_too_and_the_backend_hears_nothing_of_it()
+    {
+        using var rig = new BattleRig(tuning =>
+        {
+            var bots = tuning["options"]!["BotSettings"]!;
+            bots["isBotsEnabled"] = true;
+            bots["minBotCount"] = 1;
+            bots["maxBotCount"] = 1;
+            Rules(tuning)["battleDuration"] = 20;
+        });
+        var me = rig.Enter(GameData.GameMode.Deathmatch, rig.InHangar())[0];
+        me.Play("until shown btnEnd wait 0.5 click btnAddToFriends until MessageBox.IsShown click btnOk wait 0.5");
+        Assert.False(me.CanPress("btnAddToFriends"));
+        Assert.DoesNotContain("/player/addFriend", me.Web.Calls);
     }
 
     [Fact]

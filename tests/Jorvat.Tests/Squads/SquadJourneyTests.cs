@@ -1,6 +1,5 @@
 using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
-using Jorvat.Game.Hud;
 using Jorvat.Game.Platform;
 using Jorvat.Game.Squads;
 using Jorvat.Playtest;
@@ -71,7 +70,7 @@ public sealed class SquadJourneyTests
 
     [Theory]
     [InlineData(5), InlineData(9)]
-    public void Bots_make_way_for_a_squad_in_a_running_battle_and_in_its_final_table(int mostBots)
+    public void Bots_make_way_for_a_squad_in_a_running_battle(int mostBots)
     {
         using var rig = new SquadRig(
             players: 3,
@@ -79,12 +78,7 @@ public sealed class SquadJourneyTests
         );
         rig.SpoilNetwork();
         rig.Formed();
-        var stranger = rig.Bed.Join().Play("battle 701 Team wait 5");
-        stranger.Do(() =>
-        {
-            foreach (var bot in BattleController.allVehicles.Values.Where(vehicle => vehicle.IsBot))
-                ScoreCounter.ScoreInto(bot, 90);
-        });
+        rig.Bed.Join().Play("battle 701 Team wait 5");
         rig.Bed.Join().Play("battle 701 Team");
 
         rig.Fight();
@@ -101,17 +95,6 @@ public sealed class SquadJourneyTests
             player.Get(() => (Multiplayer.Room!.Name, BattleController.MyVehicle!.data.teamId))
         );
         Assert.Single(places.Distinct());
-
-        stranger.Do(() => BattleController.EndBattle(BattleController.EndBattleCause.BattleEnd));
-        var seated = stranger
-            .Play("until shown btnEnd")
-            .Get(() =>
-                StatTable
-                    .Instance!.SceneObject.GetAllBelow<StatTableRow>()
-                    .Select(row => row.lblPlayerName.PlainText)
-                    .ToArray()
-            );
-        Assert.Equal((10, 5), (seated.Length, seated.Count(name => name.StartsWith("Tanker"))));
     }
 
     [Fact]

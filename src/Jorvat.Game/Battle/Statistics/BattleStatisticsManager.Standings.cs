@@ -29,11 +29,8 @@ public sealed partial class BattleStatisticsManager
         if (BattleController.MyVehicle?.statistics is not { } own || !BattleController.BattleAccomplished)
             return false;
 
-        var present = BattleController.GameStat!;
-        foreach (var row in OutOfTimeVehicles.Values)
-            row.hasLeft = !present.ContainsKey(row.playerId);
         // Somebody who has only just finished still stands in both lists.
-        var rows = present.Values.Concat(OutOfTimeVehicles.Values).DistinctBy(row => row.playerId);
+        var rows = BattleController.GameStat!.Values.Concat(OutOfTimeVehicles.Values).DistinctBy(row => row.playerId);
         AllVehiclesStatsSorted = [.. Ranked(rows).OrderBy(row => row.teamId)];
         var hasLost = GameData.IsTeamMode && !ScoreCounter.HasOwnTeamWon;
         // For those who ask before the results are shown. The table then writes the final place.

@@ -12,9 +12,6 @@ public sealed partial class StatTable
 {
     const string BonusButtonPrefix = "btnBuyBonus";
 
-    /// <summary>Seconds that a life must last for a bonus to be worth its price.</summary>
-    const int WorthABonus = 15;
-
     public required ActivatedUpDownButton btnHasten;
     public required Label lblHastenPrice;
     public required BonusBuyingInfo buyAttack;
@@ -86,13 +83,12 @@ public sealed partial class StatTable
         btnHasten.Activated =
             IsMyVehicleDeadInRelay && (IsHastenFree || ProfileInfo.CanBuy(Gold(GameData.hastenPrice)));
 
-    /// <summary>The battle may end before the next life, or soon after it began.</summary>
+    /// <summary>Nothing is sold for a life that the end of the battle forestalls.</summary>
     void ShowOffersThatPay()
     {
-        bool isLong =
-            ProfileInfo.IsBattleTutorial || BattleController.TimeRemaining - counter.CurrentCount >= WorthABonus;
+        bool willRespawn = ProfileInfo.IsBattleTutorial || BattleController.TimeRemaining > counter.CurrentCount;
         foreach (var boost in boosts)
-            boost.IsActive = isLong;
+            boost.IsActive = willRespawn;
         btnHasten.SceneObject.IsActive = !IsTimeUp;
     }
 

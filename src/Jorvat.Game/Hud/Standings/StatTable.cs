@@ -23,8 +23,10 @@ public sealed partial class StatTable : Component
 
     const int AfterTheVehicle = 4;
 
-    /// <summary>The rows and the other faces. After a death it is away, so that the player sees his killer.</summary>
+    /// <summary>The table and the faces below it. After a death the list takes its place, through which the player sees his killer.</summary>
     public required SceneObject window;
+    public required StandingsRows table;
+    public required StandingsRows list;
     public required SceneObject afterDeathPart;
     public required SceneObject quitPart;
     public required SceneObject battleEndPart;
@@ -77,6 +79,13 @@ public sealed partial class StatTable : Component
             table.scheduledShow = () => table.ShowTable(statistics, ownId, state);
         if (!table.waitingForExit)
             table.ShowTable(statistics, ownId, state);
+    }
+
+    /// <summary>Puts the list away that a death has brought, or brings it back. The countdown goes on.</summary>
+    public static void ToggleList()
+    {
+        if (Instance?.list.SceneObject is { } list)
+            list.IsActive = !list.IsActive;
     }
 
     /// <summary>The exit countdown stays on screen: a respawn must not hide what is about to end the battle.</summary>
@@ -182,7 +191,8 @@ public sealed partial class StatTable : Component
         MiscTools.CheckBtnVipState(objectsActivatedIfVip, objectsDisactivatedIfVip);
         if (!ProfileInfo.IsPlayerVip)
             MiscTools.CheckNewbieSandBoxState(objectsActivatedIfNewbieSandBox, objectsDisactivatedIfVip);
-        CreateRows();
+        table.Create();
+        list.Create();
     }
 
     void ShowTable(IReadOnlyDictionary<int, PlayerStat>? statistics, int ownId, TableState face)
@@ -195,6 +205,7 @@ public sealed partial class StatTable : Component
         FillRows(statistics, ownId);
         ShowTeamScores();
         window.IsActive = face != TableState.AfterDeath;
+        list.SceneObject.IsActive = face == TableState.AfterDeath;
         afterDeathPart.IsActive = face == TableState.AfterDeath;
         quitPart.IsActive = face == TableState.Quit;
         battleEndPart.IsActive = face == TableState.BattleEnd;
@@ -216,6 +227,13 @@ public sealed partial class StatTable : Component
                 break;
         }
         Dispatcher.Send(EventId.OnStatTableChangeVisibility, new EventInfo_B(true));
+    }
+
+    void FillRows(IReadOnlyDictionary<int, PlayerStat>? statistics, int ownId)
+    {
+        int? ownRank = (state == TableState.AfterDeath ? list : table).Fill(statistics, ownId);
+        if (state == TableState.BattleEnd)
+            MyVehicleRank = ownRank ?? MyVehicleRank;
     }
 
     void RefreshIfShown()

@@ -98,9 +98,10 @@ public sealed class StatTableRow : Component
     bool CanBefriend(PlayerStat stat) =>
         _isBattleTutorialFinished
         && !friendRequested
-        && !stat.isBot
-        && !ChatController.CheckRequest(stat.profileId)
-        && !FriendsManager.CheckIfAlreadyFriends(stat.profileId);
+        && (
+            stat.isBot
+            || !ChatController.CheckRequest(stat.profileId) && !FriendsManager.CheckIfAlreadyFriends(stat.profileId)
+        );
 
     void ShowNames(string name, string clan)
     {

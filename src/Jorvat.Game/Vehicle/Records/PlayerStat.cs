@@ -24,9 +24,6 @@ public sealed class PlayerStat(
     public int profileId = profileId;
     public string? clanName = clanName;
     public bool isBot = isBot;
-
-    /// <summary>He was gone when the final standings were made: his time was up, or a bot's place was needed.</summary>
-    public bool hasLeft;
     public int deaths;
     public int kills;
     public int score;

@@ -4,13 +4,16 @@ using Jorvat.Game.Vehicle;
 
 namespace Jorvat.Game.Hud;
 
-public sealed partial class StatTable
+/// <summary>The players' rows in their order: a column for each team, or one for all.</summary>
+public sealed class StandingsRows : Component
 {
     public required Template<StatTableRow> ownRowTemplate;
     public required Template<StatTableRow> friendRowTemplate;
     public required Template<StatTableRow> otherRowTemplate;
-    public required Template friendEmptyRow;
-    public required Template enemyEmptyRow;
+
+    /// <summary>Without them, empty slots stay empty.</summary>
+    public Template? friendEmptyRow;
+    public Template? enemyEmptyRow;
     public required SceneObject tableBody;
     public required SceneObject tableBody2;
     public float rowSpacing;
@@ -24,10 +27,7 @@ public sealed partial class StatTable
 
     static int RowsPerColumn => GameData.IsTeamMode ? GameData.maxPlayers / 2 : GameData.maxPlayers;
 
-    static StatTableRow[] MakeRows(Template<StatTableRow> template, SceneObject body, int count) =>
-        [.. Enumerable.Range(0, count).Select(_ => template.Instantiate(body))];
-
-    void CreateRows()
+    public void Create()
     {
         mainRow = ownRowTemplate.Instantiate(tableBody);
         mainRow.SceneObject.IsActive = false;
@@ -40,8 +40,25 @@ public sealed partial class StatTable
         enemyEmptyRows = MakePlaceholders(enemyEmptyRow, tableBody2);
     }
 
-    SceneObject[] MakePlaceholders(Template template, SceneObject body) =>
-        [.. Enumerable.Range(0, RowsPerColumn).Select(slot => Place(template.Instantiate(body), slot))];
+    /// <returns>The own player's rank, or null if he has no row.</returns>
+    public int? Fill(IReadOnlyDictionary<int, PlayerStat>? statistics, int ownId)
+    {
+        var players = statistics?.Values ?? [];
+        if (!GameData.IsTeamMode)
+            return FillColumn(players, ownId, enemyRows, []);
+
+        int ownTeam = statistics?.GetValueOrDefault(ownId)?.teamId ?? 0;
+        FillColumn(players.Where(player => player.teamId != ownTeam), ownId, enemyRows, enemyEmptyRows);
+        return FillColumn(players.Where(player => player.teamId == ownTeam), ownId, friendRows, friendEmptyRows);
+    }
+
+    static StatTableRow[] MakeRows(Template<StatTableRow> template, SceneObject body, int count) =>
+        [.. Enumerable.Range(0, count).Select(_ => template.Instantiate(body))];
+
+    SceneObject[] MakePlaceholders(Template? template, SceneObject body) =>
+        template is null
+            ? []
+            : [.. Enumerable.Range(0, RowsPerColumn).Select(slot => Place(template.Instantiate(body), slot))];
 
     SceneObject Place(SceneObject row, int slot)
     {
@@ -49,35 +66,24 @@ public sealed partial class StatTable
         return row;
     }
 
-    void FillRows(IReadOnlyDictionary<int, PlayerStat>? statistics, int ownId)
-    {
-        var players = statistics?.Values ?? [];
-        if (!GameData.IsTeamMode)
-        {
-            FillColumn(players, ownId, enemyRows, []);
-            return;
-        }
-        int ownTeam = statistics?.GetValueOrDefault(ownId)?.teamId ?? 0;
-        FillColumn(players.Where(player => player.teamId == ownTeam), ownId, friendRows, friendEmptyRows);
-        FillColumn(players.Where(player => player.teamId != ownTeam), ownId, enemyRows, enemyEmptyRows);
-    }
-
-    void FillColumn(IEnumerable<PlayerStat> players, int ownId, StatTableRow[] pool, SceneObject[] placeholders)
+    int? FillColumn(IEnumerable<PlayerStat> players, int ownId, StatTableRow[] pool, SceneObject[] placeholders)
     {
         var seats = TableSeat.Assign(players, ownId, pool.Length);
+        int? ownRank = null;
         int used = 0;
         foreach (var (player, rank, slot) in seats)
         {
             var row = player.playerId == ownId ? mainRow! : pool[used++];
-            if (row == mainRow && state == TableState.BattleEnd)
-                MyVehicleRank = rank;
-            row.Fill(player, rank);
-            if (row != mainRow)
+            if (row == mainRow)
+                ownRank = rank;
+            else
                 row.SetupInterlacedBackgrounds(slot);
+            row.Fill(player, rank);
             Place(row.SceneObject, slot).IsActive = true;
         }
         MiscTools.SetObjectsActivityByComponents(pool[used..], false);
         for (int slot = 0; slot < placeholders.Length; slot++)
             placeholders[slot].IsActive = slot >= seats.Count;
+        return ownRank;
     }
 }
