@@ -105,7 +105,13 @@ sealed class BackendRig : IDisposable
                 .Select(pair => (pair[0], (object)pair[1])),
         ];
 
-    public string Snapshot() => JsonSerializer.Serialize(Player);
+    /// <summary>The stored player, but for the revision of the last answer that reported on him, changed or not.</summary>
+    public string Snapshot()
+    {
+        var player = Player;
+        player.LastChange = 0;
+        return JsonSerializer.Serialize(player);
+    }
 
     public void Dispose() => Backend.Dispose();
 }
