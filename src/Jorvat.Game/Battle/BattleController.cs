@@ -87,7 +87,6 @@ public sealed partial class BattleController : Component, IRelayListener
     {
         var playerId = vehicle.data.playerId;
         MatchMaker.AssignToTeam(playerId, vehicle.data.teamId);
-        MatchMaker.RememberSide(vehicle.data);
         if (allVehicles.TryAdd(playerId, vehicle))
             GameStat![playerId] = statistics;
     }

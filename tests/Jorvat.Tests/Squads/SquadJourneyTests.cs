@@ -86,15 +86,6 @@ public sealed class SquadJourneyTests
 
         Assert.Equal(5, rig.Captain.Get(() => Multiplayer.Room!.PlayerCount));
         Assert.Equal([5, 5], rig.Captain.Get(() => MatchMaker.CountTeamMembers(livePlayers: false)));
-
-        // Whoever crashes finds his friends beside him again, though the other side has fewer players.
-        rig.All[2].Kill();
-        rig.Bed.Pass(20);
-        rig.All[2].Restart().Play("go home battle 701 Team wait 2");
-        var places = new[] { rig.Captain, rig.All[2] }.Select(player =>
-            player.Get(() => (Multiplayer.Room!.Name, BattleController.MyVehicle!.data.teamId))
-        );
-        Assert.Single(places.Distinct());
     }
 
     [Fact]

@@ -18,9 +18,6 @@ public static partial class MatchMaker
         [1] = [],
     };
 
-    /// <summary>By profile id, the side on which each player of this battle was last seen, though he may have left.</summary>
-    static readonly Dictionary<int, int> knownSides = [];
-
     public static int MaxPlayersPerTeam => GameData.maxPlayers / 2;
 
     static RoomCountryInfo[]? CurrentTeams => Multiplayer.Room?.Properties.Get<RoomCountryInfo[]>(RoomKeys.Countries);
@@ -29,13 +26,6 @@ public static partial class MatchMaker
     {
         foreach (var members in PlayersCountByTeams.Values)
             members.Clear();
-        knownSides.Clear();
-    }
-
-    public static void RememberSide(TankData player)
-    {
-        if (!BotDispatcher.IsBotId(player.playerId))
-            knownSides[player.profileId] = player.teamId;
     }
 
     public static void AssignToTeam(int playerId, int team)
@@ -86,9 +76,6 @@ public static partial class MatchMaker
         if (isBot)
             return preferred;
 
-        // Whoever comes back, as after a crash, must not find himself among his friends' enemies.
-        if (knownSides.GetValueOrDefault(playerData.profileId, NoTeam) is (0 or 1) and var side)
-            preferred = side;
         // A player of a special country has one choice only: the first team that is open to it.
         var isSpecial = IfCountryIsSpecial(playerData.country);
         int[] order = isSpecial ? [0, 1] : [preferred, 1 - preferred];
