@@ -72,26 +72,16 @@ public sealed class AwardTests
         foreach (int level in (int[])[rig.Player.Level - 1, rig.Player.Level])
         {
             Assert.Equal($"{level}", rig.Text("Value"));
-            var (silver, gold) = rig.Purse();
-            Assert.Equal((0, 0), rig.Gain(Ok + Ok + "wait 1"));
-            Assert.Equal(
-                FormattableString.Invariant($"{silver + 200 * level:N0} silver, {gold + level:N0} gold"),
-                rig.Client.Get(() =>
-                    $"{MenuController.Instance!.lblSilver.Text} silver, {MenuController.Instance.lblGold.Text} gold"
-                )
-            );
-            Assert.Equal((200 * level, level), rig.Gain(Ok));
+            Assert.Equal((200 * level, level), rig.Gain(Ok + Ok + Ok));
         }
         Assert.Equal(("MainMenu", true), (rig.Page, rig.Client.Get(() => ProfileInfo.IsFullTank)));
 
-        // As a doubled income can do in the hangar. An award that is left half taken waits for the next start.
-        int experience = rig.Client.Get(() => ProfileInfo.Experience = ProfileInfo.NextExperience + 1);
-        rig.Bed.Backend.Edit(1, player => player.Experience = experience);
-        rig.Play($"until page {LevelUpAward.PageName} {Ok} hold Escape 0.1 wait 1.5");
-        Assert.Equal(
-            ("MainMenu", FormattableString.Invariant($"{rig.Player.Gold:N0}")),
-            (rig.Page, rig.Client.Get(() => MenuController.Instance!.lblGold.Text))
-        );
+        // An award that is left half taken waits for the next start.
+        int experience = rig.Client.Get(() => ProfileInfo.NextExperience + 1);
+        rig.Edit(player => player.Experience = experience);
+        rig.ComeBackAfter(0, LevelUpAward.PageName);
+        rig.Play($"{Ok} hold Escape 0.1 wait 1.5");
+        Assert.Equal("MainMenu", rig.Page);
         rig.Client.Restart().Play($"until page {LevelUpAward.PageName}");
     }
 

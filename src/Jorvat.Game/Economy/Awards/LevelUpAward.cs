@@ -1,7 +1,6 @@
 using Jorvat.Game.Analytics;
 using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
-using Jorvat.Game.Hangar;
 using Jorvat.Game.Signals;
 using Jorvat.Game.SocialNetworks;
 using Jorvat.Game.Tools;
@@ -54,7 +53,7 @@ public sealed class LevelUpAward : Component, IQueueablePage
         }
         else if (isShown)
             BeforeActivation();
-        else if (!GUIPager.QueueContainsPage(PageName))
+        else
             GUIPager.EnqueuePage(PageName, addToHistory: false, showBlackAlphaLayer: true);
     }
 
@@ -90,10 +89,7 @@ public sealed class LevelUpAward : Component, IQueueablePage
     public void OnButtonClick()
     {
         if (currentAward is Award.Gold or Award.Silver)
-        {
-            ShowTaken();
             Setup(currentAward + 1);
-        }
         else if (!isSaving)
         {
             isSaving = true;
@@ -108,9 +104,6 @@ public sealed class LevelUpAward : Component, IQueueablePage
     {
         okBtn.Clicked += OnButtonClick;
         this.Listen(EventId.AfterHangarInit, CheckForLevelUpPopup);
-        this.Listen(EventId.PlayerLevelChanged, OnLevelChanged);
-        // Whoever leaves before the last screen has been shown money that is yet to come.
-        this.Listen(EventId.PageChanged, MenuController.ShowUserInfo);
     }
 
     static void Post(string path, Action<Response, bool> finished) =>
@@ -129,20 +122,6 @@ public sealed class LevelUpAward : Component, IQueueablePage
         EventAnalyticsWrapper.LogEvent(report.SetLabel(AnalyticsEnums.Subject.GoldAmount, ProfileInfo.Gold));
         EventAnalyticsWrapper.LogEvent(report.SetLabel(AnalyticsEnums.Subject.SilverAmount, ProfileInfo.Silver));
     }
-
-    /// <summary>A video can raise the level in the hangar. The window itself asks again after each award.</summary>
-    void OnLevelChanged()
-    {
-        if (HangarController.Instance is { IsInitialized: true } && GUIPager.ActivePageName != PageName)
-            CheckForLevelUpPopup();
-    }
-
-    /// <summary>The backend hands a level's awards over together, but the player takes them one by one.</summary>
-    void ShowTaken() =>
-        MenuController.ShowMoney(
-            ProfileInfo.Gold + goldAward,
-            ProfileInfo.Silver + (currentAward == Award.Silver ? silverAward : 0)
-        );
 
     void PresentLevel(int level)
     {

@@ -1,6 +1,5 @@
 using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
-using Jorvat.Game.Hangar;
 using static Jorvat.Game.Scores.AchievementsIds;
 
 namespace Jorvat.Game.Scores;
@@ -30,7 +29,10 @@ public sealed partial class Achievments : Component
 
     public void AfterHangarInit(EventId id, EventInfo? info) => Review();
 
-    /// <summary>Also due when a battle has been added to the totals, which happens after the hangar's start.</summary>
+    /// <summary>
+    /// Also due when a battle has been added to the totals, which happens after the hangar's start: without the save that
+    /// it ends with, whoever quits then would lose that battle's figures.
+    /// </summary>
     public void Review()
     {
         Init();
@@ -90,7 +92,6 @@ public sealed partial class Achievments : Component
         Instance = this;
         DT.Log("Cur play service is {0}", CurrentPlayService);
         this.Listen(EventId.AfterHangarInit, AfterHangarInit);
-        this.Listen(EventId.PlayerLevelChanged, OnLevelChanged);
     }
 
     protected override void OnStarted()
@@ -99,13 +100,6 @@ public sealed partial class Achievments : Component
             return;
         Dispatcher.Send(EventId.GameCenterDisabled, new EventInfo_SimpleEvent());
         Destroy();
-    }
-
-    /// <summary>A video can raise the level in the hangar.</summary>
-    void OnLevelChanged()
-    {
-        if (HangarController.Instance is { IsInitialized: true })
-            Review();
     }
 
     static long? TotalFor(AchievementLadder ladder) =>

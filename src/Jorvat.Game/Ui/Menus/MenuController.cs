@@ -36,13 +36,6 @@ public sealed partial class MenuController : Component
 
     public static void ShowUserInfo() => Instance?.FillHeader();
 
-    /// <summary>Counts to balances that the backend is yet to confirm, until the header is filled again.</summary>
-    public static void ShowMoney(int gold, int silver)
-    {
-        Instance?.GoldCounter.CountTo(gold);
-        Instance?.SilverCounter.CountTo(silver);
-    }
-
     public static void SetActiveDoubleExpText(int vehicleId) =>
         Instance?.doubleExpWrapper.IsActive = ProfileInfo.doubleExpVehicles.Contains(vehicleId);
 
@@ -97,7 +90,8 @@ public sealed partial class MenuController : Component
         lblUserLevel.Text = $"{ProfileInfo.Level}";
         lblVehicleName.Text = Shop.CurrentVehicle?.Info.vehicleName.Replace('_', ' ');
         lblUserName.Text = ProfileInfo.PlayerName;
-        ShowMoney(ProfileInfo.Gold, ProfileInfo.Silver);
+        GoldCounter.CountTo(ProfileInfo.Gold);
+        SilverCounter.CountTo(ProfileInfo.Silver);
         int levelSpan = ProfileInfo.NextExperience - ProfileInfo.PrevExperience;
         userLevelBar.Percentage =
             levelSpan > 0 ? (float)(ProfileInfo.Experience - ProfileInfo.PrevExperience) / levelSpan : 1;
