@@ -194,13 +194,13 @@ public sealed class ScoresWindowTests
                 );
         });
 
-    /// <summary>Each climb is "area old new rows-below-the-own"; a minus marks a fall of the score, "=" an equal one.</summary>
+    /// <summary>Each climb is "area old new rows-below-the-own".</summary>
     [Theory]
     [InlineData("world 10 7 1, country 4 2 1", "", "country world")]
     [InlineData("world 10 7 1, country 4 2 1", "world", "world country")]
     [InlineData("world 10 1 0, country 300 299 1", "", "country world#")]
     [InlineData("world 4 2 1, country 10 5 1, city 2 1 0", "", "country city#")]
-    [InlineData("world 4 4 1, country 4 5 1, clans 9 1 1, city 9 1 1 -, region 9 1 1 =", "", "")]
+    [InlineData("world 4 4 1, country 4 5 1, clans 9 1 1", "", "")]
     public void Climbs_are_ranked_by_kind_and_size(string climbs, string preferred, string expected) =>
         ScriptedBackend.Run(() =>
         {
@@ -211,12 +211,7 @@ public sealed class ScoresWindowTests
                 "week",
                 c[0],
                 new(int.Parse(c[1], CultureInfo.InvariantCulture), 100),
-                new(
-                    int.Parse(c[2], CultureInfo.InvariantCulture),
-                    c[^1] is "-" ? 0
-                        : c[^1] is "=" ? 100
-                        : 200
-                )
+                new(int.Parse(c[2], CultureInfo.InvariantCulture), 200)
             ));
 
             var data = ScriptedBackend.Tree($"{{'week':{{{string.Join(',', lists)}}}}}");

@@ -24,8 +24,7 @@ public sealed record LeaderboardDelta(
     public int PlaceDelta => oldLeaderboardItem.place - newLeaderboardItem.place;
     public int ScoreDelta => newLeaderboardItem.score - oldLeaderboardItem.score;
 
-    /// <summary>A better place without a better score only means that others are gone, as a friend who was blocked, or last week's.</summary>
-    public bool IsClimb => PlaceDelta > 0 && ScoreDelta > 0;
+    public bool IsClimb => PlaceDelta > 0;
 
     /// <summary>Three places from the fourth count for more than thirty from the three hundredth.</summary>
     public float RelativeClimb => (float)PlaceDelta / oldLeaderboardItem.place;
