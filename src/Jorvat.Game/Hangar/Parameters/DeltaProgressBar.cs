@@ -26,9 +26,6 @@ public sealed class DeltaProgressBar : ProgressBar
     public int decimalDigits;
     public string valueSuffix = "";
 
-    /// <summary>Turns a value into the unit that the labels name.</summary>
-    public float shownPerUnit = 1;
-
     Color defaultValueLabelColor;
 
     public string Title
@@ -107,7 +104,6 @@ public sealed class DeltaProgressBar : ProgressBar
 
     float Share(float value) => HelpTools.Approximately(Max, 0) ? 0 : value / Max;
 
-    /// <summary>A value in the unit and precision of this bar's labels.</summary>
-    public string Rounded(float value) =>
-        Math.Round(value * shownPerUnit, decimalDigits).ToString(GameData.cultureInfo);
+    /// <summary>A value in the precision of this bar's labels.</summary>
+    public string Rounded(float value) => Math.Round(value, decimalDigits).ToString(GameData.cultureInfo);
 }

@@ -10,10 +10,6 @@ public abstract class TankController : VehicleController
     const float CORRECTION_TIME = 0.5f;
     const float ODOMETER_RATIO = 1.5f;
     const float JORVAT_SPEED_RATIO = 10;
-
-    /// <summary>What one point of a tank's speed comes to on level ground.</summary>
-    public const float KilometresPerHourPerPoint = 3.6f / JORVAT_SPEED_RATIO;
-
     const float MAX_SHOOT_ANGLE = 30;
 
     /// <summary>Seconds between two sounds of knocking against the same vehicle.</summary>

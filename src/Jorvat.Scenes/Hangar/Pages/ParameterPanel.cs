@@ -1,6 +1,5 @@
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Ui;
-using Jorvat.Game.Vehicle;
 using Jorvat.Scenes.Ui;
 using VehicleParameter = Jorvat.Game.Data.VehicleInfo.VehicleParameter;
 
@@ -22,7 +21,7 @@ public static class ParameterPanel
             menu.armorBar = Bar("ArmorBar", "lblArmorParameter"),
             menu.attackBar = Bar("AttackBar", "lblDamageParameter"),
             menu.rofBar = Bar("ROFBar", "lblRofParameter", decimals: 1),
-            menu.speedBar = Bar("SpeedBar", "lblSpeedParameter", decimals: 1, TankController.KilometresPerHourPerPoint),
+            menu.speedBar = Bar("SpeedBar", "lblSpeedParameter"),
             // No tank carries rockets or counter-measures.
             menu.rocketAttackBar = Bar("RocketAttackBar", "lblDamageParameter").Hidden(),
             menu.ircmRofBar = Bar("IRCMROFBar", "lblRofParameter").Hidden(),
@@ -46,7 +45,7 @@ public static class ParameterPanel
         return panel.Gap(20).Blocking().Dock(Anchor.UpperRight, Theme.Margin, Theme.TopBarHeight + Theme.Margin);
     }
 
-    static DeltaProgressBar Bar(string name, string title, int decimals = 0, float shownPerUnit = 1)
+    static DeltaProgressBar Bar(string name, string title, int decimals = 0)
     {
         var gauge = Kit.Bar("Bar", Width, Theme.Blue);
         Sprite Mark(Color color) =>
@@ -76,7 +75,6 @@ public static class ParameterPanel
                     positiveColor = Theme.Green,
                     negativeColor = Theme.Red,
                     decimalDigits = decimals,
-                    shownPerUnit = shownPerUnit,
                     showDeltaSign = true,
                     addArrowSymbolToDeltaLabel = false,
                 }
