@@ -1,6 +1,5 @@
 using Jorvat.Engine.Hosting;
 using Jorvat.Engine.Interface;
-using Jorvat.Engine.Scenes;
 using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
 using Jorvat.Game.Hangar;
@@ -51,8 +50,8 @@ public static partial class Newcomer
         : GUIPager.ActivePageName ?? Waiting;
 
     static UiItem? PointedButton =>
-        ((SceneObject?[])[TutorialsController.Instance?.SceneObject, MenuController.Instance?.installBox.Parent])
-            .SelectMany(place => place?.GetAllBelow<TutorialPointer>() ?? [])
+        TutorialsController
+            .Instance?.SceneObject.GetAllBelow<TutorialPointer>()
             .Where(pointer => pointer.IsRunning)
             .Select(pointer => pointer.Target)
             .FirstOrDefault(target => target is not null);

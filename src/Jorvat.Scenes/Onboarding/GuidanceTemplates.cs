@@ -67,16 +67,12 @@ public static class GuidanceTemplates
             .Add(new TutorialSprite { Sprite = bubble.SceneObject.Require<Sprite>() });
     }
 
-    public static TutorialPointer Pointer()
+    static TutorialSprite Arrow()
     {
         var arrow = Kit.Sprite("arrow", 112, 112).Aligned(Anchor.UpperCenter);
         var frame = Kit.Sprite("frame").Tinted(Theme.Gold);
-        return Kit.Group("ArrowPointerWrapper", frame, arrow).Add(new TutorialPointer { arrow = arrow, frame = frame });
-    }
-
-    static TutorialSprite Arrow()
-    {
-        var pointer = Pointer();
-        return pointer.SceneObject.Add(new TutorialSprite { Sprite = pointer.arrow });
+        return Kit.Group("ArrowPointerWrapper", frame, arrow)
+            .With(new TutorialPointer { arrow = arrow, frame = frame })
+            .Add(new TutorialSprite { Sprite = arrow });
     }
 }

@@ -149,7 +149,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void The_bank_says_what_is_missing_and_leads_back_to_the_chosen_vehicle()
+    public void The_bank_says_what_is_missing_and_leads_back_to_the_shop()
     {
         using var rig = new HangarRig();
         rig.Edit(player => player.Silver = 450);
@@ -164,7 +164,7 @@ public sealed class ShopTests
         rig.Play("click korvix.25000_silver/btnBuyLot click btnPay wait 2");
         Assert.False(rig.Shows("Missing"));
         rig.Play("click btnClose wait 1");
-        Assert.Equal((VehicleShop.PageName, 2), (rig.Page, rig.Client.Get(() => Shop.VehicleInView!.Info.id)));
+        Assert.Equal(VehicleShop.PageName, rig.Page);
     }
 
     [Fact]

@@ -76,16 +76,8 @@ public class HangarStepTests
             state => (state.Silver, state.Experience) = (50_000, ExperienceOfLevelThree)
         );
         Assert.True(player.Play("follow btnShopWindow").Get(() => ScreenReport.IsShown("btnScores")));
-        player.Play("follow btnInstall click btnBack wait 1");
-        Assert.Equal("btnShopWindow", player.Get(() => Newcomer.Cue));
-
-        // Whatever else he looks at meanwhile, one arrow shows him the way.
-        player.Play("click btnShopWindow wait 1 click btnVehicle_1 wait 0.5 click btnBack wait 1");
-        Assert.Equal("btnVehicle_2", player.Play("click btnShopWindow wait 1").Get(() => Newcomer.Cue));
-        player.Play("click btnVehicle_2 wait 1");
-        Assert.Equal("btnInstall", player.Get(() => Newcomer.Cue));
         player.Play("follow btnToBattle");
-        Assert.Equal("btnShopWindow btnVehicle_2 btnBuy btnInstall btnBack", player.TakeTrail());
+        Assert.Equal("btnShopWindow btnVehicle_2 btnBuy btnBack", player.TakeTrail());
         Assert.Null(bed.FirstOpenTutorial());
 
         player.Restart().Play("follow Free");

@@ -13,9 +13,7 @@ public sealed partial class VehicleShop
     /// <summary>Bought in this visit to the hangar, while another vehicle still goes into battle. 0 if there is none.</summary>
     int unusedPurchaseId;
 
-    public bool HasUnusedPurchase => unusedPurchaseId != 0;
-    public VehicleShopItemCell? UnusedPurchase => Selectors.GetValueOrDefault(unusedPurchaseId);
-    public bool IsUnusedPurchaseInView => HasUnusedPurchase && Shop.VehicleInView?.Info.id == unusedPurchaseId;
+    public bool IsUnusedPurchaseInView => unusedPurchaseId != 0 && Shop.VehicleInView?.Info.id == unusedPurchaseId;
 
     public void OnBuyClick(string buttonName)
     {
@@ -46,7 +44,6 @@ public sealed partial class VehicleShop
         }
         else
         {
-            wishedVehicleId = vehicle.Info.id;
             HangarController.Instance!.GoToBankFor(price);
             Report(AnalyticsEnums.Action.NotEnoughMoney, vehicle.Info.id);
         }

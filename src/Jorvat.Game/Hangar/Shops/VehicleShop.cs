@@ -9,9 +9,6 @@ public sealed partial class VehicleShop : Shop<VehicleShopItemCell>
 {
     public const string PageName = "VehicleShopWindow";
 
-    /// <summary>The player left for the bank to be able to pay for it. What he buys there resets the vehicle in view.</summary>
-    int wishedVehicleId;
-
     public static VehicleShop? Instance => ShopManager.Instance?.vehicleShop;
 
     public override string GuiPageName => PageName;
@@ -146,11 +143,7 @@ public sealed partial class VehicleShop : Shop<VehicleShopItemCell>
     void SelectVehicleInView()
     {
         var shown = Shop.VehicleInView ?? Shop.CurrentVehicle;
-        var cell =
-            Selectors.GetValueOrDefault(wishedVehicleId)
-            ?? Selectors.GetValueOrDefault(shown?.Info.id ?? 0)
-            ?? Selectors.Values.FirstOrDefault();
-        wishedVehicleId = 0;
+        var cell = Selectors.GetValueOrDefault(shown?.Info.id ?? 0) ?? Selectors.Values.FirstOrDefault();
         if (cell is not null)
             SelectVehicle(cell.toggle, cell.UserVehicle.HangarVehicle, immediately: true, playSound: false);
     }

@@ -1,19 +1,13 @@
-using Jorvat.Game.Hangar;
-
 namespace Jorvat.Game.Onboarding;
 
-/// <summary>
-/// Points the way out of a shop once its purchase is made, and in use if it is a vehicle. Its maker gives it the page and
-/// the tutorial.
-/// </summary>
+/// <summary>Points the way out of a shop once its purchase is made. Its maker gives it the page and the tutorial.</summary>
 public sealed class GoBackTutorial() : Tutorial(default, default)
 {
     public override bool IsActive =>
         IsRecent
         && IsOnPage
         && (BuyModuleUpgradeTutorial.Instance ?? BuyPatternTutorial.Instance ?? (Tutorial?)BuyVehicleTutorial.Instance)
-            != null
-        && VehicleShop.Instance is not { IsInShop: true, HasUnusedPurchase: true };
+            != null;
 
     protected override void Subscribe()
     {
@@ -23,8 +17,7 @@ public sealed class GoBackTutorial() : Tutorial(default, default)
             EventId.PageChanged,
             EventId.ModuleReceived,
             EventId.CamouflageBought,
-            EventId.VehicleBought,
-            EventId.VehicleInstalled
+            EventId.VehicleBought
         );
     }
 

@@ -44,16 +44,14 @@ public abstract partial class Tutorial
     }
 
     /// <summary>A squad's member cannot start a battle, so he is not sent there.</summary>
-    protected void AddBattleArrow(Func<bool>? isDue = null) =>
+    protected void AddBattleArrow() =>
         AddArrow(
-            Buttons.GoToBattleBtn,
+            () => SquadFacade.IsLedByCaptain ? null : Buttons.GoToBattleBtn.Require<UiItem>(),
             Vector2.UnitY,
-            ArrowYOffset,
-            () => !SquadFacade.IsLedByCaptain && isDue?.Invoke() != false
+            ArrowYOffset
         );
 
-    protected void AddShopArrow(SceneObject button, Func<bool>? isDue = null) =>
-        AddArrow(button, Vector2.UnitX, ArrowYOffset, isDue);
+    protected void AddShopArrow(SceneObject button) => AddArrow(button, Vector2.UnitX, ArrowYOffset);
 
     protected void AddBackArrow() => AddArrow(Buttons.BackBtn, -Vector2.UnitY, BackArrowYOffset).Name = "backArrow";
 
@@ -64,8 +62,7 @@ public abstract partial class Tutorial
     protected SceneObject AddCellArrow(Func<ShopItemCell?> cell) =>
         AddArrow(() => cell()?.toggle, Vector2.UnitY, ArrowYOffset);
 
-    SceneObject AddArrow(SceneObject button, Vector2 side, float gap, Func<bool>? isDue = null) =>
-        AddArrow(() => isDue?.Invoke() == false ? null : button.Require<UiItem>(), side, gap);
+    SceneObject AddArrow(SceneObject button, Vector2 side, float gap) => AddArrow(button.Require<UiItem>, side, gap);
 
     SceneObject AddArrow(Func<Component?> target, Vector2 side, float gap)
     {

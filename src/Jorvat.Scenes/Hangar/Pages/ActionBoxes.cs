@@ -1,6 +1,5 @@
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Ui;
-using Jorvat.Scenes.Onboarding;
 using Jorvat.Scenes.Ui;
 
 namespace Jorvat.Scenes.Hangar;
@@ -47,7 +46,7 @@ public static class ActionBoxes
                 spare,
                 Kit.MainButton("btnResumeRenting").Reported().Activatable()
             ),
-            menu.installBox = InstallBox(menu, out var pointer),
+            menu.installBox = InstallBox(menu),
             menu.installedBox = Box("InstalledBox", Fitted()),
             menu.inaccessibleBox = Box(
                 "InaccessibleBox",
@@ -68,25 +67,14 @@ public static class ActionBoxes
                 Kit.MainButton("btnBaseKitDetails", caption: "lblShopDetails").Reported()
             ),
         ];
-        return Kit.Box("ActionBoxes", 0, Height, [.. boxes, pointer])
-            .Dock(Anchor.LowerCenter, 0, ShopPages.StripHeight + Theme.Gap);
+        return Kit.Box("ActionBoxes", 0, Height, boxes).Dock(Anchor.LowerCenter, 0, ShopPages.StripHeight + Theme.Gap);
     }
 
-    /// <summary>Until a vehicle that has just been bought is taken, an arrow points at the button, with the tutor or without.</summary>
-    static SceneObject InstallBox(MenuController menu, out SceneEntity pointer)
+    static SceneObject InstallBox(MenuController menu)
     {
-        const float Gap = 30;
         var notice = Kit.Label("lblNewVehicleReady", Theme.Strong).Tinted(Theme.Gold);
-        var use = Kit.MainButton("btnInstall").Reported();
-        var arrow = GuidanceTemplates.Pointer();
-        arrow.PointAt(
-            () => VehicleShop.Instance is { IsUnusedPurchaseInView: true } ? use : null,
-            standsAt: Vector2.UnitX,
-            Gap
-        );
         menu.newVehicleNotice = notice.SceneObject;
-        pointer = arrow.OnLayer(DrawLayer.Bars, 100);
-        return Box("InstallBox", notice, use);
+        return Box("InstallBox", notice, Kit.MainButton("btnInstall").Reported());
     }
 
     static SceneObject Box(string name, params SceneEntity[] content) =>

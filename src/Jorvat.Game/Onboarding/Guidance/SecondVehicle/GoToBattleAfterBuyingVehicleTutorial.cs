@@ -1,10 +1,9 @@
-using Jorvat.Game.Hangar;
 using Jorvat.Game.Presentation;
 using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.Onboarding;
 
-/// <summary>Points at the battle button once the second vehicle is bought, and back at its shop while it is not used.</summary>
+/// <summary>Points at the battle button once the second vehicle is bought.</summary>
 public sealed class GoToBattleAfterBuyingVehicleTutorial : GoToVehicleShopTutorial
 {
     public static GoToBattleAfterBuyingVehicleTutorial? Instance
@@ -25,11 +24,5 @@ public sealed class GoToBattleAfterBuyingVehicleTutorial : GoToVehicleShopTutori
         this.Listen(EventId.VehicleBought, Refresh);
     }
 
-    static bool IsVehicleLeftBehind => VehicleShop.Instance is { HasUnusedPurchase: true };
-
-    protected override void InstantiateTutorialParts()
-    {
-        AddBattleArrow(() => !IsVehicleLeftBehind);
-        AddShopArrow(Buttons.VehicleShopBtn, () => IsVehicleLeftBehind);
-    }
+    protected override void InstantiateTutorialParts() => AddBattleArrow();
 }

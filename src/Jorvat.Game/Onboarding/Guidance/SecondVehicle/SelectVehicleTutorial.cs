@@ -2,7 +2,7 @@ using Jorvat.Game.Hangar;
 
 namespace Jorvat.Game.Onboarding;
 
-/// <summary>Points at the cell of the vehicle that the player can afford, or of the one that he has bought and not used yet.</summary>
+/// <summary>Points at the cell of the vehicle that the player can afford.</summary>
 public sealed class SelectVehicleTutorial : VehicleShopStep
 {
     public static SelectVehicleTutorial? Instance
@@ -13,9 +13,7 @@ public sealed class SelectVehicleTutorial : VehicleShopStep
 
     public bool JustInstalledVehicle { get; private set; }
 
-    public override bool IsActive =>
-        (IsDueAndAffordable && !IsNeededSelected && !JustInstalledVehicle)
-        || (IsRecent && IsOnPage && VehicleShop.Instance is { HasUnusedPurchase: true, IsUnusedPurchaseInView: false });
+    public override bool IsActive => IsDueAndAffordable && !IsNeededSelected && !JustInstalledVehicle;
 
     protected override void Subscribe()
     {
@@ -26,7 +24,5 @@ public sealed class SelectVehicleTutorial : VehicleShopStep
     }
 
     protected override void InstantiateTutorialParts() =>
-        AddCellArrow(() =>
-            VehicleShop.Instance?.UnusedPurchase ?? VehicleShop.Selectors.GetValueOrDefault(NeededShopVehicleCellId)
-        );
+        AddCellArrow(() => VehicleShop.Selectors.GetValueOrDefault(NeededShopVehicleCellId));
 }
