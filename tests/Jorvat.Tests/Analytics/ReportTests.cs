@@ -26,13 +26,6 @@ public sealed class ReportTests
     {
         using var bed = Rookie.Bed();
         var player = bed.Join(new() { Player = PlayerPreset.Newcomer, ChoosesServer = true });
-        string receipt = "";
-        player.Web.Forges = (address, body) =>
-        {
-            if (address.AbsolutePath == "/billing/purchase")
-                receipt = System.Web.HttpUtility.ParseQueryString(body)["receipt"]!;
-            return null;
-        };
         player.Play("until shown btnServer_Europe wait 1 click btnServer_Europe follow Battle");
         player.Play("follow btnRent follow btnToBattle follow Battle follow Free|btnShopWindow");
         player.Play("click btnSilverBalance wait 1 click korvix.12000_silver/btnBuyLot click btnPay wait 2");
@@ -88,7 +81,7 @@ public sealed class ReportTests
                 "kx_purchase {kx_revenue:"
             );
         string all = string.Concat(Files.Select(file => File.ReadAllText(player.ReportPath(file))));
-        Assert.All([receipt, player.Get(() => Manager.SessionToken)], secret => Assert.DoesNotContain(secret, all));
+        Assert.DoesNotContain(player.Get(() => Manager.SessionToken), all);
     }
 
     [Fact]

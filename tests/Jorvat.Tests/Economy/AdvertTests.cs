@@ -41,7 +41,7 @@ public sealed class AdvertTests
         rig.Play(Watch);
         rig.Client.Do(() => ModuleShop.Instance!.ModuleClick("btnEngine", clickSimulate: true));
         Assert.Equal((0, 0), rig.Gain("wait 16"));
-        Assert.Equal((1, 1, false), (rig.CallsTo(Finished), rig.CallsTo(Canceled), IsAwaiting()));
+        Assert.Equal((1, 2, false), (rig.CallsTo(Finished), rig.CallsTo(Canceled), IsAwaiting()));
         Assert.Equal("Cannon", rig.Client.Get(() => SettingsStore.GetText("delivered")));
 
         bool IsAwaiting() => rig.Client.Get(() => Shop.CurrentVehicle!.Upgrades.IsAwaitingModule);

@@ -34,7 +34,6 @@ public sealed class RewardedVideoController : Component
     CancellationTokenSource? cts_UpdateAsync;
     State _state;
     bool m_show;
-    bool isRewardEarned;
 
     /// <summary>What was under way when the video began; the player may look at something else by its end.</summary>
     (int VehicleId, ModuleType Module) delivery;
@@ -127,13 +126,11 @@ public sealed class RewardedVideoController : Component
     void Watch(State state, AdsRewardType reward)
     {
         _state = state;
-        isRewardEarned = false;
         _service?.ShowRewardedVideo(reward);
     }
 
     void OnFinished()
     {
-        isRewardEarned = true;
         var (state, (vehicleId, module)) = (_state, delivery);
         Manager.StartAsyncRequest(
             Report("/ads/watching/finished"),
@@ -169,8 +166,7 @@ public sealed class RewardedVideoController : Component
     void OnClosed()
     {
         WithdrawBattleOffer();
-        if (!isRewardEarned)
-            Manager.StartAsyncRequest(Report("/ads/watching/canceled"));
+        Manager.StartAsyncRequest(Report("/ads/watching/canceled"));
     }
 
     void WithdrawBattleOffer()

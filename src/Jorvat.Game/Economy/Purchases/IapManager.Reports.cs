@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Text.Json;
 using Jorvat.Game.Analytics;
-using Jorvat.Game.Backend;
 using Jorvat.Game.Platform;
 using Jorvat.Game.Signals;
 
@@ -13,14 +12,12 @@ public sealed partial class IapManager
     static void ReportPurchase(IapPayment payment)
     {
         var item = payment.Product;
-        // The receipt is the token that the backend pays for, so reports know it by a digest.
-        string transaction = Manager.computeHash(payment.Receipt)[..32];
         AttributionImpl.TrackRichEvent(AttributionNames.Purchase, Describe(item, AttributionNames.Revenue));
-        EventAnalyticsWrapper.LogItem(transaction, item.Title, item.Id, (double)item.Price, "", 1, item.Currency);
+        EventAnalyticsWrapper.LogItem(payment.Receipt, item.Title, item.Id, (double)item.Price, "", 1, item.Currency);
         SignalManager.Bus.TryFire(
             new InAppPuchasedSignal(
                 new AnalyticsItemParameters()
-                    .SetTransactionID(Envelope(transaction))
+                    .SetTransactionID(Envelope(payment.Receipt))
                     .SetSKU(item.Id)
                     .SetName(item.Title)
                     .SetProductID(item.Id)
