@@ -82,7 +82,8 @@ public sealed partial class HangarController
         int fuel = FuelRequiredFor(mapId);
         if (ProfileInfo.Fuel < fuel)
         {
-            OfferFuel();
+            RefillGasTank.instance?.ShowRefillGasTankWindow();
+            Say(VoiceEventKey.NotEnoughFuel);
             return;
         }
         if (
@@ -104,22 +105,6 @@ public sealed partial class HangarController
             SquadFacade.StartBattle([(int)mapId, IsRandomMapChosen]);
         StartRoutine(BattleEntering(mapId));
     }
-
-    static void OfferFuel()
-    {
-        RefillGasTank.instance?.ShowRefillGasTankWindow();
-        Say(VoiceEventKey.NotEnoughFuel);
-    }
-
-    /// <summary>The gauge was ahead of the backend's, so the player learns only now that the tank is empty.</summary>
-    static void OfferFuelAfterRefusal() =>
-        ProfileInfo.SaveToServer(
-            (_, _) =>
-            {
-                if (ProfileInfo.Fuel < ProfileInfo.FuelRequired && GUIPager.MayLeadOnFrom(GUIPager.MainMenu))
-                    OfferFuel();
-            }
-        );
 
     void EnterFirstBattle()
     {

@@ -152,11 +152,7 @@ public sealed partial class HangarController
             UserRemapKeyboard.PageName when UserRemapKeyboard.IsListening => true,
             _ => MessageBox.IsShown || CashDeskWindow.IsOpen || WaitingWindow.Instance?.IsWindowOpen == true,
         };
-        if (isBlocked)
-            return;
-        if (SquadWindow.Instance is { Hidden: false } squad)
-            squad.Hide();
-        else
+        if (!isBlocked)
             OnBackClick();
     }
 

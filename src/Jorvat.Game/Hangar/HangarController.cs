@@ -213,11 +213,7 @@ public sealed partial class HangarController : Component
         if (firstHangarEnter)
             EnterNickName.Instance?.PopUpNicknameWindow();
         else if (BattleStatisticsManager.BattleStats.GetValueOrDefault("ConnectionFailed") == 1)
-        {
             GUIPager.ToMainMenu();
-            if (Manager.BattleServer.StartRefusal == Error.SHOP_NOT_ENOUGH_MONEY)
-                OfferFuelAfterRefusal();
-        }
         else
             AfterBattleStatistic.Show();
         Dispatcher.Send(EventId.OnReadyToStartWindowsQueue);
@@ -236,10 +232,9 @@ public sealed partial class HangarController : Component
             // The box had taken the splash away.
             if (!isOpen)
                 KorvixSplashScreen.SetActive(true);
-            ChatManager.Instance?.OnBoxGone();
         }
         else if (GUIPager.ActivePageName == ChatManager.PageName)
-            ChatManager.Instance?.GiveWayToBox();
+            GUIPager.ToMainMenu();
     }
 
     void OnLanguageChange() =>

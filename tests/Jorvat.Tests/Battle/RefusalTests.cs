@@ -1,6 +1,5 @@
 using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
-using Jorvat.Game.Economy;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Platform;
 using Jorvat.Game.Signals;
@@ -77,8 +76,6 @@ public sealed class RefusalTests
         player.Until(() => HangarController.Instance is { IsInitialized: true });
 
         Assert.False(player.Get(() => GameData.InBattle || Multiplayer.InRoom));
-        if (trouble == Trouble.BackendRefuses)
-            player.Play($"until page {RefillGasTank.PageName}").Until(() => ProfileInfo.Fuel < 1, 1);
         if (trouble != Trouble.MasterIsSilent)
             return;
         rig.Enter(GameData.GameMode.Team, player);

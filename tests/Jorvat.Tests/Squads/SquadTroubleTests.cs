@@ -21,11 +21,6 @@ public sealed class SquadTroubleTests
     {
         using var rig = new SquadRig().Formed(isReady: false);
         var (captain, mate) = (rig.Captain, rig.Mate);
-        OpenWindow(captain);
-        Assert.True(captain.Sees("btnSquadDissolve"));
-        captain.Play("hold Escape 0.1 wait 0.2");
-        Assert.False(captain.Sees("btnSquadDissolve") || captain.Get(() => MessageBox.IsShown));
-
         rig.OpenMapPage();
         captain.Until(() => GUIPager.ActivePageName == GUIPager.MainMenu, 45);
         rig.Bed.Pass(1);

@@ -88,12 +88,7 @@ public sealed partial class HangarCameraController
             ZoomTo(camBeforeZoomZPos - 2 * maxCameraZoomZ * (spread - initialZoomFingersDist) / UiCamera.NativeSize.X);
     }
 
-    /// <summary>The player's choice is also where the camera returns to from a module or a page.</summary>
-    void ZoomTo(float depth)
-    {
-        Depth = Maths.Clamp(depth, minCameraZoomZ, maxCameraZoomZ);
-        camInitialZForIdle = Depth;
-    }
+    void ZoomTo(float depth) => Depth = Maths.Clamp(depth, minCameraZoomZ, maxCameraZoomZ);
 
     // Panels come and go with the pages, and all of them take presses: what is left belongs to the camera.
     static bool IsFree(Vector2 pixel) => UiTree.ItemAt(pixel) == null;
