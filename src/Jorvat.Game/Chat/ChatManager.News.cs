@@ -28,6 +28,8 @@ public sealed partial class ChatManager
         && HangarController.Instance is { IsInitialized: true, IsBattleEntering: false }
         && InputQueue.IdleTime < LongestIdleSeconds;
 
+    void OnPageChanged() => hasArrived |= GUIPager.ActivePageName == GUIPager.MainMenu;
+
     /// <summary>Leaves out the public rooms, which call nobody.</summary>
     public void LoadNews()
     {

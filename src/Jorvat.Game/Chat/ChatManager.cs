@@ -66,14 +66,6 @@ public sealed partial class ChatManager : Component
         Dispatcher.Send(EventId.VoiceRequired, new EventInfo_I((int)VoiceEventKey.ChatEnter));
     }
 
-    /// <summary>For a captain who looks for mates: on his friends, if he has any, whatever room he read last.</summary>
-    public void OpenToInvite()
-    {
-        OnChatButtonClicked();
-        if (FriendsRoom.AcceptedFriends.Any())
-            chatController?.SwitchToFriendsTab();
-    }
-
     /// <summary>Opens the chat on the conversation with a friend.</summary>
     public void OpenChatWith(Player friend)
     {

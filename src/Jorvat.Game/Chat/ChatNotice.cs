@@ -3,7 +3,7 @@ using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.Chat;
 
-/// <summary>The chat's message boxes, which name a player or a clan. Any box closes the chat while it is shown.</summary>
+/// <summary>The chat's message boxes, which name a player or a clan. Any box closes the chat.</summary>
 public static class ChatNotice
 {
     /// <summary>An answer that arrives after the hangar was left is not told.</summary>

@@ -52,7 +52,7 @@ public sealed class ChatItemRequestToJoinClan : ChatItem
         SceneObject.Destroy();
         ChatNotice.Tell(textKey, player);
 
-        // The box closes the chat, so no poll corrects the badges until it has gone.
+        // The box closes the chat, so no poll would correct the badges.
         ChatManager.Instance?.LoadClanMessages();
     }
 }

@@ -146,11 +146,11 @@ public sealed class ChatPanelTests : IDisposable
         Assert.False(ann.OpenChat("tabFriends").Play(Poll).CanPress("btnInviteToSquad"));
 
         ann.Play(
-            "click btnCloseChat click btnSquad until shown btnSquadAdd click btnSquadAdd wait 0.5 click btnSender"
+            "click btnCloseChat click btnSquad until shown btnSquadAdd click btnSquadAdd wait 0.5 click tabFriends wait 0.2 click btnSender"
         );
         Assert.Contains("Invite to squad", ann.Reads("ChatMenu"));
         Assert.Contains("Bob", ann.Play("click btnInviteToSquad").Answer());
-        Assert.False(ann.Play("wait 0.5").CanPress("btnInviteToSquad"));
+        Assert.False(ann.OpenChat("tabFriends").CanPress("btnInviteToSquad"));
         Assert.True(ann.Play("wait 16").CanPress("btnInviteToSquad"));
     }
 
@@ -173,7 +173,7 @@ public sealed class ChatPanelTests : IDisposable
                 $"You have declined the {what} from Cat.",
                 ann.OpenChat(tab).Play("click btnDecline").Answer()
             );
-            Assert.False(ann.CanPress("btnDecline"));
+            Assert.False(ann.OpenChat(tab).CanPress("btnDecline"));
             ann.Play("click btnCloseChat");
         }
         Assert.Equal("Chat", ann.Play("wait 0.5").Reads("btnChat"));

@@ -28,12 +28,12 @@ public sealed class ChatStoryTests
         Assert.Equal("Friends|1", ann.Play(Poll).Reads("tabFriends"));
         ann.Play("click tabFriends wait 0.2").Fits().Play("click btnAccept");
         Assert.Equal("You and Tanker2 are now friends.", ann.Answer());
-        Assert.Equal("Friends", ann.Reads("tabFriends"));
+        Assert.Equal("Chat", ann.Reads("btnChat"));
 
         // The asker learns of it without leaving the hangar, and a conversation that has not begun is not unread.
         Assert.Equal(("No messages yet. Say hello!", "Friends"), (bob.Play(Poll).Lines(), bob.Reads("tabFriends")));
         bob.Play("click btnOpenTalk wait 0.2").Say("Hello").Say("Are you there?");
-        ann.Play(Poll).Fits();
+        ann.OpenChat("tabFriends").Fits();
         Assert.Equal(("Are you there?", "Friends|!"), (ann.Lines(), ann.Reads("tabFriends")));
 
         ann.Play("click btnOpenTalk wait 0.2");
@@ -64,10 +64,10 @@ public sealed class ChatStoryTests
         );
         Assert.Equal("My clan: Стальные ежи|1", ann.Play($"{Poll} click tabClan wait 0.2").Fits().Reads("tabClan"));
         Assert.Equal("Tanker2 is now a member of your clan.", ann.Play("click btnAccept").Answer());
-        Assert.Equal("My clan: Стальные ежи", ann.Reads("tabClan"));
-        ann.Say("Welcome, Tanker2");
+        Assert.Equal("Chat", ann.Reads("btnChat"));
+        ann.OpenChat("tabClan").Say("Welcome, Tanker2");
         Assert.Equal("You are now a member of the clan Стальные ежи.", bob.Play("until MessageBox.IsShown").Answer());
-        bob.Play("wait 6 click tabClan").Say("Thanks!").Fits();
+        bob.OpenChat("tabClan").Say("Thanks!").Fits();
         Assert.Equal("Thanks!|Welcome, Tanker2|10 March 2026", ann.Play(Poll).Lines());
         Assert.Equal("", ann.Play("click tabCountry wait 0.2").Lines());
 
@@ -130,10 +130,7 @@ public sealed class ChatStoryTests
         Assert.Equal(("Tanker1, ", false), (bob.Draft(), bob.CanPress("btnSendMessage")));
         bob.Play("type never hold Enter 0 wait 0.2");
 
-        var report = ann.Web.Hold("/player/chatComplaint");
         ann.Play($"{Poll} click btnSender").Fits().Play("click ChatComplaint/Button").Answer("btnYes");
-        Assert.False(ann.Play("wait 0.5").Sees("btnCloseChat"));
-        report.Release();
         Assert.Equal("Your report on ^cF00FBob has been sent.", ann.Answer());
         ann.OpenChat("tabCountry").Play("click btnSender click ChatBan/Button").Answer("btnYes");
         Assert.StartsWith("^cF00FBob is banned", ann.Answer());
@@ -142,10 +139,7 @@ public sealed class ChatStoryTests
         bob.OpenChat("tabCountry").Say("Let me").Play(Poll).Fits();
         Assert.Equal(("Let me", "Not sent"), (bob.Draft(), bob.Reads("NotSent")));
 
-        // A report or a block that fails is not told. The chat comes back after the one, as without it.
-        ann.Web.LosesRequest = path => path == "/player/chatComplaint";
-        ann.OpenChat("tabCountry").Play("click btnSender click ChatComplaint/Button").Answer("btnYes");
-        Assert.True(ann.Play("wait 1").Sees("btnCloseChat"));
+        // A block that fails is not told.
         var database = rig.Bed.Backend.Database;
         database.Transact(() => database.SetStatus(1, 2, FriendStatus.Accepted, rig.Bed.Backend.Now));
         ann.Restart().OpenChat("tabCountry").Web.LosesRequest = path =>
@@ -155,7 +149,7 @@ public sealed class ChatStoryTests
         ann.Web.LosesRequest = _ => false;
 
         ann.OpenChat("tabCountry").Play("click btnSender click Blacklist/Button").Answer("btnYes");
-        Assert.Equal(("You have blocked ^cF00FBob.", "Chat"), (ann.Answer(), ann.Play("wait 1").Reads("btnChat")));
+        Assert.Equal("You have blocked ^cF00FBob.", ann.Answer());
         Assert.Equal("Be nice|10 March 2026", ann.Restart().OpenChat("tabCountry").Lines());
     }
 

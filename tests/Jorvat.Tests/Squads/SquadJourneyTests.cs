@@ -150,7 +150,6 @@ public sealed class SquadJourneyTests
         OpenWindow(rig.Captain);
         rig.Captain.Play($"click btnSquadAdd wait 0.5 click {tab} wait 0.5 click btnInviteToSquad");
         Reads(rig.Captain, "lblSquadInviteSend", name: guest.Get(() => ProfileInfo.PlayerName));
-        rig.Captain.Play("until shown btnCloseChat click btnCloseChat");
         guest.Until(() => ScreenReport.IsShown("SquadInvitation"), 6);
         rig.Accept(guest.Fits());
     }

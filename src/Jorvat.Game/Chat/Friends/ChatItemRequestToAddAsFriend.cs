@@ -57,7 +57,7 @@ public sealed class ChatItemRequestToAddAsFriend : ChatItem
             (parentChatPage as FriendsChatPage)?.Remove(this);
         ChatNotice.Tell(textKey, player);
 
-        // The box closes the chat, so no poll corrects the badges until it has gone.
+        // The box closes the chat, so no poll would correct the badges.
         chat.LoadFriendsMessages();
     }
 }

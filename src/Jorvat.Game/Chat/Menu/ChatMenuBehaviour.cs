@@ -48,7 +48,6 @@ public sealed class ChatMenuBehaviour : MenuBehaviour
     /// <summary>Ends a friendship as well.</summary>
     public static void ChatBlacklist(Player player)
     {
-        ChatManager.Instance?.StayClosed();
         if (FriendsManager.CheckIfAlreadyFriends(player.Id))
         {
             string readMark = FriendsManager.ChatKey(player.Id, FriendsManager.Friends[player.Id].NickName);
@@ -101,20 +100,13 @@ public sealed class ChatMenuBehaviour : MenuBehaviour
 
     protected override void OnDisabled() => Menu.HideContextMenu();
 
-    /// <summary>A box tells of success. After a failure the chat comes back without one.</summary>
-    static void Post(string path, Player about, Action succeeded)
-    {
-        ChatManager.Instance?.AwaitBox();
+    /// <summary>A box tells of success.</summary>
+    static void Post(string path, Player about, Action succeeded) =>
         Manager.StartAsyncRequest(
             Manager.RequestWith(path, ("playerId", about.Id)),
             _ => succeeded(),
-            answer =>
-            {
-                Log.Warning($"{path} failed: {answer.error}");
-                ChatManager.Instance?.OnBoxGone();
-            }
+            answer => Log.Warning($"{path} failed: {answer.error}")
         );
-    }
 
     static void ForgetFriend(string readMark)
     {
@@ -126,7 +118,6 @@ public sealed class ChatMenuBehaviour : MenuBehaviour
     {
         blacklistedPlayerIds.Add(player.Id);
         ChatNotice.Tell("lblChatBlacklisted", player);
-        ChatManager.Instance?.StayClosed();
         GUIPager.LeadHomeFrom(ChatManager.PageName);
         // He may have asked for friendship, which the badge counts.
         ChatManager.Instance?.LoadNews();

@@ -142,7 +142,7 @@ public sealed partial class SquadWindow : Component, SquadView<RelayPlayerModel>
         Hide();
     }
 
-    public static void OnAddPlayerButton() => ChatManager.Instance?.OpenToInvite();
+    public static void OnAddPlayerButton() => ChatManager.Instance?.OnChatButtonClicked();
 
     public static void OnReadyButton() => SquadFacade.MyPlayer?.IsReady = true;
 
