@@ -11,9 +11,8 @@ public sealed class ClearView : Drawn<ClearView>
 {
     const float FadeSeconds = 0.2f;
 
-    /// <summary>A piece returns once it has not hidden a somewhat larger subject for so long. Thus none flickers.</summary>
+    /// <summary>What has been in nobody's way for so long returns.</summary>
     const float IdleSeconds = 0.4f;
-    const float LargerSubject = 1.25f;
 
     /// <summary>A camera that moves by more metres in a frame shows another place.</summary>
     const float Cut = 6;
@@ -56,6 +55,8 @@ public sealed class ClearView : Drawn<ClearView>
         (lookout, lastLookout) = (lastLookout, lookout);
         lookout.Aim(Camera);
         bool isCut = Vector3.Distance(lookout.Eye, lastLookout.Eye) > Cut;
+        if (isCut)
+            absent.Clear();
         FindNear();
         foreach (ref var absence in CollectionsMarshal.AsSpan(absent))
             absence.IdleSeconds += Time.Delta;
@@ -63,7 +64,7 @@ public sealed class ClearView : Drawn<ClearView>
             Judge(piece, isCut);
         for (int i = absent.Count - 1; i >= 0; i--)
         {
-            if (!Fade(ref CollectionsMarshal.AsSpan(absent)[i], isCut))
+            if (!Fade(ref CollectionsMarshal.AsSpan(absent)[i]))
                 absent.RemoveAt(i);
         }
     }
@@ -103,7 +104,7 @@ public sealed class ClearView : Drawn<ClearView>
     {
         int known = Find(piece.Owner, piece.Index);
         bool isAroundCamera = lookout.IsWithin(piece);
-        if (!isAroundCamera && !lookout.IsHinderedBy(piece, known < 0 ? 1 : LargerSubject))
+        if (!isAroundCamera && !lookout.IsHinderedBy(piece, isAbsent: known >= 0))
             return;
         if (known < 0)
         {
@@ -119,13 +120,10 @@ public sealed class ClearView : Drawn<ClearView>
     }
 
     /// <summary>False once it is solid again, or out of the picture.</summary>
-    bool Fade(ref Absence absence, bool isCut)
+    bool Fade(ref Absence absence)
     {
-        if (isCut && absence.IdleSeconds > 0)
-            return false;
-        bool returns = absence.IdleSeconds >= IdleSeconds;
         float step = Time.Delta / FadeSeconds;
-        absence.Opacity = Math.Clamp(absence.Opacity + (returns ? step : -step), 0, 1);
+        absence.Opacity = Math.Clamp(absence.Opacity + (absence.IdleSeconds >= IdleSeconds ? step : -step), 0, 1);
         return absence.Opacity < 1 && lookout.Sees(absence.Sphere);
     }
 

@@ -1,3 +1,5 @@
+using Jorvat.Engine.Mathematics;
+
 namespace Jorvat.Engine.Rendering;
 
 /// <summary>Where a camera is in this frame, what it has to see, and which scenery keeps it from that.</summary>
@@ -8,6 +10,10 @@ sealed class Lookout
 
     /// <summary>Of the picture. With much less, players would lose the walls behind which they take cover.</summary>
     const float MostCovered = 1 / 6f;
+    const float MostCoveredAgain = 1 / 8f;
+
+    /// <summary>Metres by which the subject counts as larger before what has hidden it returns.</summary>
+    const float Margin = 0.7f;
 
     /// <summary>Metres before the subject's places at which their view ends, as it may lean against a wall.</summary>
     const float Contact = 0.4f;
@@ -57,9 +63,9 @@ sealed class Lookout
         Vector3.Distance(Eye, piece.Sphere.AsVector3()) < piece.Sphere.W + lensDepth * 2
         && (piece.Encloses(Eye) || IsMet(piece, lensDepth, mostRays: 0));
 
-    /// <param name="subjectSize">1 for the subject as large as it is.</param>
-    public bool IsHinderedBy(in SceneryPiece piece, float subjectSize) =>
-        HidesSubject(piece, subjectSize) || CoversPicture(piece, MostCovered / subjectSize);
+    /// <param name="isAbsent">Then it is judged more strictly, so that none comes and goes.</param>
+    public bool IsHinderedBy(in SceneryPiece piece, bool isAbsent) =>
+        HidesSubject(piece, isAbsent ? Margin : 0) || CoversPicture(piece, isAbsent ? MostCoveredAgain : MostCovered);
 
     void AimAt(Vector3[] subject, Vector3 forward)
     {
@@ -82,11 +88,11 @@ sealed class Lookout
         }
     }
 
-    bool HidesSubject(in SceneryPiece piece, float size)
+    bool HidesSubject(in SceneryPiece piece, float margin)
     {
         foreach (var place in places)
         {
-            var way = Vector3.Lerp(middle, place, size) - Eye;
+            var way = place + (place - middle).Normalized() * margin - Eye;
             if (piece.Crosses(Eye, way, 1 - Contact / way.Length()))
                 return true;
         }
