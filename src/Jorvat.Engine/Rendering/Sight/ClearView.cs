@@ -17,7 +17,7 @@ public sealed class ClearView : Drawn<ClearView>
     /// <summary>A camera that moves by more metres in a frame shows another place.</summary>
     const float Cut = 6;
 
-    readonly List<SceneryPiece> near = [];
+    readonly Surroundings surroundings = new();
     readonly List<Absence> absent = [];
     Lookout lookout = new();
     Lookout lastLookout = new();
@@ -36,7 +36,7 @@ public sealed class ClearView : Drawn<ClearView>
     /// <summary>Whether no solid scenery stands between two places, both of them near the camera or its subject.</summary>
     public bool IsClear(Vector3 from, Vector3 to)
     {
-        foreach (ref readonly var piece in CollectionsMarshal.AsSpan(near))
+        foreach (ref readonly var piece in surroundings.Near)
         {
             if (OpacityOf(piece.Owner, piece.Index) > 0 && piece.Crosses(from, to - from, 1))
                 return false;
@@ -57,46 +57,15 @@ public sealed class ClearView : Drawn<ClearView>
         bool isCut = Vector3.Distance(lookout.Eye, lastLookout.Eye) > Cut;
         if (isCut)
             absent.Clear();
-        FindNear();
+        surroundings.Find(lookout.Region);
         foreach (ref var absence in CollectionsMarshal.AsSpan(absent))
             absence.IdleSeconds += Time.Delta;
-        foreach (ref readonly var piece in CollectionsMarshal.AsSpan(near))
+        foreach (ref readonly var piece in surroundings.Near)
             Judge(piece, isCut);
         for (int i = absent.Count - 1; i >= 0; i--)
         {
             if (!Fade(ref CollectionsMarshal.AsSpan(absent)[i]))
                 absent.RemoveAt(i);
-        }
-    }
-
-    void FindNear()
-    {
-        near.Clear();
-        foreach (var renderer in SceneryRenderer.All)
-        {
-            for (int i = 0; i < renderer.Scenery.Kinds.Count; i++)
-                FindNear(renderer.Scenery.Kinds[i]);
-        }
-        foreach (var renderer in Renderer.All)
-        {
-            if (renderer is not MeshRenderer { GivesWay: true, Mesh: { } mesh })
-                continue;
-            var place = renderer.SceneObject;
-            var box = mesh.Bounds;
-            var sphere = new Vector4(place.ToWorldPoint(box.Center), (box.HalfSize * place.Scale).Length());
-            if (lookout.IsNear(sphere))
-                near.Add(SceneryPiece.At(renderer, 0, mesh, place.WorldMatrix, sphere));
-        }
-    }
-
-    void FindNear(SceneryKind kind)
-    {
-        if (kind.IsDetail)
-            return;
-        for (int i = 0; i < kind.Spheres.Length; i++)
-        {
-            if (lookout.IsNear(kind.Spheres[i]))
-                near.Add(SceneryPiece.At(kind, i, kind.Mesh, kind.Placements[i].ToMatrix(), kind.Spheres[i]));
         }
     }
 

@@ -38,25 +38,23 @@ sealed class Lookout
 
     public Vector3 Eye { get; private set; }
 
+    /// <summary>A sphere round all that can be in the way.</summary>
+    public Vector4 Region => new((Eye + middle) / 2, Vector3.Distance(Eye, middle) / 2 + radius + Margin);
+
     public void Aim(Camera camera)
     {
         frustum = camera.Frustum;
         Eye = camera.SceneObject.Position;
         lensDepth = camera.NearPlane * LensReach;
+        var corner = camera.ViewportToWorld(Vector3.UnitZ);
+        var across = (camera.ViewportToWorld(new(1, 0, 1)) - corner) / Columns;
+        var up = (camera.ViewportToWorld(new(0, 1, 1)) - corner) / Rows;
         for (int i = 0; i < rays.Length; i++)
-        {
-            var point = new Vector2((i % Columns + 0.5f) / Columns, (i / Columns + 0.5f) / Rows);
-            rays[i] = camera.ViewportToWorld(new Vector3(point, 1)) - Eye;
-        }
+            rays[i] = corner - Eye + across * (i % Columns + 0.5f) + up * (i / Columns + 0.5f);
         AimAt(camera.Subject, camera.SceneObject.Forward);
     }
 
     public bool Sees(Vector4 sphere) => frustum.Sees(sphere.AsVector3(), sphere.W);
-
-    /// <summary>False for what is too far off to be in the way, as nearly all scenery is.</summary>
-    public bool IsNear(Vector4 sphere) =>
-        Vector3.Distance(sphere.AsVector3(), (Eye + middle) / 2)
-        < sphere.W + Vector3.Distance(Eye, middle) / 2 + radius;
 
     /// <summary>Whether the camera is inside it, or so close that the near plane cuts it open.</summary>
     public bool IsWithin(in SceneryPiece piece) =>

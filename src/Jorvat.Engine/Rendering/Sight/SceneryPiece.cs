@@ -5,10 +5,15 @@ namespace Jorvat.Engine.Rendering;
 /// <param name="Sphere">Its centre and radius in the world.</param>
 readonly record struct SceneryPiece(object Owner, int Index, Mesh Mesh, Matrix4x4 ToLocal, Vector4 Sphere)
 {
-    public static SceneryPiece At(object owner, int index, Mesh mesh, in Matrix4x4 pose, Vector4 sphere)
+    public static SceneryPiece Of(SceneryKind kind, int index) =>
+        At(kind, index, kind.Mesh, kind.Placements[index].ToMatrix(), kind.Spheres[index]);
+
+    public static SceneryPiece Of(MeshRenderer renderer, Mesh mesh)
     {
-        Matrix4x4.Invert(pose, out var toLocal);
-        return new(owner, index, mesh, toLocal, sphere);
+        var place = renderer.SceneObject;
+        var centre = place.ToWorldPoint(mesh.Bounds.Center);
+        float radius = (mesh.Bounds.HalfSize * place.Scale).Length();
+        return At(renderer, 0, mesh, place.WorldMatrix, new Vector4(centre, radius));
     }
 
     /// <summary>Whether its triangles cross the first share of a way.</summary>
@@ -22,4 +27,10 @@ readonly record struct SceneryPiece(object Owner, int Index, Mesh Mesh, Matrix4x
         );
 
     public bool Encloses(Vector3 point) => Mesh.Surface.Encloses(Vector3.Transform(point, ToLocal));
+
+    static SceneryPiece At(object owner, int index, Mesh mesh, in Matrix4x4 pose, Vector4 sphere)
+    {
+        Matrix4x4.Invert(pose, out var toLocal);
+        return new(owner, index, mesh, toLocal, sphere);
+    }
 }
