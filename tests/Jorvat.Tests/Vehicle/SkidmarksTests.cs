@@ -1,4 +1,3 @@
-using Jorvat.Game.Presentation;
 using Jorvat.Game.Vehicle;
 
 namespace Jorvat.Tests.Vehicle;
@@ -21,20 +20,5 @@ public class SkidmarksTests
             foreach (var corners in mesh.Indices.Select(index => mesh.Vertices[index].Position).Chunk(3))
                 Assert.Equal(1, Vector3.Cross(corners[1] - corners[0], corners[2] - corners[0]).Y, 3);
             Assert.Equal(Skidmarks.NoSection, marks.AddSkidMark(new(0, 0, 9), Vectors.Up, -0.1f, end));
-        });
-
-    [Theory]
-    [InlineData(-0.1f, true), InlineData(0.1f, false)]
-    public void Tracks_leave_no_trail_under_water(float waterLevel, bool leavesTrail) =>
-        Isolated.Run(() =>
-        {
-            new SceneObject("Map") { Layer = Layer.NumberOf(Layer.Key.Terrain) }
-                .With(
-                    new BoxCollider { Center = Vectors.Down, Size = new(2, 2, 2) },
-                    new MapParticles { WaterLevel = waterLevel }
-                )
-                .Spawn();
-            var track = SceneObject.Create("Track").Add(new SkidmarksPoint { vehicleController = null! });
-            Assert.Equal(leavesTrail, track.CheckGroundContact());
         });
 }

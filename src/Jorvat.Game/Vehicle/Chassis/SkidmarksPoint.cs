@@ -1,4 +1,3 @@
-using Jorvat.Game.Presentation;
 using Jorvat.Game.Tools;
 
 namespace Jorvat.Game.Vehicle;
@@ -16,7 +15,6 @@ public sealed class SkidmarksPoint : Component
     int lastSkidmarkId = DEFAULT_SKIDMARK_ID;
     CastHit hit;
 
-    /// <summary>Under water there is no ground that keeps a trail.</summary>
     public bool CheckGroundContact() =>
         Casts.Ray(
             SceneObject.Position + Vectors.Up * RayLift,
@@ -24,7 +22,7 @@ public sealed class SkidmarksPoint : Component
             out hit,
             DISTANCE_THRESHOLD,
             MiscTools.GetLayerMask(Layer.Key.Terrain)
-        ) && !(hit.Point.Y < MapParticles.Instance?.WaterLevel);
+        );
 
     public void Draw()
     {
