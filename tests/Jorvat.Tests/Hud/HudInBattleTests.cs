@@ -48,10 +48,6 @@ public sealed class HudInBattleTests
         Hit(foe, 1, 25);
         rig.Bed.Pass(1.5);
         Assert.Equal("25", me.Reads("AttackArrows"));
-
-        // A new life begins without them.
-        me.Do(() => Dispatcher.Send(EventId.MyTankRespawned));
-        Assert.Equal("", me.Play("wait 0.1").Reads("AttackArrows"));
         rig.Bed.Pass(1.2);
         Assert.Equal("", me.Reads("AttackArrows"));
 

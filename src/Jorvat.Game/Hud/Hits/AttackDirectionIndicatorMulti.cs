@@ -33,11 +33,7 @@ public sealed class AttackDirectionIndicatorMulti : Component
         SetValues();
     }
 
-    protected override void OnCreated()
-    {
-        SetAlpha(0);
-        this.Listen(EventId.MyTankRespawned, () => attacker = null);
-    }
+    protected override void OnCreated() => SetAlpha(0);
 
     protected override void OnLateFrame() => SetValues();
 

@@ -23,11 +23,7 @@ public sealed class DamageEffectScreen : Component
     float lastFadingTime;
     Color endColor;
 
-    protected override void OnCreated()
-    {
-        this.OnOwnDamage(OnVehicleTakesDamage);
-        this.Listen(EventId.MyTankRespawned, Clear);
-    }
+    protected override void OnCreated() => this.OnOwnDamage(OnVehicleTakesDamage);
 
     protected override void OnFrame()
     {
@@ -49,15 +45,6 @@ public sealed class DamageEffectScreen : Component
         sprDamageEffectScreen.SceneObject.IsActive = true;
         if (!isFading)
             StartRoutine(Fading());
-    }
-
-    /// <summary>The hits of the last life are over.</summary>
-    void Clear()
-    {
-        StopAllRoutines();
-        isFading = false;
-        damageProgress = 0;
-        sprDamageEffectScreen.SceneObject.IsActive = false;
     }
 
     IEnumerator Fading()
