@@ -151,9 +151,8 @@ public sealed class SquadTroubleTests
         rig.Bed.Pass(1);
         Assert.True(rig.Mate.Get(() => GameData.InBattle));
 
-        rig.Mate.Play("hold Escape 0.1 wait 0.5 click btnExitToHangar until shown btnAfterBattleOk wait 1");
-        rig.Mate.Play("click btnAfterBattleOk");
-        Reads(rig.Mate, "squadDissolvedText");
+        rig.Mate.Play("hold Escape 0.1 wait 0.5 click btnExitToHangar");
+        Reads(rig.Mate, "squadDissolvedText", within: 60);
         IsAlone(rig.Mate);
     }
 

@@ -1,6 +1,5 @@
 using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
-using Jorvat.Game.Hud;
 using Jorvat.Game.Signals;
 using Jorvat.Game.Ui;
 
@@ -20,16 +19,8 @@ public sealed partial class SquadWindow
             m_inviteMessage.Show(invite, answer => Reply(invites, invite, answer));
     }
 
-    /// <summary>What became of the squad during a battle is told after the battle's result.</summary>
-    static void Tell(string key, params object?[] parameters)
-    {
-        if (GUIPager.ActivePageName is null or AfterBattleStatistic.PageName)
-            GUIPager.EnqueueAction(Show);
-        else
-            Show();
-
-        void Show() => MessageBox.Show(MessageBox.Type.Info, Localizer.GetText(key, parameters));
-    }
+    static void Tell(string key, params object?[] parameters) =>
+        MessageBox.Show(MessageBox.Type.Info, Localizer.GetText(key, parameters));
 
     static void OnLeaveWithReasonMessage(LeaveReasons reason)
     {
