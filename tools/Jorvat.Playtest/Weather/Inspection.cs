@@ -50,6 +50,8 @@ sealed class Inspection(Testbed bed, Logbook log, Company company, Action tick)
         var silent = players.FindAll(IsTutorSilent);
         players.ForEach(player => player.StartAnew());
         PlayAll(players, "go home");
+        // Whoever was home first may have met another window since, and that is no lesson.
+        PlayAll(players, "go home");
         foreach (var player in silent.Where(player => !IsTutorSilent(player)))
             log.Find("tutor", $"{player.Name} was left alone, and after a fresh start has lesson {LessonOf(player)}");
         PlayAll(players, "tour");
