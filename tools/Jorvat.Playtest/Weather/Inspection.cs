@@ -63,9 +63,16 @@ sealed class Inspection(Testbed bed, Logbook log, Company company, Action tick)
                     Compare(player, views, Views(player));
     }
 
-    /// <summary>What was paid for or won while the server was away comes with the next start, as the game has told him.</summary>
+    /// <summary>
+    /// What was paid for or won while the server was away comes with the next start, as the game has told him, and so does
+    /// the award of a level that was reached inside the hangar.
+    /// </summary>
     static bool AwaitsDelivery(Traveller player) =>
-        player.Client.Get(() => UnsentEvents.Exist || SettingsStore.GetText(CashDesk.PendingKey) is not ("" or "{}"));
+        player.Client.Get(() =>
+            UnsentEvents.Exist
+            || SettingsStore.GetText(CashDesk.PendingKey) is not ("" or "{}")
+            || ProfileInfo.Level > ProfileInfo.lastLevelUpAward
+        );
 
     /// <summary>What arrives or ends between two tours would look like a difference.</summary>
     bool AwaitsChange(Traveller player)

@@ -39,17 +39,20 @@ static class Witness
             kits = KitsOnOffer;
         }
         var shown = MessageBox.IsShown ? MessageBox.Instance!.data : null;
-        if (
-            shown != null
-            && !ReferenceEquals(shown, box)
-            && shown.text == box?.text
-            // Each order has an answer of its own, and several may come while a box is open.
-            && shown.text != Localizer.GetText("OrderUnanswered")
-        )
+        if (shown != null && !ReferenceEquals(shown, box) && shown.text == box?.text && !MayRepeat(shown))
             Complain($"The same box comes twice: {shown.text}");
         box = shown;
         return now;
     }
+
+    /// <summary>
+    /// Each order and each stranger who is asked to be a friend has an answer of his own, and several may come while a box
+    /// is open. A box that goes away by itself comes back when it is true again.
+    /// </summary>
+    static bool MayRepeat(MessageBox.Data shown) =>
+        shown.isStillTrue is not null
+        || shown.text == Localizer.GetText("OrderUnanswered")
+        || shown.text == Localizer.GetText("lblRequestToAddAsFriendFailed");
 
     static string KitsOnOffer =>
         string.Join(' ', KitsManager.Instance?.AllKits.Where(kit => kit.NeedToShow).Select(kit => kit.ItemId) ?? []);
