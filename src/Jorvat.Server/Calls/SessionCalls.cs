@@ -58,6 +58,7 @@ static class SessionCalls
         call.Answer["playerId"] = call.Player.Id;
         call.Answer["playerPrivilege"] = (int)call.Player.Privilege;
         call.Answer["token"] = call.Database.OpenSession(call.Player.Id, call.Now);
+        call.Platoons.Welcome(call.Player.Id);
         var options = new Dictionary<string, object>(call.Tuning.ClientOptions)
         {
             ["DiscountOfferItems"] = call.Offers.Announce(),

@@ -4,7 +4,7 @@ namespace Jorvat.Server.Platoons;
 static class PlatoonNews
 {
     public static bool Concern(PlatoonRegister platoons, int player) =>
-        platoons.Of(player) is not null || platoons.IsGuest(player);
+        platoons.Of(player) is not null || platoons.MayShowInvitation(player);
 
     /// <summary>An empty list ends the client's squad, so a member never gets one.</summary>
     public static void Write(PlatoonRegister platoons, int player, Dictionary<string, object?> changes)

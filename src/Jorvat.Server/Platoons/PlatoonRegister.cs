@@ -16,18 +16,27 @@ sealed class PlatoonRegister(TimeProvider clock, TimeSpan lifetime, int maxPlaye
     readonly ConcurrentDictionary<int, Platoon> byPlayer = [];
     readonly Dictionary<int, DateTimeOffset> lastHeard = [];
     readonly InvitationBook invitations = new();
+    readonly DateTimeOffset start = clock.GetUtcNow();
+
+    /// <summary>Who has logged in while the server was young.</summary>
+    readonly HashSet<int> arrivals = [];
     DateTimeOffset nextSweep;
     long revision;
     int lastId;
 
     DateTimeOffset Now => clock.GetUtcNow();
+    bool IsYoung => Now - start < InvitationLifetime;
 
     public Platoon? Of(int player) => byPlayer.GetValueOrDefault(player);
 
     public Platoon? OwnedBy(int player) => Of(player) is { } platoon && platoon.Owner.Id == player ? platoon : null;
 
-    /// <summary>Also after the squad has ended, so that his game learns it while it may still show the invitation.</summary>
-    public bool IsGuest(int player) => invitations.To(player).Count > 0;
+    /// <summary>
+    /// Also after the squad has ended, so that his game learns it while it may still show the invitation. A game that has
+    /// outlived the last server may show one of that server's.
+    /// </summary>
+    public bool MayShowInvitation(int player) =>
+        invitations.To(player).Count > 0 || (IsYoung && !arrivals.Contains(player));
 
     /// <summary>An invitation to a full squad is hidden, and holds again once somebody leaves.</summary>
     public List<Invitation> InvitationsTo(int player) =>
@@ -55,6 +64,12 @@ sealed class PlatoonRegister(TimeProvider clock, TimeSpan lifetime, int maxPlaye
 
     /// <summary>Answers can overtake each other, and this number lets a client tell the older from the newer.</summary>
     public long NextRevision() => revision = Math.Max(revision + 1, Now.ToUnixTimeMilliseconds());
+
+    public void Welcome(int player)
+    {
+        if (IsYoung)
+            arrivals.Add(player);
+    }
 
     /// <summary>Notes that a player is still there, and lets go of those who are not.</summary>
     public void Hear(int player)

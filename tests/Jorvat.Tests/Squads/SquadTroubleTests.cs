@@ -223,6 +223,21 @@ public sealed class SquadTroubleTests
         guest.Until(() => !ScreenReport.IsShown("SquadInvitation"), 2);
     }
 
+    [Fact]
+    public void An_invitation_goes_with_the_server_that_made_it()
+    {
+        using var rig = new SquadRig();
+        rig.Create();
+        rig.Invite(rig.Mate);
+        Assert.True(Shows(rig.Mate, "SquadInvitation"));
+
+        rig.Captain.ExpectedFaults.Add(Reconnecting);
+        rig.Bed.StopServer();
+        rig.Bed.StartServer();
+        rig.Mate.Do(() => ProfileInfo.SaveToServer());
+        rig.Mate.Until(() => !ScreenReport.IsShown("SquadInvitation"), 2);
+    }
+
     /// <summary>The page, if the invitation gives way on it. Anywhere else it must leave every button free.</summary>
     static List<string> WhereInvitationHides(GameClient guest) =>
         [
