@@ -6,7 +6,7 @@ cd "$(dirname "$0")"
 has() { command -v "$1" >/dev/null; }
 
 install_packages() {
-  local packages=(xvfb xauth xdotool openbox pulseaudio libgl1 libgl1-mesa-dri libxi6 libxcursor1 libxinerama1 libxrandr2) as_root=()
+  local packages=(xvfb xauth xdotool openbox pulseaudio libgl1 libgl1-mesa-dri libxi6 libxcursor1 libxrandr2) as_root=()
   [[ $EUID -eq 0 ]] || as_root=(sudo)
   if ! has apt-get || ! has "${as_root[0]:-apt-get}"; then
     echo "The tests need these packages, here by their names in Debian: ${packages[*]}" >&2

@@ -5,7 +5,7 @@ using SDL;
 namespace Jorvat.Desktop.Windowing;
 
 /// <summary>Reports the fingers on a touch screen to the <see cref="InputQueue"/>. The first one works the mouse.</summary>
-sealed class FingerReader
+public sealed class FingerReader
 {
     /// <summary>The fingers by their numbers; null where one has been lifted.</summary>
     readonly List<SDL_FingerID?> fingers = [];
