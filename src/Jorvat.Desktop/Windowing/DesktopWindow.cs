@@ -23,7 +23,8 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
             height,
             SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
         );
-        keyboard = new KeyboardReader(canvas.Window) { TakesText = true };
+        keyboard = new KeyboardReader(canvas.Window);
+        keyboard.TakeText(true);
         mouse = new MouseReader(canvas.Window);
         FitToDisplay(width, height);
         WindowIcon.Show(canvas.Window);
@@ -59,8 +60,10 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
         get => mouse.IsLocked;
         set
         {
+            if (value == mouse.IsLocked)
+                return;
             mouse.IsLocked = value;
-            keyboard.TakesText = !value;
+            keyboard.TakeText(!value);
         }
     }
 

@@ -25,11 +25,14 @@ public static class Display
     static string? Open()
     {
         SDL_SetAppMetadata("Jorvat", (Utf8String)null, "jorvat");
+        // SDL itself would prefer X11 on many Wayland desktops, and take over a text console.
         if (OperatingSystem.IsLinux())
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, HasWayland ? "wayland,x11"u8 : "x11"u8);
+        SDL_SetHint(SDL_HINT_VIDEO_SYNC_WINDOW_OPERATIONS, "1"u8);
+
+        // What we see to ourselves: signals, when the screen may sleep, the first finger as the mouse, a text in the making.
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
-        SDL_SetHint(SDL_HINT_VIDEO_SYNC_WINDOW_OPERATIONS, "1"u8);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
         return SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)

@@ -18,9 +18,12 @@ sealed unsafe class KeyboardReader(SDL_Window* window)
     Rect caret;
 
     /// <summary>Whether keys write. While they only drive, an input method must not swallow them.</summary>
-    public bool TakesText
+    public void TakeText(bool isWanted)
     {
-        set => _ = value ? SDL_StartTextInput(window) : SDL_StopTextInput(window);
+        if (isWanted)
+            SDL_StartTextInput(window);
+        else
+            SDL_StopTextInput(window);
     }
 
     public static void Hear(in SDL_KeyboardEvent stroke)

@@ -13,8 +13,6 @@ sealed unsafe class MouseReader(SDL_Window* window)
         get;
         set
         {
-            if (field == value)
-                return;
             field = value;
             SDL_SetWindowRelativeMouseMode(window, value);
             ReportPlace();

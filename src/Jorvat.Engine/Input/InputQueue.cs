@@ -73,6 +73,9 @@ public static class InputQueue
         switch (report.Kind)
         {
             case Kind.Key:
+                // A shortcut is read with its Control, however soon that is let go.
+                if (!report.Down && IsModifier((Key)report.Code) && Keyboard.PressedKeys.Count > 0)
+                    return false;
                 if (report.Down && !Keyboard.States.IsHeld(report.Code) && !Keyboard.States.WentUp(report.Code))
                     Keyboard.Press((Key)report.Code, report.Letter);
                 return Keyboard.States.TrySet(report.Code, report.Down);
@@ -104,6 +107,8 @@ public static class InputQueue
                 return Touches.TrySet(report.Code, report.Point, report.Down);
         }
     }
+
+    static bool IsModifier(Key key) => key is >= Key.LeftShift and <= Key.RightSuper;
 
     readonly record struct Report(
         Kind Kind,

@@ -52,7 +52,7 @@ public class ControlTests
         });
 
     [Fact]
-    public void Shortcuts_go_by_the_letter_on_the_key() =>
+    public void Shortcuts_go_by_the_letter_on_the_key_however_soon_control_is_let_go() =>
         Isolated.Run(() =>
         {
             var field = Hand.Show(Kit.Field("field", 400));
@@ -63,6 +63,7 @@ public class ControlTests
             Isolated.Tick();
             Assert.Equal((7, 7), field.Label.Selection);
             InputQueue.SetKey(Key.Q, down: true, letter: Key.A);
+            InputQueue.SetKey(Key.LeftControl, down: false);
             Isolated.Tick();
             Assert.Equal((0, 7), field.Label.Selection);
         });
