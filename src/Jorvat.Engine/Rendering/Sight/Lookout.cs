@@ -31,6 +31,7 @@ sealed class Lookout
     readonly List<Vector3> places = [];
 
     Frustum frustum;
+    Vector3 forward;
     Vector3 middle;
     float radius;
     float depth;
@@ -45,13 +46,14 @@ sealed class Lookout
     {
         frustum = camera.Frustum;
         Eye = camera.SceneObject.Position;
+        forward = camera.SceneObject.Forward;
         lensDepth = camera.NearPlane * LensReach;
         var corner = camera.ViewportToWorld(Vector3.UnitZ);
         var across = (camera.ViewportToWorld(new(1, 0, 1)) - corner) / Columns;
         var up = (camera.ViewportToWorld(new(0, 1, 1)) - corner) / Rows;
         for (int i = 0; i < rays.Length; i++)
             rays[i] = corner - Eye + across * (i % Columns + 0.5f) + up * (i / Columns + 0.5f);
-        AimAt(camera.Subject, camera.SceneObject.Forward);
+        AimAt(camera.Subject);
     }
 
     public bool Sees(Vector4 sphere) => frustum.Sees(sphere.AsVector3(), sphere.W);
@@ -65,7 +67,7 @@ sealed class Lookout
     public bool IsHinderedBy(in SceneryPiece piece, bool isAbsent) =>
         HidesSubject(piece, isAbsent ? Margin : 0) || CoversPicture(piece, isAbsent ? MostCoveredAgain : MostCovered);
 
-    void AimAt(Vector3[] subject, Vector3 forward)
+    void AimAt(Vector3[] subject)
     {
         middle = Eye;
         radius = lensDepth * 2;
@@ -86,12 +88,14 @@ sealed class Lookout
         }
     }
 
+    /// <summary>What is farther away than the subject's middle blocks its path, so it stays, though a gun may reach into it.</summary>
     bool HidesSubject(in SceneryPiece piece, float margin)
     {
         foreach (var place in places)
         {
             var way = place + (place - middle).Normalized() * margin - Eye;
-            if (piece.Crosses(Eye, way, 1 - Contact / way.Length()))
+            float untilMiddle = depth / Vector3.Dot(way, forward);
+            if (piece.Crosses(Eye, way, MathF.Min(1 - Contact / way.Length(), untilMiddle)))
                 return true;
         }
         return false;

@@ -87,6 +87,17 @@ public class ClearViewTests
         });
 
     [Fact]
+    public void What_the_subject_has_run_into_stays() =>
+        Isolated.Run(() =>
+        {
+            var view = Look();
+            view.Camera.Subject = [.. Subject, new(0, 2, 4)];
+            var wall = Place(BasicMeshes.Box(new(12, 6, 3)), new(0, 2, 3));
+            Isolated.Pass(1);
+            Assert.Equal(1, view.OpacityOf(wall));
+        });
+
+    [Fact]
     public void The_camera_is_never_inside_scenery_even_without_a_subject() =>
         Isolated.Run(() =>
         {
