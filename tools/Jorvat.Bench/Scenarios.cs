@@ -5,6 +5,7 @@ static class Scenarios
 {
     public static readonly Dictionary<string, Action> All = new()
     {
+        [Dearest.Attackers.Scenario] = Dearest.Attackers.Obey,
         ["backend"] = BackendScenario.Run,
         ["battle"] = BattleScenario.Run,
         ["chat"] = ChatScenario.Run,

@@ -7,6 +7,9 @@ sealed record DearCall(Func<CrowdedServer, (string, object)[]>? Form = null, Act
 {
     public bool MayBeRefused { get; init; }
 
+    /// <summary>With a wrong signature, which the server finds out only when it has read everything.</summary>
+    public bool IsForged { get; init; }
+
     /// <summary>For whom the call is dearest, where that is not the richest player.</summary>
     public Func<CrowdedServer, WireClient> Caller { get; init; } = server => server.Richest;
 }

@@ -125,6 +125,12 @@ static class DearCalls
         ["/billing/purchase"] = new(server => [("productId", "korvix.25_gold"), ("receipt", $"{Receipt(server)}")]),
     };
 
+    public static readonly DearCall Forgery = new(_ => [("location", LongText)])
+    {
+        IsForged = true,
+        MayBeRefused = true,
+    };
+
     /// <summary>By path, as the routes list them.</summary>
     public static IEnumerable<(string Path, DearCall Call)> All =>
         Routes.Paths.Select(path =>

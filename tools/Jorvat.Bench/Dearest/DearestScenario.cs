@@ -15,12 +15,12 @@ static class DearestScenario
         using var server = new CrowdedServer();
         using var siege = new Siege(server);
         Figures.Print("seeding_s", start.Elapsed.TotalSeconds);
-        siege.QuietMs();
-        Figures.Print("quiet_ms", siege.QuietMs());
-        Figures.Print("idle_ms", siege.IdleMs());
+        Figures.Print("others_wait_for_nothing", siege.WaitForNothing());
         Print(
-            ["call", "ms", "KB", "a second", "others' ms"],
-            DearCalls.All.Select(entry => siege.Measure(entry.Path, entry.Call))
+            ["call", "ms", "KB", "a second", "others wait"],
+            DearCalls
+                .All.Append((Path: "/player/log", Call: DearCalls.Forgery))
+                .Select(entry => siege.Measure(entry.Path, entry.Call))
         );
 
         Print(

@@ -4,25 +4,35 @@ using Jorvat.Playtest;
 
 namespace Jorvat.Bench.Dearest;
 
-/// <summary>Measures calls, first alone and then from four connections of one address while an ordinary player polls.</summary>
-sealed class Siege(CrowdedServer server) : IDisposable
+/// <summary>Measures calls, first alone and then from all connections of an attacker while an ordinary player polls.</summary>
+sealed class Siege : IDisposable
 {
     const int Runs = 20;
-    const int Connections = 4;
+    const int Rounds = 3;
+    const string Forged = "forged";
 
-    static readonly TimeSpan Length = TimeSpan.FromSeconds(0.4);
+    static readonly TimeSpan Quiet = TimeSpan.FromSeconds(0.2);
+    static readonly TimeSpan Length = TimeSpan.FromSeconds(0.6);
 
-    readonly Strangers strangers = new(server.Address);
+    readonly CrowdedServer server;
+    readonly Strangers strangers;
+    readonly Attackers attackers = new();
+    readonly WireClient player;
+    int attacks;
 
-    /// <summary>The time of the ordinary player's calls while nobody else asks for anything.</summary>
-    public double QuietMs() => Attack(() => Thread.Sleep(10)).OrdinaryMs;
-
-    /// <summary>The same while the attackers ask for what costs the server next to nothing, and so only their own work is felt.</summary>
-    public double IdleMs()
+    public Siege(CrowdedServer server)
     {
-        var http = strangers.Next();
-        return Attack(() => http.Send(new(HttpMethod.Get, "/options/relay")).Dispose()).OrdinaryMs;
+        this.server = server;
+        strangers = new(server.Address);
+        player = new(strangers.Next()) { Token = server.Ordinary.Token };
+        Poll(TimeSpan.FromSeconds(2));
     }
+
+    /// <summary>
+    /// How many times as long an ordinary player waits while attackers ask for next to nothing. On a busy machine that is more
+    /// than once, and by as much the others' figures are too high.
+    /// </summary>
+    public double WaitForNothing() => Attack("/options/relay", new()).Burden;
 
     public Cost Measure(string path, DearCall call)
     {
@@ -32,17 +42,23 @@ sealed class Siege(CrowdedServer server) : IDisposable
         for (var run = 0; run < Runs; run++)
         {
             var body = Prepare(call);
-            var signature = caller.Sign(body);
+            var signature = Sign(call, body);
             var start = Stopwatch.GetTimestamp();
             using var answer = caller.Post(path, body, signature);
             durations.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             bytes = CheckedLength(path, call, answer);
         }
-        var (count, others) = Attack(path, Prepare(call));
-        return new(path, durations.Min(), bytes / 1000.0, count / Length.TotalSeconds, others);
+        var (count, burden) = Attack(path, call);
+        return new(call.IsForged ? $"{path} ({Forged})" : path, durations.Min(), bytes / 1000.0, count, burden);
     }
 
-    public void Dispose() => strangers.Dispose();
+    public void Dispose()
+    {
+        attackers.Dispose();
+        strangers.Dispose();
+    }
+
+    static string Sign(DearCall call, string body) => call.IsForged ? Forged : new WireClient(null!).Sign(body);
 
     int CheckedLength(string path, DearCall call, HttpResponseMessage answer)
     {
@@ -59,49 +75,36 @@ sealed class Siege(CrowdedServer server) : IDisposable
         return call.Caller(server).Encode(call.Form?.Invoke(server) ?? []);
     }
 
-    (int Count, double OrdinaryMs) Attack(string path, string body)
+    /// <summary>
+    /// How often a second the attackers got through, and how many times as long the ordinary player's calls took meanwhile.
+    /// The machine may have other work, so attack and peace take turns.
+    /// </summary>
+    (double PerSecond, double Burden) Attack(string path, DearCall call)
     {
-        var attacker = new WireClient(strangers.Next());
-        var signature = attacker.Sign(body);
-        return Attack(() =>
-        {
-            using var answer = attacker.Post(path, body, signature);
-            answer.Content.ReadAsStream().CopyTo(Stream.Null);
-        });
-    }
-
-    /// <summary>How often the attackers got through, and the time of the ordinary player's calls meanwhile.</summary>
-    (int Count, double OrdinaryMs) Attack(Action blow)
-    {
-        var player = new WireClient(strangers.Next()) { Token = server.Ordinary.Token };
-        player.Call("/chat/getFriendsMessages");
-        using var stop = new CancellationTokenSource(Length);
-        var attack = Enumerable
-            .Range(0, Connections)
-            .Select(_ => Task.Factory.StartNew(() => Repeat(blow, stop.Token), TaskCreationOptions.LongRunning))
-            .ToArray();
-        var durations = new List<double>();
-        Repeat(
-            () =>
-            {
-                var start = Stopwatch.GetTimestamp();
-                player.Call("/chat/getFriendsMessages");
-                durations.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-                Thread.Sleep(5);
-            },
-            stop.Token
-        );
-        return (attack.Sum(attacker => attacker.Result), Figures.Median(durations));
-    }
-
-    static int Repeat(Action action, CancellationToken stop)
-    {
+        var body = Prepare(call);
+        var blow = new Blow(server.Address, $"192.0.2.{++attacks}", path, body, Sign(call, body));
+        var (inPeace, besieged) = (new List<double>(), new List<double>());
         var count = 0;
-        do
+        for (var round = 0; round < Rounds; round++)
         {
-            action();
-            count++;
-        } while (!stop.IsCancellationRequested);
-        return count;
+            inPeace.AddRange(Poll(Quiet));
+            attackers.Begin(blow);
+            besieged.AddRange(Poll(Length));
+            count += attackers.End();
+        }
+        return (count / (Rounds * Length.TotalSeconds), Figures.Median(besieged) / Figures.Median(inPeace));
+    }
+
+    /// <summary>The times of an ordinary player's calls.</summary>
+    List<double> Poll(TimeSpan length)
+    {
+        var durations = new List<double>();
+        for (var clock = Stopwatch.StartNew(); clock.Elapsed < length; Thread.Sleep(5))
+        {
+            var start = Stopwatch.GetTimestamp();
+            player.Call("/chat/getFriendsMessages");
+            durations.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+        return durations;
     }
 }
