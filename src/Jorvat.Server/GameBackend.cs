@@ -109,7 +109,7 @@ public sealed class GameBackend : IDisposable
     {
         try
         {
-            if (request.Body.Length > MaxBodyOf(request.Path))
+            if (request.Body.Count > MaxBodyOf(request.Path))
                 return WireAnswer.Rejected(HttpStatusCode.RequestEntityTooLarge);
             Tournament.CloseFinishedWeek(Now);
             if (request.Method == "POST" && Routes.Find(request.Path) is { } route)
@@ -144,7 +144,7 @@ public sealed class GameBackend : IDisposable
 
     object Run(Route route, WireRequest request)
     {
-        var form = FormFields.Parse(request.Body);
+        var form = new FormFields(request.Body);
         var country = AcceptLanguage.CountryOf(request.Locales);
         try
         {

@@ -13,14 +13,12 @@ sealed class Turnstile : IDisposable
     /// </summary>
     const double Share = 0.1;
 
-    /// <summary>In seconds of work, for thirty players who log in at once.</summary>
-    const double MostSavedUp = 3;
     const double ShortestWait = 0.001;
 
     readonly int places;
     readonly int mostWaiting;
     readonly Lock gate = new();
-    readonly AddressTurns<Visit> turns = new(Share, MostSavedUp);
+    readonly AddressTurns<Visit> turns;
     readonly Timer alarm;
     int underWay;
 
@@ -29,8 +27,10 @@ sealed class Turnstile : IDisposable
     double countedAt;
 
     /// <param name="mostWaiting">Requests of one address. Any more are turned away.</param>
-    public Turnstile(int places, int mostWaiting)
+    /// <param name="mostSavedUp">Seconds of work that an address may begin with.</param>
+    public Turnstile(int places, int mostWaiting, double mostSavedUp)
     {
+        turns = new(Share, mostSavedUp);
         this.places = places;
         this.mostWaiting = mostWaiting;
         alarm = new(_ => Wake());
@@ -39,7 +39,7 @@ sealed class Turnstile : IDisposable
     static double Now => Stopwatch.GetElapsedTime(0).TotalSeconds;
 
     /// <summary>None when the address has too much waiting already.</summary>
-    public async Task<T?> Pass<T>(IPAddress address, Func<Task<T?>> work, CancellationToken aborted)
+    public async Task<T?> Pass<T>(IPAddress address, Func<T> work, CancellationToken aborted)
         where T : class
     {
         var visit = new Visit(address);
@@ -49,7 +49,7 @@ sealed class Turnstile : IDisposable
             await visit.Task;
         try
         {
-            return await work();
+            return work();
         }
         finally
         {

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Net;
 using System.Net.Sockets;
 using System.Threading.RateLimiting;
@@ -36,8 +37,11 @@ sealed class WebHost : IDisposable
     readonly WebApplication app;
     readonly GameBackend backend;
 
-    readonly Turnstile calls = new(CallsAtOnce, WaitingCalls);
-    readonly Turnstile hashes = new(HashesAtOnce, WaitingHashes);
+    /// <summary>Thirty games that start at once need less, and whoever attacks has soon spent it.</summary>
+    readonly Turnstile calls = new(CallsAtOnce, WaitingCalls, mostSavedUp: 0.3);
+
+    /// <summary>For thirty players who log in at once. Nobody else waits for a hash.</summary>
+    readonly Turnstile hashes = new(HashesAtOnce, WaitingHashes, mostSavedUp: 3);
 
     /// <summary>A picture on its way in or out holds megabytes, so an address moves only a few at a time.</summary>
     readonly PartitionedRateLimiter<IPAddress> pictureLanes = PartitionedRateLimiter.Create<IPAddress, IPAddress>(
@@ -102,18 +106,20 @@ sealed class WebHost : IDisposable
     }
 
     /// <summary>None, and the connection is cut, when the body does not arrive in time.</summary>
-    async Task<WireRequest?> Receive(HttpContext context, IPAddress address)
+    /// <param name="buffer">Holds the body, and is lent: large arrays of their own would keep the collector busy.</param>
+    static async Task<WireRequest?> Receive(HttpContext context, IPAddress address, byte[] buffer)
     {
         var request = context.Request;
-        var path = request.Path.Value ?? "/";
-        context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = backend.MaxBodyOf(
-            path
-        );
-        using var body = new MemoryStream((int)Math.Min(request.ContentLength ?? 0, GameBackend.MaxBody));
         using var deadline = new CancellationTokenSource(Patience);
+        int length;
         try
         {
-            await request.Body.CopyToAsync(body, deadline.Token);
+            length = await request.Body.ReadAtLeastAsync(
+                buffer,
+                buffer.Length,
+                throwOnEndOfStream: false,
+                deadline.Token
+            );
         }
         catch (OperationCanceledException)
         {
@@ -122,10 +128,10 @@ sealed class WebHost : IDisposable
         }
         return new(
             request.Method,
-            path,
+            request.Path.Value ?? "/",
             request.QueryString.Value ?? "",
             request.Headers[Signatures.Header],
-            body.ToArray()
+            new(buffer, 0, length)
         )
         {
             Address = address,
@@ -134,13 +140,28 @@ sealed class WebHost : IDisposable
         };
     }
 
-    Task<WireAnswer?> AnswerInTurn(WireRequest request, CancellationToken aborted)
+    /// <summary>None when the caller is gone, or too slow.</summary>
+    async Task<WireAnswer?> Answer(HttpContext context, IPAddress address)
     {
-        return GameBackend.IsSlow(request) ? hashes.Pass(request.Address, Answer, aborted) : Answer();
+        var limit = backend.MaxBodyOf(context.Request.Path.Value ?? "/");
+        context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = limit;
 
-        Task<WireAnswer?> Answer() =>
-            calls.Pass(request.Address, () => Task.FromResult<WireAnswer?>(backend.Answer(request)), aborted);
+        // One more than is allowed, so that the end of the largest is noticed, and the excess of any larger.
+        var buffer = ArrayPool<byte>.Shared.Rent((int)Math.Min(context.Request.ContentLength ?? limit, limit) + 1);
+        try
+        {
+            return await Receive(context, address, buffer) is { } request
+                ? await AnswerInTurn(request, context.RequestAborted) ?? await TurnAway(context.RequestAborted)
+                : null;
+        }
+        finally
+        {
+            ArrayPool<byte>.Shared.Return(buffer);
+        }
     }
+
+    Task<WireAnswer?> AnswerInTurn(WireRequest request, CancellationToken aborted) =>
+        (GameBackend.IsSlow(request) ? hashes : calls).Pass(request.Address, () => backend.Answer(request), aborted);
 
     /// <summary>At once, it would only be asked again at once.</summary>
     static async Task<WireAnswer> TurnAway(CancellationToken aborted)
@@ -155,9 +176,8 @@ sealed class WebHost : IDisposable
         using var turn = PictureUploads.CarriesPicture(context.Request.Path.Value ?? "/")
             ? await pictureLanes.AcquireAsync(address, 1, context.RequestAborted)
             : null;
-        if (await Receive(context, address) is not { } request)
+        if (await Answer(context, address) is not { } answer)
             return;
-        var answer = await AnswerInTurn(request, context.RequestAborted) ?? await TurnAway(context.RequestAborted);
 
         // The address of a page may hold a token.
         var response = context.Response;

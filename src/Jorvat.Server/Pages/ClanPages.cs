@@ -37,7 +37,7 @@ sealed partial class ClanPages(GameBackend backend, PlayerState visitor, string 
                 );
 
             var pages = new ClanPages(backend, visitor, query["token"]);
-            var form = FormFields.Parse(request.Body);
+            var form = new FormFields(request.Body);
             if (request.Method == "POST")
                 pages.Act(form);
             return (pages.Frame(pages.Content(request.Path.TrimEnd('/'), query, form)).ToString(), pages.status);

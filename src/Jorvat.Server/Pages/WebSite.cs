@@ -24,7 +24,7 @@ sealed partial class WebSite(GameBackend backend)
         (request.Method, request.Path.TrimEnd('/')) switch
         {
             ("GET", _) when Admit(request) is { } admission => admission,
-            ("POST", ResetPath) => OfferPassword(FormFields.Parse(request.Body)),
+            ("POST", ResetPath) => OfferPassword(new FormFields(request.Body)),
             ("GET" or "HEAD" or "POST", var path) when ClanPages.Serves(path) => Clans(request),
             ("GET" or "HEAD", var path) => Get(path, new FormFields(request.Query)),
             _ => WireAnswer.Rejected(HttpStatusCode.NotFound),

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Buffers.Text;
 using System.Net;
 using Jorvat.Server.Calls;
@@ -49,26 +50,39 @@ static class PictureUploads
         );
     }
 
-    public static void Screenshot(Call call) => call.Answer["url"] = AddressOf(Keep(call).Key, call.Origin);
+    public static void Screenshot(Call call) =>
+        Keep(call, (next, picture) => next.Answer["url"] = AddressOf(picture.Key, next.Origin));
 
-    public static void ForVkWall(Call call)
+    public static void ForVkWall(Call call) =>
+        Keep(
+            call,
+            (next, picture) =>
+            {
+                next.Answer["server"] = 1;
+                next.Answer["photo"] = $"{picture.Id}";
+                next.Answer["hash"] = picture.Key;
+            }
+        );
+
+    public static void ForOkWall(Call call) =>
+        Keep(
+            call,
+            (next, picture) =>
+                next.Answer["photos"] = new Dictionary<int, object> { [picture.Id] = new { token = picture.Key } }
+        );
+
+    /// <summary>Nobody else waits while the picture is decoded.</summary>
+    static void Keep(Call call, Action<Call, StoredPicture> answer)
     {
-        var picture = Keep(call);
-        call.Answer["server"] = 1;
-        call.Answer["photo"] = $"{picture.Id}";
-        call.Answer["hash"] = picture.Key;
+        Refusal.Unless(call.Backend.Settings.PracticeNetworks);
+        call.ContinueAfter(
+            () => Decode(call.Form.Bytes("image")),
+            (next, file) => answer(next, Keep(next.Database, next.Player.Id, file))
+        );
     }
 
-    public static void ForOkWall(Call call)
-    {
-        var picture = Keep(call);
-        call.Answer["photos"] = new Dictionary<int, object> { [picture.Id] = new { token = picture.Key } };
-    }
-
-    static StoredPicture Keep(Call call)
-    {
-        var image = call.Form["image"];
-        Refusal.Unless(call.Backend.Settings.PracticeNetworks && Base64.IsValid(image));
-        return Keep(call.Database, call.Player.Id, Convert.FromBase64String(image));
-    }
+    static byte[] Decode(byte[] base64) =>
+        Base64.IsValid(base64) && Base64.DecodeFromUtf8InPlace(base64, out var length) == OperationStatus.Done
+            ? base64[..length]
+            : throw new Refusal();
 }

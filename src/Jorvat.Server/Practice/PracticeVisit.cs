@@ -12,7 +12,7 @@ sealed class PracticeVisit(GameBackend backend, Network network, WireRequest req
     public Database Database => backend.Database;
     public Moment Now => backend.Now;
     public FormFields Query { get; } = new(request.Query);
-    public FormFields Form => field ??= FormFields.Parse(request.Body);
+    public FormFields Form => field ??= new FormFields(request.Body);
     public MultipartFields Parts => parts ?? throw PracticeError.BadField;
     public string AccessToken => Query["access_token"];
 

@@ -1,6 +1,7 @@
 using Dapper;
 using Jorvat.Server.Players;
 using Jorvat.Server.Practice;
+using Microsoft.Data.Sqlite;
 
 namespace Jorvat.Server.Storage;
 
@@ -20,7 +21,12 @@ sealed partial class Database
         );
 
     public Dictionary<int, PlayerFacts> FactsOf(IEnumerable<int> ids) =>
-        QueryFor<PlayerFacts>(ids, $"SELECT {FactColumns} FROM player_facts WHERE id").ToDictionary(facts => facts.Id);
+        QueryPrepared(
+                $"SELECT {FactColumns} FROM player_facts WHERE id IN (SELECT value FROM json_each(?1))",
+                ReadFacts,
+                $"[{string.Join(',', ids)}]"
+            )
+            .ToDictionary(facts => facts.Id);
 
     /// <summary>Whether anybody else has the name, in any letter case.</summary>
     public bool IsNameOfAnother(string name, int player) =>
@@ -71,6 +77,22 @@ sealed partial class Database
             (int)facts.Privilege
         );
     }
+
+    static PlayerFacts ReadFacts(SqliteDataReader row) =>
+        new()
+        {
+            Id = row.GetInt32(0),
+            NickName = row.GetString(1),
+            Experience = row.GetInt32(2),
+            Level = row.GetInt32(3),
+            LastActive = row.GetInt64(4),
+            VipUntil = row.GetInt64(5),
+            Country = row.GetString(6),
+            Region = row.GetString(7),
+            City = row.GetString(8),
+            HidesFlag = row.GetBoolean(9),
+            Privilege = (Privilege)row.GetInt32(10),
+        };
 
     void CreatePlayerFacts()
     {

@@ -17,6 +17,16 @@ sealed partial class Database
         return [.. rows.Parse<T>()];
     }
 
+    /// <summary>For long lists, since it takes half the time.</summary>
+    List<T> QueryPrepared<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<object> values)
+    {
+        using var rows = Prepare(sql, values).ExecuteReader();
+        List<T> found = [];
+        while (rows.Read())
+            found.Add(read(rows));
+        return found;
+    }
+
     SqliteCommand Prepare(string sql, ReadOnlySpan<object> values)
     {
         if (!prepared.TryGetValue(sql, out var command))

@@ -10,13 +10,15 @@ sealed class SessionReader(SqliteConnection connection) : IDisposable
 
     /// <summary>Whether the token is that player's, and he is not banned.</summary>
     public static bool Admits(SqliteConnection connection, int player, string token) =>
-        connection.ExecuteScalar<bool>(
+        connection.ExecuteScalar<byte[]?>(
             """
-            SELECT COUNT(*) FROM sessions JOIN players ON id = player
-            WHERE digest = @digest AND player = @player AND state ->> 'isBanned' IS NOT TRUE
+            SELECT CAST(state AS BLOB) FROM sessions JOIN players ON id = player
+            WHERE digest = @digest AND player = @player
             """,
             new { digest = Secrets.Digest(token), player }
-        );
+        )
+            is { } state
+        && !IsBanned(state);
 
     public bool Admits(int player, string token)
     {
@@ -25,6 +27,22 @@ sealed class SessionReader(SqliteConnection connection) : IDisposable
             connection.Open();
             return Admits(connection, player, token);
         }
+    }
+
+    /// <summary>Reads no further than it has to, as it stands before all that makes a player large.</summary>
+    static bool IsBanned(byte[] state)
+    {
+        var reader = new Utf8JsonReader(state);
+        reader.Read();
+        while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
+        {
+            var isFound = reader.ValueTextEquals("isBanned"u8);
+            reader.Read();
+            if (isFound)
+                return reader.TokenType == JsonTokenType.True;
+            reader.Skip();
+        }
+        return false;
     }
 
     public void Dispose()

@@ -15,12 +15,13 @@ sealed class MultipartFields(Dictionary<string, byte[]> parts)
 
     public string Text(string name) => Encoding.UTF8.GetString(this[name]);
 
-    public static MultipartFields Parse(byte[] body)
+    public static MultipartFields Parse(ArraySegment<byte> body)
     {
         // The first line is "--" and the boundary.
         var lineEnd = body.AsSpan().IndexOf("\r\n"u8);
         Refusal.Unless(lineEnd is > 2 and <= MaxBoundary + 2);
-        var reader = new MultipartReader(Encoding.ASCII.GetString(body, 2, lineEnd - 2), new MemoryStream(body));
+        using var stream = new MemoryStream(body.Array!, body.Offset, body.Count);
+        var reader = new MultipartReader(Encoding.ASCII.GetString(body[2..lineEnd]), stream);
         try
         {
             // The body is in memory, so nothing is waited for.

@@ -8,8 +8,13 @@ static class Signatures
 {
     public const string Header = "X-SIGNATURE";
 
-    public static string Compute(string prefix, byte[] body) =>
-        Convert.ToHexStringLower(SHA512.HashData([.. Encoding.UTF8.GetBytes(prefix), .. body]));
+    public static string Compute(string prefix, ReadOnlySpan<byte> body)
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA512);
+        hash.AppendData(Encoding.UTF8.GetBytes(prefix));
+        hash.AppendData(body);
+        return Convert.ToHexStringLower(hash.GetHashAndReset());
+    }
 
     /// <summary>
     /// Whoever has seen a signed body could lengthen it and sign the whole without the key, but only past bytes that no

@@ -3,8 +3,8 @@ using Jorvat.Relay.Hub;
 
 namespace Jorvat.Server.Wire;
 
-/// <summary>An HTTP request, as far as the backend cares.</summary>
-sealed record WireRequest(string Method, string Path, string Query, string? Signature, byte[] Body)
+/// <summary>An HTTP request, as far as the backend cares. Its body is gone once it is answered.</summary>
+sealed record WireRequest(string Method, string Path, string Query, string? Signature, ArraySegment<byte> Body)
 {
     /// <summary>The value of <see cref="AcceptLanguage.Header"/>.</summary>
     public string? Locales { get; init; }

@@ -11,19 +11,19 @@ public sealed class TurnstileTests
     [Fact]
     public async Task A_crowd_behind_one_address_lets_the_next_one_pass_first()
     {
-        using var turnstile = new Turnstile(places: 1, mostWaiting: 2);
+        using var turnstile = new Turnstile(places: 1, mostWaiting: 2, mostSavedUp: 3);
         using var begun = new ManualResetEventSlim();
         using var release = new ManualResetEventSlim();
         using var hangUp = new CancellationTokenSource();
         List<string> served = [];
         Task<string?> Pass(IPAddress address, string name, CancellationToken aborted = default) =>
             turnstile.Pass(address, () => Serve(name), aborted);
-        Task<string?> Serve(string name)
+        string Serve(string name)
         {
             begun.Set();
             release.Wait();
             served.Add(name);
-            return Task.FromResult<string?>(name);
+            return name;
         }
 
         var first = Task.Run(() => Pass(Crowded, "first"));

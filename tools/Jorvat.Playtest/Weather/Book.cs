@@ -38,7 +38,7 @@ sealed class Book(Testbed bed, Logbook log)
         int shownId = outlook.PlayerId;
         var answer = await send().ConfigureAwait(false);
         string path = request.RequestUri!.AbsolutePath;
-        var form = FormFields.Parse(await BodyOf(request.Content).ConfigureAwait(false));
+        var form = new FormFields(await BodyOf(request.Content).ConfigureAwait(false));
         bool isRefused = IsRefused(await BodyOf(answer.Content).ConfigureAwait(false));
         foreach (var (id, past) in purses)
         {
