@@ -16,6 +16,9 @@ public sealed class AddressTurns<T>(double share, double most)
     /// <summary>For so many seconds after its last work an address counts as being about.</summary>
     const double Memory = 30;
 
+    /// <summary>Senders can forge any number of addresses. Beyond this, all that have nothing under way are forgotten.</summary>
+    const int MostRemembered = 10_000;
+
     readonly Dictionary<IPAddress, Account> accounts = [];
     readonly List<Account> waiting = [];
     double nextSweep;
@@ -35,6 +38,15 @@ public sealed class AddressTurns<T>(double share, double most)
         var account = AccountOf(address, now);
         account.UnderWay--;
         account.Allowance.Charge(cost, now);
+    }
+
+    /// <summary>For work that is dropped when it would have to wait.</summary>
+    public bool TrySpend(IPAddress address, double cost, double now)
+    {
+        if (!TryBegin(address, now))
+            return false;
+        End(address, cost, now);
+        return true;
     }
 
     /// <summary>Tells how much of that address waits now.</summary>
@@ -89,18 +101,22 @@ public sealed class AddressTurns<T>(double share, double most)
     Account AccountOf(IPAddress address, double now)
     {
         if (now > nextSweep)
-            ForgetThoseGone(now);
+            ForgetThoseGone(now, Memory);
         if (!accounts.TryGetValue(address, out var account))
+        {
+            if (accounts.Count >= MostRemembered)
+                ForgetThoseGone(now, silence: 0);
             accounts[address] = account = new(new(share, most, now));
+        }
         account.LastSeen = now;
         return account;
     }
 
-    void ForgetThoseGone(double now)
+    void ForgetThoseGone(double now, double silence)
     {
         nextSweep = now + Memory;
         foreach (var (address, account) in accounts)
-            if (account is { UnderWay: 0, Queue.Count: 0 } && now - account.LastSeen > Memory)
+            if (account is { UnderWay: 0, Queue.Count: 0 } && now - account.LastSeen >= silence)
                 accounts.Remove(address);
     }
 

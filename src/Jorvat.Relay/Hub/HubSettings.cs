@@ -49,11 +49,20 @@ public sealed record HubSettings(Func<string, string, bool> IsTokenValid)
     /// <summary>Waiting for all clients together.</summary>
     public int MaxBacklogBytesInAll { get; init; } = 64 * 1024 * 1024;
 
+    /// <summary>Sent again to the clients behind one address, as they have not acknowledged it.</summary>
+    public int RepeatedBytesPerSecondForAddress { get; init; } = 8 * 1024 * 1024;
+
     /// <summary>
     /// What the players behind one address may cost each second while others are there: small messages, counted once for
     /// each receiver. Thirty players in full rooms cost half of it.
     /// </summary>
     public int MessagesPerSecondForAddress { get; init; } = 40_000;
+
+    /// <summary>
+    /// Datagrams that are taken from one address while others are there, each thing in them counted. As many connections as
+    /// it may have send fewer.
+    /// </summary>
+    public int DatagramsPerSecondForAddress { get; init; } = 20_000;
 
     /// <summary>
     /// Requests of one connection that wait until it is its address's turn. Its neighbours take turns with it, so that only

@@ -5,7 +5,7 @@ using LiteNetLib;
 namespace Jorvat.Relay.Transports;
 
 /// <summary>The relay's end of a connection over UDP.</summary>
-sealed class UdpGuestLink(NetPeer peer, Backlog backlog) : IGuestLink
+sealed class UdpGuestLink(NetPeer peer, Backlog backlog, Repeats repeats) : IGuestLink
 {
     /// <summary>
     /// Packets that the transport gets ahead of those under way. It keeps them for a while after a connection has
@@ -16,11 +16,24 @@ sealed class UdpGuestLink(NetPeer peer, Backlog backlog) : IGuestLink
     /// <summary>What a waiting message takes besides its own bytes.</summary>
     const int BytesPerMessage = 48;
 
+    /// <summary>More than the transport's own bytes for a message. What it saves in merging them must not add up.</summary>
+    const int Overhead = 16;
+    const int MostUnsent = 256 * 1024;
+
+    /// <summary>Smaller ones, such as pings, are no repeats.</summary>
+    const int SmallDatagram = 100;
+
     Queue<byte[]> waiting = [];
     bool isClosed;
 
+    /// <summary>Bytes that the transport has been given and has not sent yet.</summary>
+    int unsentBytes;
+
     public IPAddress Origin { get; } = HomeAddress.Of(peer.Address);
     public int WaitingBytes { get; private set; }
+
+    /// <summary>What the transport has sent lately besides what it was given.</summary>
+    public int RepeatedBytes { get; set; }
 
     /// <summary>Whether the transport has let go of it.</summary>
     public bool IsForgotten => peer.NetManager.GetPeerById(peer.Id) != peer;
@@ -52,6 +65,20 @@ sealed class UdpGuestLink(NetPeer peer, Backlog backlog) : IGuestLink
         return waiting.Count == 0;
     }
 
+    /// <summary>Called with each datagram that leaves.</summary>
+    public void CountSent(int bytes)
+    {
+        unsentBytes -= bytes;
+        if (unsentBytes >= 0)
+            return;
+        if (bytes >= SmallDatagram)
+        {
+            RepeatedBytes -= unsentBytes;
+            repeats.Add(this);
+        }
+        unsentBytes = 0;
+    }
+
     public void Close(DisconnectCause cause)
     {
         if (isClosed)
@@ -81,6 +108,7 @@ sealed class UdpGuestLink(NetPeer peer, Backlog backlog) : IGuestLink
 
     void HandOver(ReadOnlySpan<byte> message, SendMode mode)
     {
+        unsentBytes = Math.Min(unsentBytes + message.Length + Overhead, MostUnsent);
         try
         {
             peer.Send(message, MethodFor(mode));

@@ -22,6 +22,7 @@ public sealed class UdpRelay : IDisposable
     // The transport reports a loss at once, even from inside a send, when the hub may be half-way through a room.
     readonly Queue<HubGuest> lost = [];
     readonly Backlog backlog;
+    readonly Repeats repeats;
     readonly Lingerers lingerers;
     long lastUpdate;
 
@@ -33,9 +34,10 @@ public sealed class UdpRelay : IDisposable
         (this.clock, this.report) = (clock, report);
         hub = new(clock, settings);
         backlog = new(settings);
+        repeats = new(clock, settings);
         lingerers = new(settings, clock);
         var isV6 = endPoint.AddressFamily == AddressFamily.InterNetworkV6;
-        manager = new(Listener())
+        manager = new(Listener(), new Doorkeeper(clock, settings))
         {
             AutoRecycle = true,
             IPv6Enabled = isV6,
@@ -59,6 +61,7 @@ public sealed class UdpRelay : IDisposable
             hub.Drop(guest, DisconnectCause.TimedOut);
         hub.Update();
         backlog.Continue();
+        repeats.Update();
         var now = clock.GetTimestamp();
         manager.ManualUpdate((float)Math.Min(clock.GetElapsedTime(lastUpdate, now).TotalMilliseconds, LongestStepMs));
         lastUpdate = now;
@@ -87,7 +90,7 @@ public sealed class UdpRelay : IDisposable
             if (lingerers.AreTooMany(HomeAddress.Of(request.RemoteEndPoint.Address)))
                 request.RejectForce([(byte)DisconnectCause.ServerFull]);
             else if (request.Accept() is { } peer)
-                peer.Tag = hub.Admit(new UdpGuestLink(peer, backlog));
+                peer.Tag = hub.Admit(new UdpGuestLink(peer, backlog, repeats));
         };
         listener.NetworkReceiveEvent += (peer, reader, _, _) =>
         {

@@ -172,6 +172,26 @@ public class RelayCrowdTests
     }
 
     [Fact]
+    public void A_client_that_acknowledges_nothing_is_not_sent_the_same_again_for_ever()
+    {
+        var settings = RelayRig.Strict with
+        {
+            RepeatedBytesPerSecondForAddress = 50_000,
+            SilenceLimit = TimeSpan.FromMinutes(5),
+        };
+        using var rig = new RelayRig(overUdp: true, settings: settings);
+        var players = rig.InRoom("ann", "bob", "eve");
+
+        players[2].Kill();
+        for (var i = 0; i < 20; i++)
+            players[0].Client.Raise(1, new byte[900], Receivers.Others);
+        rig.Until(() => players[0].Heard.Contains("gone eve"));
+
+        Assert.Equal(20, players[1].HeardOf("event").Count());
+        Assert.True(players[1].Client.InRoom);
+    }
+
+    [Fact]
     public void Coming_and_going_uses_up_neither_the_numbers_nor_the_places_of_a_room()
     {
         using var rig = new RelayRig();

@@ -57,7 +57,9 @@ public class RelayHostTests
     {
         List<UdpGuestLink> guests = [];
         var listener = new EventBasedNetListener();
-        listener.ConnectionRequestEvent += request => guests.Add(new(request.Accept(), new(HubSettings.Trusting)));
+        var repeats = new Repeats(TimeProvider.System, HubSettings.Trusting);
+        listener.ConnectionRequestEvent += request =>
+            guests.Add(new(request.Accept(), new(HubSettings.Trusting), repeats));
         var relay = new NetManager(listener) { MaxFragmentsCount = 4 };
         relay.Start(IPAddress.Loopback, IPAddress.IPv6Loopback, 0);
         List<UdpLink> links = [];
@@ -96,12 +98,13 @@ public class RelayHostTests
                 MaxBacklogBytesInAll = 250_000,
             }
         );
+        var repeats = new Repeats(TimeProvider.System, HubSettings.Trusting);
         var listener = new EventBasedNetListener();
         List<(NetPeer Peer, UdpGuestLink Link)> guests = [];
         listener.ConnectionRequestEvent += request =>
         {
             var peer = request.Accept();
-            guests.Add((peer, new(peer, backlog)));
+            guests.Add((peer, new(peer, backlog, repeats)));
         };
         // It never sends, as nobody updates it, so whatever the guests are sent waits.
         var relay = new NetManager(listener);
