@@ -59,7 +59,7 @@ static class PlatoonCalls
         Refusal.Unless(!rules.IsOnlyFriends || call.Database.AreFriends(call.Player.Id, guest.Id));
         // Nobody learns that he is on a blacklist.
         if (!call.Database.HasBlocked(guest.Id, call.Player.Id))
-            call.Platoons.Invite(guest.Id, platoon);
+            call.Platoons.Invite(guest.Id, platoon, call.Address);
     }
 
     public static void Accept(Call call)

@@ -39,10 +39,11 @@ sealed class InvitationBook
             Remove(byAge.Dequeue());
     }
 
+    /// <summary>New players are free, so a crowd behind one address must not push out the others' invitations.</summary>
     void Limit(List<Invitation> invitations, int most)
     {
         while (invitations.Count > most)
-            Remove(invitations[0]);
+            Remove(invitations.GroupBy(open => open.Home).MaxBy(ofHome => ofHome.Count())!.First());
     }
 
     static void Enter(Dictionary<int, List<Invitation>> index, int player, Invitation invitation)

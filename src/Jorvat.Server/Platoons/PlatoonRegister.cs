@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Net;
 
 namespace Jorvat.Server.Platoons;
 
@@ -109,10 +110,10 @@ sealed class PlatoonRegister(TimeProvider clock, TimeSpan lifetime, int maxPlaye
         }
     }
 
-    public void Invite(int guest, Platoon platoon)
+    public void Invite(int guest, Platoon platoon, IPAddress home)
     {
         Withdraw(guest, platoon.Id);
-        invitations.Add(new(platoon.Id, platoon.Owner, guest, Now));
+        invitations.Add(new(platoon.Id, platoon.Owner, home, guest, Now));
     }
 
     public void Withdraw(int guest, params int[] platoonIds) =>

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text.Json.Nodes;
 using Jorvat.Playtest;
 
@@ -84,9 +85,13 @@ public sealed class PlatoonCallTests : IDisposable
     }
 
     [Fact]
-    public void A_guest_of_many_captains_hears_only_of_the_newest()
+    public void A_guest_of_many_captains_hears_only_of_the_newest_of_those_who_share_an_address()
     {
-        var captains = Enumerable.Range(0, 12).Select(_ => Newcomer(rig)).ToList();
+        using var elsewhere = new HttpClient(rig.Backend.CreateHandler(IPAddress.Parse("192.0.2.1")));
+        elsewhere.BaseAddress = rig.Http.BaseAddress;
+        var friend = new WireClient(elsewhere);
+        friend.LoadOptions();
+        var captains = Enumerable.Range(0, 12).Select(_ => Newcomer(rig)).Prepend(friend).ToList();
         foreach (var other in captains)
         {
             other.Call(Create);
@@ -94,7 +99,10 @@ public sealed class PlatoonCallTests : IDisposable
         }
 
         var seen = News(stranger)!["PlayerPlatoonData"]!["platoonsInfo"]!.AsArray();
-        Assert.Equal(captains[2..].Select(other => other.Id), seen.Select(invitation => (int)invitation!["playerId"]!));
+        Assert.Equal(
+            [friend.Id, .. captains[4..].Select(other => other.Id)],
+            seen.Select(invitation => (int)invitation!["playerId"]!)
+        );
     }
 
     [Fact]

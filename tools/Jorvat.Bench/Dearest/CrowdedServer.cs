@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Jorvat.Engine.Hosting;
@@ -210,7 +211,7 @@ sealed class CrowdedServer : IDisposable
             Backend.Platoons.Found(new(captain, "Captain"));
             var platoon = Backend.Platoons.OwnedBy(captain)!;
             foreach (var guest in Enumerable.Range(captain + Captains, 19).Append(RichestId))
-                Backend.Platoons.Invite(guest, platoon);
+                Backend.Platoons.Invite(guest, platoon, IPAddress.Loopback);
         }
     }
 }
