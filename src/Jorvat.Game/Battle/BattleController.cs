@@ -33,8 +33,8 @@ public sealed partial class BattleController : Component, IRelayListener
 
     public static BattleController? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<BattleController>.Instance;
+        private set => Sole<BattleController>.Instance = value;
     }
 
     public static VehicleController? MyVehicle => Instance?.myVehicle.IfAlive();

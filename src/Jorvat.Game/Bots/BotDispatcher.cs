@@ -39,8 +39,8 @@ public sealed partial class BotDispatcher : Component, IRelayListener
 
     public static BotDispatcher? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<BotDispatcher>.Instance;
+        private set => Sole<BotDispatcher>.Instance = value;
     }
 
     public static int NextBotId => BattleController.allVehicles.Keys.Append(DEFAULT_BOT_ID - 1).Max() + 1;

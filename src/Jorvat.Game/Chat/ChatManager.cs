@@ -29,8 +29,8 @@ public sealed partial class ChatManager : Component
 
     public static ChatManager? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<ChatManager>.Instance;
+        private set => Sole<ChatManager>.Instance = value;
     }
     public static FriendMessageManager? friendMessageManager { get; private set; }
     public static int CachedRequestsFriendsNumber { get; private set; }

@@ -33,8 +33,8 @@ public sealed partial class HangarController : Component
 
     public static HangarController? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<HangarController>.Instance;
+        private set => Sole<HangarController>.Instance = value;
     }
     public static bool FirstEnter => firstHangarEnter;
 
@@ -99,6 +99,7 @@ public sealed partial class HangarController : Component
     {
         if (!ReferenceEquals(Instance, this))
             return;
+        GameData.allOffersList.Clear();
         GUIPager.OnPageChange -= OnPageChange;
         OnTimerTick = null;
         if (IsInitialized && !GameData.timeGettingError)
@@ -163,7 +164,6 @@ public sealed partial class HangarController : Component
         ShowUserInfo();
         ShowDoubleExperience();
         IsInitialized = true;
-        GameData.allOffersList.Clear();
         Dispatcher.Send(EventId.AfterHangarInit, new EventInfo_SimpleEvent());
         OnTimerTick += CheckForNewDay;
         OnTimerTick += QuestsUI.SetQuestsTimer;

@@ -27,8 +27,8 @@ public sealed class BattleGUI : Component
 
     public static BattleGUI? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<BattleGUI>.Instance;
+        private set => Sole<BattleGUI>.Instance = value;
     }
     public static BattleQuestUI? BattleQuestUi => Instance?.battleQuestUi;
     public static IReadOnlyDictionary<ShellType, FireButtonBase> FireButtons => Instance?.fireButtonsDict ?? [];

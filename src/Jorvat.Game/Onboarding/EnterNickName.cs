@@ -18,8 +18,8 @@ public sealed class EnterNickName : HangarPage
 
     public static EnterNickName? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<EnterNickName>.Instance;
+        private set => Sole<EnterNickName>.Instance = value;
     }
 
     /// <summary>The player has chosen a nickname or put the choice off.</summary>

@@ -21,8 +21,8 @@ public sealed class TutorialsController : Component
 
     public static TutorialsController? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<TutorialsController>.Instance;
+        private set => Sole<TutorialsController>.Instance = value;
     }
     public static MainMenuButtons MainMenuButtons => Instance!.mainMenuButtons!;
 

@@ -39,6 +39,9 @@ static class ColliderIndex
                 File(collider);
         }
         stale.Clear();
+
+        // The last answer must not keep the scene that it was about in memory.
+        found.Clear();
     }
 
     /// <summary>The colliders that may reach into a region, oldest first. The list is good until the next question.</summary>

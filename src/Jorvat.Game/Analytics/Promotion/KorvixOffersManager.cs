@@ -24,8 +24,8 @@ public sealed class KorvixOffersManager : Component
 
     public static KorvixOffersManager? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<KorvixOffersManager>.Instance;
+        private set => Sole<KorvixOffersManager>.Instance = value;
     }
     public static IReadOnlyDictionary<string, GameOfferButton>? Buttons => Instance?.buttons;
 

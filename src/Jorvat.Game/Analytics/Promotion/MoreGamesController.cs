@@ -42,8 +42,8 @@ public sealed class MoreGamesController : Component
 
     public static MoreGamesController? instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<MoreGamesController>.Instance;
+        private set => Sole<MoreGamesController>.Instance = value;
     }
     public List<GamePromo> gamesPromos { get; private set; } = [];
     public List<GamePromoButton> buttons { get; } = [];

@@ -26,8 +26,8 @@ public sealed class PushNotifications : Component
 
     public static PushNotifications? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<PushNotifications>.Instance;
+        private set => Sole<PushNotifications>.Instance = value;
     }
     public static IPusher? Pusher { get; private set; }
     public static bool IsPushServiceInitialized { get; private set; }

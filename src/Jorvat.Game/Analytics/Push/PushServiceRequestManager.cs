@@ -14,8 +14,8 @@ public sealed class PushServiceRequestManager : Component
 
     public static PushServiceRequestManager? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<PushServiceRequestManager>.Instance;
+        private set => Sole<PushServiceRequestManager>.Instance = value;
     }
 
     /// <summary>A call that sets the tags has succeeded in this run.</summary>

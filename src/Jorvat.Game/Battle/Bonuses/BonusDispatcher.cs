@@ -11,8 +11,8 @@ public sealed partial class BonusDispatcher : Component
 
     public static BonusDispatcher? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<BonusDispatcher>.Instance;
+        private set => Sole<BonusDispatcher>.Instance = value;
     }
 
     public static BonusOptions Options => Manager.BattleServer.options.bonusDispatcher;

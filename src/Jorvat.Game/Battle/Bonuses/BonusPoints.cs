@@ -7,8 +7,8 @@ public sealed class BonusPoints : Component
 
     static BonusPoints? instance
     {
-        get => field.IfAlive();
-        set;
+        get => Sole<BonusPoints>.Instance;
+        set => Sole<BonusPoints>.Instance = value;
     }
 
     readonly Dictionary<int, SceneObject> points = [];

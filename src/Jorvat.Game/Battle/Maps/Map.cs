@@ -18,8 +18,8 @@ public sealed class Map : Component
 
     public static Map? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<Map>.Instance;
+        private set => Sole<Map>.Instance = value;
     }
 
     public static SceneObject? MapCenter => Instance?.mapCenter;

@@ -41,8 +41,8 @@ public sealed class SpawnPoints : Component, IRelayListener
 
     public static SpawnPoints? instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<SpawnPoints>.Instance;
+        private set => Sole<SpawnPoints>.Instance = value;
     }
 
     /// <summary>The point that the master has named for the own vehicle's next appearance.</summary>

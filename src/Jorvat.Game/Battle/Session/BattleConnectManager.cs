@@ -26,8 +26,8 @@ public sealed class BattleConnectManager : Component, IRelayListener
 
     public static BattleConnectManager? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<BattleConnectManager>.Instance;
+        private set => Sole<BattleConnectManager>.Instance = value;
     }
 
     public CatcherState State { get; private set; }

@@ -61,8 +61,8 @@ public sealed partial class GameManager : Component, IRelayListener
 
     public static GameManager? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<GameManager>.Instance;
+        private set => Sole<GameManager>.Instance = value;
     }
 
     public static string CurrentResourcesFolder => GameData.CurInterface.ToString();

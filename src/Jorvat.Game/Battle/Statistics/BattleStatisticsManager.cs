@@ -28,8 +28,8 @@ public sealed partial class BattleStatisticsManager : Component
 
     public static BattleStatisticsManager? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<BattleStatisticsManager>.Instance;
+        private set => Sole<BattleStatisticsManager>.Instance = value;
     }
 
     public static Dictionary<string, long> BattleStats { get; } =

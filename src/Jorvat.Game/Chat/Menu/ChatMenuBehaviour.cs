@@ -24,8 +24,8 @@ public sealed class ChatMenuBehaviour : MenuBehaviour
 
     public static ChatMenuBehaviour? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<ChatMenuBehaviour>.Instance;
+        private set => Sole<ChatMenuBehaviour>.Instance = value;
     }
 
     static string BanTime => Clock.GetTimerString(GameData.chatModeratorAvailableBanTime, trimmedResult: true);

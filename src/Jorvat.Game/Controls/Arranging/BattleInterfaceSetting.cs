@@ -20,8 +20,8 @@ public sealed partial class BattleInterfaceSetting : Component
 
     public static BattleInterfaceSetting? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<BattleInterfaceSetting>.Instance;
+        private set => Sole<BattleInterfaceSetting>.Instance = value;
     }
 
     public bool IsOpen { get; private set; }

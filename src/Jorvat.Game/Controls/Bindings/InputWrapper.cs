@@ -8,8 +8,8 @@ public sealed class InputWrapper : Component
 
     static InputWrapper? instance
     {
-        get => field.IfAlive();
-        set;
+        get => Sole<InputWrapper>.Instance;
+        set => Sole<InputWrapper>.Instance = value;
     }
 
     readonly Dictionary<string, ButtonInteraction> buttonInteractions = [];

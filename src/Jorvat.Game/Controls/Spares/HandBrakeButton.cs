@@ -5,8 +5,8 @@ public sealed class HandBrakeButton : Component
 {
     static HandBrakeButton? instance
     {
-        get => field.IfAlive();
-        set;
+        get => Sole<HandBrakeButton>.Instance;
+        set => Sole<HandBrakeButton>.Instance = value;
     }
 
     public required UiItem btnHandBrake;

@@ -13,8 +13,8 @@ public sealed class JoystickManager : Component, IMaintenanceControl
 
     public static JoystickManager? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<JoystickManager>.Instance;
+        private set => Sole<JoystickManager>.Instance = value;
     }
 
     /// <summary>The movement joysticks, the left one first.</summary>

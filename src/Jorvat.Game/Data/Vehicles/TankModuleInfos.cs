@@ -26,8 +26,8 @@ public sealed partial class TankModuleInfos : Component
 
     public static TankModuleInfos? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<TankModuleInfos>.Instance;
+        private set => Sole<TankModuleInfos>.Instance = value;
     }
 
     /// <summary>Gold for finishing a delivery now, at the rate of the shortest step that covers the time left.</summary>

@@ -10,8 +10,8 @@ public sealed class ThirdPartyAdsManager : Component
 
     static ThirdPartyAdsManager? instance
     {
-        get => field.IfAlive();
-        set;
+        get => Sole<ThirdPartyAdsManager>.Instance;
+        set => Sole<ThirdPartyAdsManager>.Instance = value;
     }
 
     /// <summary>In the order in which they are tried.</summary>

@@ -35,8 +35,8 @@ public sealed partial class Bank : Component
 
     public static Bank? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<Bank>.Instance;
+        private set => Sole<Bank>.Instance = value;
     }
 
     Price? wanted;

@@ -11,8 +11,8 @@ public sealed class BankOffersController : SpecialOffersController<BankOffer>
 
     public static BankOffersController? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<BankOffersController>.Instance;
+        private set => Sole<BankOffersController>.Instance = value;
     }
     public static Dictionary<string, BankOffer> GoldBankOffers => Instance?.goldBankOffers ?? [];
     public static Dictionary<string, BankOffer> SilverBankOffers => Instance?.silverBankOffers ?? [];

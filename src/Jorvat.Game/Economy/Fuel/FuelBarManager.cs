@@ -19,8 +19,8 @@ public class FuelBarManager : Component
 
     public static FuelBarManager? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<FuelBarManager>.Instance;
+        private set => Sole<FuelBarManager>.Instance = value;
     }
 
     /// <summary>The bar always shows the profile; setting this only redraws it.</summary>

@@ -16,8 +16,8 @@ public sealed class RefillGasTank : Component
 
     public static RefillGasTank? instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<RefillGasTank>.Instance;
+        private set => Sole<RefillGasTank>.Instance = value;
     }
 
     public required StateEventSender wrapper;

@@ -14,8 +14,8 @@ public sealed class KitsManager : Component
 
     public static KitsManager? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<KitsManager>.Instance;
+        private set => Sole<KitsManager>.Instance = value;
     }
 
     public List<BaseKitModel> BaseKits { get; private set; } = [];

@@ -31,8 +31,8 @@ public sealed class SpecialOffersPage : Component
 
     public static SpecialOffersPage? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<SpecialOffersPage>.Instance;
+        private set => Sole<SpecialOffersPage>.Instance = value;
     }
 
     public static IOffersController?[] Controllers =>

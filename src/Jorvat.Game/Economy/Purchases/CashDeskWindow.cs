@@ -22,8 +22,8 @@ public sealed class CashDeskWindow : Component
 
     public static CashDeskWindow? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<CashDeskWindow>.Instance;
+        private set => Sole<CashDeskWindow>.Instance = value;
     }
     public static bool IsOpen => Instance?.answered is not null;
 

@@ -21,8 +21,8 @@ public sealed partial class IapManager : Component, IStoreListener
 
     public static IapManager? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<IapManager>.Instance;
+        private set => Sole<IapManager>.Instance = value;
     }
     public static IStoreService? StoreController { get; set; }
 

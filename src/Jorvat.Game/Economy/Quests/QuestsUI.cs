@@ -27,8 +27,8 @@ public sealed class QuestsUI : Component
 
     public static QuestsUI? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<QuestsUI>.Instance;
+        private set => Sole<QuestsUI>.Instance = value;
     }
 
     public static void SetQuestsTimer(double now) =>

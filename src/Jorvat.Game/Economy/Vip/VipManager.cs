@@ -23,8 +23,8 @@ public sealed class VipManager : Component
 
     public static VipManager? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<VipManager>.Instance;
+        private set => Sole<VipManager>.Instance = value;
     }
     public static bool IsPlayerVip => ProfileInfo.IsPlayerVip;
     public static float VipExpRate => GameData.VipExpRate;

@@ -9,8 +9,8 @@ public sealed class VipOffersController : SpecialOffersController<VipSpecialOffe
 
     public static VipOffersController? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<VipOffersController>.Instance;
+        private set => Sole<VipOffersController>.Instance = value;
     }
 
     protected override IEnumerable<VipSpecialOffer> AllOffers => vipSpecialOffers.Values;

@@ -24,8 +24,8 @@ public sealed class VipShopPage : Component
 
     public static VipShopPage? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<VipShopPage>.Instance;
+        private set => Sole<VipShopPage>.Instance = value;
     }
     public static bool IsOnScreen => GUIPager.ActivePageName == PageName;
 

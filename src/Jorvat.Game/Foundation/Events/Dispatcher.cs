@@ -24,8 +24,8 @@ public sealed partial class Dispatcher : Component
     static readonly Dictionary<EventId, List<EventSubscribeHandler>[]> handlers = new(32);
     static Dispatcher? instance
     {
-        get => field.IfAlive();
-        set;
+        get => Sole<Dispatcher>.Instance;
+        set => Sole<Dispatcher>.Instance = value;
     }
 
     public bool showEventSent;

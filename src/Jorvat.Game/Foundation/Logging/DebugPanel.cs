@@ -12,8 +12,8 @@ public sealed class DebugPanel : Component
 
     public static DebugPanel? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<DebugPanel>.Instance;
+        private set => Sole<DebugPanel>.Instance = value;
     }
 
     public static void Log(string message)

@@ -47,8 +47,8 @@ public sealed partial class HangarCameraController : Component
 
     public static HangarCameraController? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<HangarCameraController>.Instance;
+        private set => Sole<HangarCameraController>.Instance = value;
     }
     public static float CamOffset => Instance?.camOffset ?? 0;
 

@@ -5,8 +5,8 @@ public sealed class HangarVehiclesHolder : Component
 {
     static HangarVehiclesHolder? instance
     {
-        get => field.IfAlive();
-        set;
+        get => Sole<HangarVehiclesHolder>.Instance;
+        set => Sole<HangarVehiclesHolder>.Instance = value;
     }
 
     readonly Dictionary<int, HangarVehicle> hangarVehiclesDict = [];

@@ -14,8 +14,8 @@ public sealed class HangarVehiclesSwitcher : Component
     /// <summary>The camera parameters of the model that was loaded last.</summary>
     public static HangarVehicleCamParams? HangarVehicleCamParams
     {
-        get => field.IfAlive();
-        set;
+        get => Sole<HangarVehicleCamParams>.Instance;
+        set => Sole<HangarVehicleCamParams>.Instance = value;
     }
 
     // The vehicle is no part of the hall, whose materials the settings swap.

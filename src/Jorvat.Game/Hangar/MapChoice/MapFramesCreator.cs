@@ -26,8 +26,8 @@ public sealed class MapFramesCreator : Component
 
     public static MapFramesCreator? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<MapFramesCreator>.Instance;
+        private set => Sole<MapFramesCreator>.Instance = value;
     }
     public static IReadOnlyList<MapSelector> MapSelectionFrames => Instance?.mapSelectionFrames ?? [];
 

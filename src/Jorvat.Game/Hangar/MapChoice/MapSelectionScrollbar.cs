@@ -14,8 +14,8 @@ public sealed class MapSelectionScrollbar : Component
 
     public static MapSelectionScrollbar? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<MapSelectionScrollbar>.Instance;
+        private set => Sole<MapSelectionScrollbar>.Instance = value;
     }
 
     public MapSelector? SelectedMap { get; private set; }

@@ -24,7 +24,12 @@ public sealed class Shop : Component
 
     protected override void OnCreated() => this.Listen(EventId.ShopInfoLoadedFromServer, OnVehiclesChanged);
 
-    protected override void OnDestroyed() => VehicleShop.DisposeRecords();
+    protected override void OnDestroyed()
+    {
+        VehicleShop.DisposeRecords();
+        VehicleShop.Selectors.Clear();
+        BodyKitShop.Selectors.Clear();
+    }
 
     static void OnVehiclesChanged()
     {

@@ -13,8 +13,8 @@ public sealed class ShopManager : Component
 
     public static ShopManager? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<ShopManager>.Instance;
+        private set => Sole<ShopManager>.Instance = value;
     }
 
     public void Load()

@@ -36,8 +36,8 @@ public sealed class ConsumablesPage : Component
 
     public static ConsumablesPage? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<ConsumablesPage>.Instance;
+        private set => Sole<ConsumablesPage>.Instance = value;
     }
 
     public void Refresh()

@@ -37,8 +37,8 @@ public sealed class AfterBattleStatistic : Component
 
     public static AfterBattleStatistic? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<AfterBattleStatistic>.Instance;
+        private set => Sole<AfterBattleStatistic>.Instance = value;
     }
 
     public static void Show() => Instance?.Show(Manager.BattleServer.result);

@@ -38,8 +38,8 @@ public abstract partial class BattleCamera : Component
 
     public static BattleCamera? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<BattleCamera>.Instance;
+        private set => Sole<BattleCamera>.Instance = value;
     }
 
     public required Camera Cam { get; init; }

@@ -11,8 +11,8 @@ public sealed class IEPanel : Component
 
     public static IEPanel? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<IEPanel>.Instance;
+        private set => Sole<IEPanel>.Instance = value;
     }
 
     public IECell? GetCell(int uiId) => commonCells.GetValueOrDefault(uiId);

@@ -10,8 +10,8 @@ public sealed class TankIndicators : Component
 
     static TankIndicators? instance
     {
-        get => field.IfAlive();
-        set;
+        get => Sole<TankIndicators>.Instance;
+        set => Sole<TankIndicators>.Instance = value;
     }
     readonly Dictionary<int, TankIndicator> indicators = new(10);
     readonly PlateSpacing spacing = new();

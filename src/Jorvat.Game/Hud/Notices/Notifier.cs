@@ -30,8 +30,8 @@ public sealed partial class Notifier : Component
 
     public static Notifier? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<Notifier>.Instance;
+        private set => Sole<Notifier>.Instance = value;
     }
 
     public int LabelValue

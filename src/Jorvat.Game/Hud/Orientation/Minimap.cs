@@ -28,8 +28,8 @@ public sealed class Minimap : Component
 
     public static Minimap? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<Minimap>.Instance;
+        private set => Sole<Minimap>.Instance = value;
     }
 
     public static string PicturePath(string sceneName) => $"{GameData.CurInterface}/Minimap/minimap_{sceneName}";

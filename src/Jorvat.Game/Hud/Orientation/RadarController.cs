@@ -12,8 +12,8 @@ public sealed class RadarController : Component
 
     static RadarController? instance
     {
-        get => field.IfAlive();
-        set;
+        get => Sole<RadarController>.Instance;
+        set => Sole<RadarController>.Instance = value;
     }
     readonly Dictionary<int, RadarPoint> radarPoints = [];
 

@@ -31,8 +31,8 @@ public sealed class BattleChatCommands : InterfaceModuleBase
 
     public static BattleChatCommands? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<BattleChatCommands>.Instance;
+        private set => Sole<BattleChatCommands>.Instance = value;
     }
     public static bool OnScreen => Instance is { IsActive: true };
 

@@ -22,8 +22,8 @@ public sealed class BattleChatPanel : InterfaceModuleBase
 
     public static BattleChatPanel? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<BattleChatPanel>.Instance;
+        private set => Sole<BattleChatPanel>.Instance = value;
     }
     public static bool OnScreen => Instance is { IsActive: true };
 

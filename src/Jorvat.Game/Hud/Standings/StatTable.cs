@@ -58,8 +58,8 @@ public sealed partial class StatTable : Component
 
     public static StatTable? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<StatTable>.Instance;
+        private set => Sole<StatTable>.Instance = value;
     }
     public static TableState State => Instance?.state ?? TableState.None;
     public static bool OnScreen => Instance is { onScreen: true };

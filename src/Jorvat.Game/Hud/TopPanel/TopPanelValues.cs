@@ -35,8 +35,8 @@ public sealed partial class TopPanelValues : AbstractClassForButtons
 
     public static TopPanelValues? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<TopPanelValues>.Instance;
+        private set => Sole<TopPanelValues>.Instance = value;
     }
 
     public static string NickName

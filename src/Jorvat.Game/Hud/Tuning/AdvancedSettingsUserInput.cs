@@ -20,8 +20,8 @@ public sealed class AdvancedSettingsUserInput : HangarPage
 
     public static AdvancedSettingsUserInput? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<AdvancedSettingsUserInput>.Instance;
+        private set => Sole<AdvancedSettingsUserInput>.Instance = value;
     }
 
     (Slider? Slider, StoredShare Setting)[] Sliders =>

@@ -32,8 +32,8 @@ public sealed class BattleSettings : Component
 
     public static BattleSettings? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<BattleSettings>.Instance;
+        private set => Sole<BattleSettings>.Instance = value;
     }
     public static bool OnScreen => Instance is { wrapper.IsActive: true };
 

@@ -40,8 +40,8 @@ public abstract partial class BattleTutorial : Component
 
     public static BattleTutorial? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<BattleTutorial>.Instance;
+        private set => Sole<BattleTutorial>.Instance = value;
     }
     public static bool IsCompleted => ProfileInfo.IsBattleTutorialCompleted;
 

@@ -13,8 +13,8 @@ public sealed class VoiceManager : Component
 
     static VoiceManager? instance
     {
-        get => field.IfAlive();
-        set;
+        get => Sole<VoiceManager>.Instance;
+        set => Sole<VoiceManager>.Instance = value;
     }
 
     readonly Dictionary<(Localizer.LocalizationLanguage, VoiceEventKey), VoiceClip> clips = [];

@@ -5,8 +5,8 @@ public sealed class MapParticles : Component
 {
     public static MapParticles? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<MapParticles>.Instance;
+        private set => Sole<MapParticles>.Instance = value;
     }
 
     public SceneObject? GroundDust { get; init; }

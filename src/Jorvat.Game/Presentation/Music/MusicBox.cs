@@ -24,8 +24,8 @@ public sealed class MusicBox : Component
 
     public static MusicBox? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<MusicBox>.Instance;
+        private set => Sole<MusicBox>.Instance = value;
     }
 
     /// <summary>Zero switches the music off; any other value switches it on.</summary>

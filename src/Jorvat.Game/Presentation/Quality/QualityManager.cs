@@ -10,8 +10,8 @@ public sealed class QualityManager : Component
 
     public static QualityManager? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<QualityManager>.Instance;
+        private set => Sole<QualityManager>.Instance = value;
     }
     public static int CurrentQualityLevel { get; private set; }
 

@@ -10,8 +10,8 @@ public sealed partial class AudioDispatcher : Component
 
     static AudioDispatcher? instance
     {
-        get => field.IfAlive();
-        set;
+        get => Sole<AudioDispatcher>.Instance;
+        set => Sole<AudioDispatcher>.Instance = value;
     }
 
     public static float MaxDistance => MAX_DISTANCE;

@@ -9,8 +9,8 @@ public sealed class BattleSoundManager : Component
 
     public static BattleSoundManager? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<BattleSoundManager>.Instance;
+        private set => Sole<BattleSoundManager>.Instance = value;
     }
 
     /// <summary>The frame of the last click.</summary>

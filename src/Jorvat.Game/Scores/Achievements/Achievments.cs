@@ -21,8 +21,8 @@ public sealed partial class Achievments : Component
 
     public static Achievments? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<Achievments>.Instance;
+        private set => Sole<Achievments>.Instance = value;
     }
 
     static Dictionary<string, object?> Saved => ProfileInfo.savedAchievements;

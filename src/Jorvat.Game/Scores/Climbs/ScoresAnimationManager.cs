@@ -31,8 +31,8 @@ public sealed partial class ScoresAnimationManager : Component, IQueueablePage
 
     public static ScoresAnimationManager? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<ScoresAnimationManager>.Instance;
+        private set => Sole<ScoresAnimationManager>.Instance = value;
     }
 
     public static bool Dbg => Instance is { debug: true };

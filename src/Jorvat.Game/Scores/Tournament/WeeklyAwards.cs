@@ -17,8 +17,8 @@ public sealed class WeeklyAwards : TournamentPage, IQueueablePage
 
     public static WeeklyAwards? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<WeeklyAwards>.Instance;
+        private set => Sole<WeeklyAwards>.Instance = value;
     }
 
     static bool IsShown => GUIPager.ActivePageName == PageName;

@@ -21,8 +21,8 @@ public sealed class WeeklyAwardsInfo : TournamentPage
 
     public static WeeklyAwardsInfo? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<WeeklyAwardsInfo>.Instance;
+        private set => Sole<WeeklyAwardsInfo>.Instance = value;
     }
 
     /// <summary>Only the areas that pay anything, as the latest options have them.</summary>

@@ -38,8 +38,8 @@ public sealed partial class ScoresController : Component
 
     public static ScoresController? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<ScoresController>.Instance;
+        private set => Sole<ScoresController>.Instance = value;
     }
 
     public bool IsScoresReceived { get; private set; }

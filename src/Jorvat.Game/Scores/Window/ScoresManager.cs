@@ -22,8 +22,8 @@ public sealed class ScoresManager : Component
 
     public static ScoresManager? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<ScoresManager>.Instance;
+        private set => Sole<ScoresManager>.Instance = value;
     }
 
     /// <summary>Its answer holds all the lists that concern the player.</summary>

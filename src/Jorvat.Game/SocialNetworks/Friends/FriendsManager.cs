@@ -15,8 +15,8 @@ public sealed partial class FriendsManager : Component
 
     public static FriendsManager? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<FriendsManager>.Instance;
+        private set => Sole<FriendsManager>.Instance = value;
     }
 
     /// <summary>By player id, the own one included. Each answer replaces it whole.</summary>

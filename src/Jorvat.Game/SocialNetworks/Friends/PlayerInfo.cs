@@ -46,8 +46,8 @@ public sealed class PlayerInfo : Component
 
     public static PlayerInfo? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<PlayerInfo>.Instance;
+        private set => Sole<PlayerInfo>.Instance = value;
     }
 
     static string NoDataCaption => Localizer.GetText("NoData");

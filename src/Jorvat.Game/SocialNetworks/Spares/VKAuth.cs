@@ -12,8 +12,8 @@ public sealed class VKAuth : Component
 
     public static VKAuth? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<VKAuth>.Instance;
+        private set => Sole<VKAuth>.Instance = value;
     }
 
     public static bool Button(string label) => DebugGui.Button(label, maxWidth: 200);

@@ -5,8 +5,8 @@ public sealed class WebAvatarDownloader : Component
 {
     public static WebAvatarDownloader? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<WebAvatarDownloader>.Instance;
+        private set => Sole<WebAvatarDownloader>.Instance = value;
     }
 
     public static void Download(string url, Action<object?, Callback> action) =>

@@ -21,8 +21,8 @@ public sealed partial class VKManager : PageService
 
     public static VKManager? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<VKManager>.Instance;
+        private set => Sole<VKManager>.Instance = value;
     }
 
     /// <summary>None until the profile has arrived.</summary>

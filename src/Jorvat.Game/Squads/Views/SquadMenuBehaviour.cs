@@ -15,8 +15,8 @@ public sealed class SquadMenuBehaviour : MenuBehaviour
 
     public static SquadMenuBehaviour? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<SquadMenuBehaviour>.Instance;
+        private set => Sole<SquadMenuBehaviour>.Instance = value;
     }
 
     public void ShowContextMenu(UiItem uiItem, RelayPlayerModel player)

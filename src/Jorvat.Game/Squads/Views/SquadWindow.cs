@@ -49,8 +49,8 @@ public sealed partial class SquadWindow : Component, SquadView<RelayPlayerModel>
 
     public static SquadWindow? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<SquadWindow>.Instance;
+        private set => Sole<SquadWindow>.Instance = value;
     }
 
     public Color NameColor => m_nameColor;

@@ -5,8 +5,8 @@ public sealed class CallbackProcessor : Component
 {
     static CallbackProcessor? instance
     {
-        get => field.IfAlive();
-        set;
+        get => Sole<CallbackProcessor>.Instance;
+        set => Sole<CallbackProcessor>.Instance = value;
     }
 
     readonly Lock m_queueLock = new();

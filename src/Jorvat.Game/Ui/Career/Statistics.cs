@@ -18,8 +18,8 @@ public sealed class Statistics : Component
 
     public static Statistics? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<Statistics>.Instance;
+        private set => Sole<Statistics>.Instance = value;
     }
 
     public static void CloseStatistics() => GUIPager.Back();

@@ -20,8 +20,8 @@ public sealed class AcceptBox : Component
 
     public static AcceptBox? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<AcceptBox>.Instance;
+        private set => Sole<AcceptBox>.Instance = value;
     }
     public static bool IsShown => Instance != null && Instance.wrapper.IsActive;
 

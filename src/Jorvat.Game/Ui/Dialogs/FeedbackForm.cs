@@ -20,8 +20,8 @@ public sealed class FeedbackForm : Component
 
     public static FeedbackForm? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<FeedbackForm>.Instance;
+        private set => Sole<FeedbackForm>.Instance = value;
     }
 
     public static void Show() => GUIPager.SetActivePage(PageName);

@@ -51,8 +51,8 @@ public sealed class MessageBox : Component
 
     public static MessageBox? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<MessageBox>.Instance;
+        private set => Sole<MessageBox>.Instance = value;
     }
     public static bool IsShown => Instance != null && Instance.wrapper.IsActive;
 

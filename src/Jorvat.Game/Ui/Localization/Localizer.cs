@@ -31,8 +31,8 @@ public sealed partial class Localizer : Component
     static Dictionary<string, string> locDictionary = [];
     static Localizer? instance
     {
-        get => field.IfAlive();
-        set;
+        get => Sole<Localizer>.Instance;
+        set => Sole<Localizer>.Instance = value;
     }
     static string? fontPath;
 

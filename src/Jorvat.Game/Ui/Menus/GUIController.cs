@@ -13,8 +13,8 @@ public sealed class GUIController : Component
 
     public static GUIController? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<GUIController>.Instance;
+        private set => Sole<GUIController>.Instance = value;
     }
     public static float halfScreenWidth => UiCamera.NativeSize.X / 2;
 

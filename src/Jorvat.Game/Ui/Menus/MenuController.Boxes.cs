@@ -37,8 +37,8 @@ public sealed partial class MenuController
     /// <summary>The buying or renting box that was shown last; it may be hidden by now.</summary>
     public static HangarBuyingBox? CurrentActionBox
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<HangarBuyingBox>.Instance;
+        private set => Sole<HangarBuyingBox>.Instance = value;
     }
 
     public static void SetActionBoxType(ActionBoxType type) => Instance?.ShowBox(type);

@@ -27,8 +27,8 @@ public sealed partial class MenuController : Component
 
     public static MenuController? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<MenuController>.Instance;
+        private set => Sole<MenuController>.Instance = value;
     }
 
     CountingLabel GoldCounter => field ??= new(this, lblGold);

@@ -23,8 +23,8 @@ public sealed class NotificationWindow : Component
 
     public static NotificationWindow? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<NotificationWindow>.Instance;
+        private set => Sole<NotificationWindow>.Instance = value;
     }
 
     public static NotificationWindow Instantiate(Template<NotificationWindow> template, SceneObject parent)

@@ -17,8 +17,8 @@ public sealed class NotificationsManager : Component, IQueueablePage
 
     public static NotificationsManager? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<NotificationsManager>.Instance;
+        private set => Sole<NotificationsManager>.Instance = value;
     }
 
     /// <summary>Those that are not answered yet, in the order of their arrival.</summary>

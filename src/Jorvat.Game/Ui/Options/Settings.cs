@@ -45,8 +45,8 @@ public sealed partial class Settings : HangarPage
 
     public static Settings? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<Settings>.Instance;
+        private set => Sole<Settings>.Instance = value;
     }
     public static float MusicVolume => musicVolume;
     public static float SoundVolume => Instance != null ? soundVolume : BattleSettings.Instance?.SoundVolume ?? 0;

@@ -10,8 +10,8 @@ public sealed class AdviceManager : Component
 
     public static AdviceManager? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<AdviceManager>.Instance;
+        private set => Sole<AdviceManager>.Instance = value;
     }
 
     public static string GetRandomAdvice()

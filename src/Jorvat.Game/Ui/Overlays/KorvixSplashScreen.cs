@@ -15,8 +15,8 @@ public sealed class KorvixSplashScreen : Component
 
     public static KorvixSplashScreen? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<KorvixSplashScreen>.Instance;
+        private set => Sole<KorvixSplashScreen>.Instance = value;
     }
     public static bool IsShowed => Instance != null && Instance.wrapper.IsActive;
 

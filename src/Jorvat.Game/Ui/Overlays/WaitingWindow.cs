@@ -7,8 +7,8 @@ public sealed class WaitingWindow : Component
 
     public static WaitingWindow? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<WaitingWindow>.Instance;
+        private set => Sole<WaitingWindow>.Instance = value;
     }
     public bool IsWindowOpen => wrapper is { IsActive: true };
     public Action? OnCanceled { get; private set; }

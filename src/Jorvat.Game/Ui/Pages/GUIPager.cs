@@ -28,8 +28,8 @@ public sealed partial class GUIPager : Component
     /// <summary>Set once the pages are prepared, some frames after the scene has loaded.</summary>
     public static GUIPager? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<GUIPager>.Instance;
+        private set => Sole<GUIPager>.Instance = value;
     }
 
     /// <summary>An entry describes the page that was opened, so the top is normally the page shown.</summary>

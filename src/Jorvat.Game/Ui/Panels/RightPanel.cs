@@ -9,8 +9,8 @@ public sealed class RightPanel : Component
 
     public static RightPanel? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<RightPanel>.Instance;
+        private set => Sole<RightPanel>.Instance = value;
     }
 
     /// <summary>A press that drags the column is no click.</summary>

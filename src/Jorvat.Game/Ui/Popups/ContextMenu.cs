@@ -24,8 +24,8 @@ public class ContextMenu : Component
 
     static ContextMenu? Latest
     {
-        get => field.IfAlive();
-        set;
+        get => Sole<ContextMenu>.Instance;
+        set => Sole<ContextMenu>.Instance = value;
     }
 
     float RowHeight => itemHeight / MathF.Abs(sprBg.Scale.Y);

@@ -11,8 +11,8 @@ public sealed class PanelBtnsSwitcher : Component
 
     public static PanelBtnsSwitcher? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<PanelBtnsSwitcher>.Instance;
+        private set => Sole<PanelBtnsSwitcher>.Instance = value;
     }
 
     public static void SetActiveBtn(string name, bool on)

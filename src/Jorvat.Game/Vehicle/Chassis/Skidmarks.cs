@@ -25,8 +25,8 @@ public sealed class Skidmarks : Component
 
     public static Skidmarks? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<Skidmarks>.Instance;
+        private set => Sole<Skidmarks>.Instance = value;
     }
     public static bool AreShown => Settings.graphicsLevel >= LowestGraphicsLevel;
 

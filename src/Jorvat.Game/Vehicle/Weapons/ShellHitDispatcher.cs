@@ -8,8 +8,8 @@ public sealed class ShellHitDispatcher : Component
 {
     static ShellHitDispatcher? instance
     {
-        get => field.IfAlive();
-        set;
+        get => Sole<ShellHitDispatcher>.Instance;
+        set => Sole<ShellHitDispatcher>.Instance = value;
     }
 
     /// <summary>It goes with the scene, so that no hit strikes a player of the next battle.</summary>

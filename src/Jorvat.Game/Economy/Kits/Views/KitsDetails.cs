@@ -12,8 +12,8 @@ public sealed class KitsDetails : Component
 
     public static KitsDetails? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<KitsDetails>.Instance;
+        private set => Sole<KitsDetails>.Instance = value;
     }
 
     public static void Show(BaseKitModel model)

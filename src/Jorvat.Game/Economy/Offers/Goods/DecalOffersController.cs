@@ -8,8 +8,8 @@ public sealed class DecalOffersController : ShopOffersController<DecalOffer>
 {
     public static DecalOffersController? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<DecalOffersController>.Instance;
+        private set => Sole<DecalOffersController>.Instance = value;
     }
 
     protected override List<object?>? ServerList => GameData.decalOffersList;

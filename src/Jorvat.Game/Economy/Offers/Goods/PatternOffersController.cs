@@ -13,8 +13,8 @@ public sealed class PatternOffersController : ShopOffersController<PatternOffer>
 
     public static PatternOffersController? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<PatternOffersController>.Instance;
+        private set => Sole<PatternOffersController>.Instance = value;
     }
 
     protected override List<object?>? ServerList => GameData.patternOffersList;

@@ -19,8 +19,8 @@ public sealed class VehicleOffersController : ShopOffersController<VehicleOffer>
 
     public static VehicleOffersController? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<VehicleOffersController>.Instance;
+        private set => Sole<VehicleOffersController>.Instance = value;
     }
     public static int FreeVehicleId => FreeVehicleIds.GetValueOrDefault(GameData.ClearGameFlags(GameData.CurrentGame));
     public static bool IsOwnFreeVehicle => ProfileInfo.vehicleUpgrades.ContainsKey(FreeVehicleId);

@@ -7,8 +7,8 @@ public sealed class BuyPatternTutorial() : GoToPatternShopTutorial(TutorialPages
 {
     public static BuyPatternTutorial? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<BuyPatternTutorial>.Instance;
+        private set => Sole<BuyPatternTutorial>.Instance = value;
     }
 
     public override bool IsActive => base.IsActive && CanBuySelectedCamouflage;

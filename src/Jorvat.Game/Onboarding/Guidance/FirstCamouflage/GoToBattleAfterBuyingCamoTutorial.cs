@@ -8,8 +8,8 @@ public sealed class GoToBattleAfterBuyingCamoTutorial : GoToPatternShopTutorial
 {
     public static GoToBattleAfterBuyingCamoTutorial? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<GoToBattleAfterBuyingCamoTutorial>.Instance;
+        private set => Sole<GoToBattleAfterBuyingCamoTutorial>.Instance = value;
     }
 
     public override bool IsActive => IsRecent && IsOnPage && IsCamouflageOwned;

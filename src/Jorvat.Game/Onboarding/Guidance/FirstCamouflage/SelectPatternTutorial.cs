@@ -10,8 +10,8 @@ public sealed class SelectPatternTutorial() : GoToPatternShopTutorial(TutorialPa
 
     public static SelectPatternTutorial? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<SelectPatternTutorial>.Instance;
+        private set => Sole<SelectPatternTutorial>.Instance = value;
     }
 
     public override bool IsActive =>

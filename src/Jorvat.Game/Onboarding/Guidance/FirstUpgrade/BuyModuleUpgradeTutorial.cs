@@ -7,8 +7,8 @@ public sealed class BuyModuleUpgradeTutorial() : GoToModuleShopTutorial(Tutorial
 {
     public static BuyModuleUpgradeTutorial? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<BuyModuleUpgradeTutorial>.Instance;
+        private set => Sole<BuyModuleUpgradeTutorial>.Instance = value;
     }
 
     protected override Type[] HiddenPanels => [];

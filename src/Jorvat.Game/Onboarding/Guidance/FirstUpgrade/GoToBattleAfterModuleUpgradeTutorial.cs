@@ -8,8 +8,8 @@ public sealed class GoToBattleAfterModuleUpgradeTutorial : GoToModuleShopTutoria
 {
     public static GoToBattleAfterModuleUpgradeTutorial? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<GoToBattleAfterModuleUpgradeTutorial>.Instance;
+        private set => Sole<GoToBattleAfterModuleUpgradeTutorial>.Instance = value;
     }
 
     public override bool IsActive => IsRecent && IsOnPage && IsModuleUpgraded;

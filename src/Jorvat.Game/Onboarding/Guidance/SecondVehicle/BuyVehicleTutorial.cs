@@ -5,8 +5,8 @@ public sealed class BuyVehicleTutorial : VehicleShopStep
 {
     public static BuyVehicleTutorial? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<BuyVehicleTutorial>.Instance;
+        private set => Sole<BuyVehicleTutorial>.Instance = value;
     }
 
     public override bool IsActive => IsDueAndAffordable && IsNeededSelected;

@@ -8,8 +8,8 @@ public sealed class GoToBattleAfterBuyingVehicleTutorial : GoToVehicleShopTutori
 {
     public static GoToBattleAfterBuyingVehicleTutorial? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<GoToBattleAfterBuyingVehicleTutorial>.Instance;
+        private set => Sole<GoToBattleAfterBuyingVehicleTutorial>.Instance = value;
     }
 
     public override bool IsActive => IsRecent && IsOnPage && HasOtherVehicles;

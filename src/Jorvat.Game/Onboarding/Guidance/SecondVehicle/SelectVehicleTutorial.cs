@@ -7,8 +7,8 @@ public sealed class SelectVehicleTutorial : VehicleShopStep
 {
     public static SelectVehicleTutorial? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<SelectVehicleTutorial>.Instance;
+        private set => Sole<SelectVehicleTutorial>.Instance = value;
     }
 
     public bool JustInstalledVehicle { get; private set; }

@@ -12,8 +12,8 @@ public sealed class FriendInviteListController : Component
 
     public static FriendInviteListController? Instance
     {
-        get => field.IfAlive();
-        private set;
+        get => Sole<FriendInviteListController>.Instance;
+        private set => Sole<FriendInviteListController>.Instance = value;
     }
 
     public void Fill()
