@@ -32,6 +32,15 @@ public static class AssetStreams
         return values;
     }
 
+    /// <summary>An array of bytes that is seldom needed. It takes no memory if it comes from a bundle.</summary>
+    public static Func<Stream> ReadLater(this BinaryReader reader)
+    {
+        if (reader is AssetReader asset)
+            return asset.Leave(asset.ReadCount(bytesEach: 1));
+        byte[] bytes = reader.ReadArray<byte>();
+        return () => new MemoryStream(bytes);
+    }
+
     public static void WriteList<T>(this BinaryWriter writer, IReadOnlyCollection<T> items, Action<T> write)
     {
         writer.Write(items.Count);

@@ -112,7 +112,7 @@ public sealed class Bundle
         });
 
     // An asset's bytes can be megabytes, which as garbage would stay in memory until the next full collection.
-    static unsafe T Decode<T>(Stream file, BundleEntry entry)
+    unsafe T Decode<T>(Stream file, BundleEntry entry)
         where T : class, IAsset<T>
     {
         byte* memory = (byte*)NativeMemory.Alloc((nuint)entry.Length);
@@ -121,7 +121,7 @@ public sealed class Bundle
             var bytes = new Span<byte>(memory, entry.Length);
             file.ReadExactly(bytes);
             Verify(bytes, entry.Checksum);
-            return T.Read(new(new UnmanagedMemoryStream(memory, entry.Length)));
+            return T.Read(new AssetReader(path, dataStart + entry.Offset, memory, entry.Length));
         }
         finally
         {

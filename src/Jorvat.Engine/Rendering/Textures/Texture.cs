@@ -10,8 +10,8 @@ public sealed partial class Texture : IAsset<Texture>
     public const int MaxSide = 4096;
     public const int BytesPerPixel = 4;
 
-    // A baked picture stays packed until its pixels are asked for. Most are only ever copied to the graphics card.
-    byte[]? packed;
+    // A baked picture stays in its bundle until its pixels are asked for. Most are only ever copied to the graphics card.
+    Func<Stream>? packed;
 
     /// <summary>Takes over <paramref name="pixels"/>; without them the picture is transparent.</summary>
     public Texture(int width, int height, byte[]? pixels = null)
@@ -86,12 +86,12 @@ public sealed partial class Texture : IAsset<Texture>
     /// <summary>Reads the pixels without making the texture hold them.</summary>
     public void CopyPixels(Span<byte> destination)
     {
-        if (packed is not { } source)
+        if (packed is null)
         {
             Pixels.CopyTo(destination);
             return;
         }
-        using var inflate = new DeflateStream(new MemoryStream(source), CompressionMode.Decompress);
+        using var inflate = new DeflateStream(packed(), CompressionMode.Decompress);
         inflate.ReadExactly(destination[..ByteLength]);
     }
 
@@ -144,7 +144,7 @@ public sealed partial class Texture : IAsset<Texture>
             Name = name,
             Filter = (TextureFilter)reader.ReadByte(),
             Wrap = (TextureWrap)reader.ReadByte(),
-            packed = reader.ReadArray<byte>(),
+            packed = reader.ReadLater(),
         };
     }
 
