@@ -39,7 +39,7 @@ static class StandingsList
             .SceneObject.Add(
                 new StandingsRows
                 {
-                    ownRowTemplate = new(() => Row(Theme.Gold)),
+                    ownRowTemplate = new(() => Row(Theme.Gold, strength: 0.5f)),
                     friendRowTemplate = new(() => Row(Theme.Friend)),
                     otherRowTemplate = new(() => Row(Teams ? Theme.Enemy : Theme.Soft)),
                     tableBody = body,
@@ -56,7 +56,7 @@ static class StandingsList
         return Kit.Box("Rows", Width, height, body);
     }
 
-    static StatTableRow Row(Color color)
+    static StatTableRow Row(Color color, float strength = 0.2f)
     {
         float edge = -Width / 2;
         var names = Kit.Row(
@@ -71,7 +71,7 @@ static class StandingsList
             .At(edge + 78, 0);
         return Kit.Sprite("white", Width, RowHeight)
             .Named("Row")
-            .Tinted(Color.Lerp(Theme.Night, color, 0.2f) with { A = 0.6f })
+            .Tinted(Color.Lerp(Theme.Night, color, strength) with { A = 0.6f })
             .Holding(
                 Kit.Sprite("white", 4, RowHeight).Tinted(color with { A = 0.8f }).At(edge + 2, 0),
                 Kit.Text("Rank", style: Theme.Caption).At(edge + 22, 0).As(out var rank),
