@@ -106,57 +106,65 @@ sealed class WebHost : IDisposable
     }
 
     /// <summary>None, and the connection is cut, when the body does not arrive in time.</summary>
-    /// <param name="buffer">Holds the body, and is lent: large arrays of their own would keep the collector busy.</param>
-    static async Task<WireRequest?> Receive(HttpContext context, IPAddress address, byte[] buffer)
+    static async Task<ReadOnlySequence<byte>?> Receive(HttpContext context)
     {
-        var request = context.Request;
+        var body = context.Request.BodyReader;
         using var deadline = new CancellationTokenSource(Patience);
-        int length;
         try
         {
-            length = await request.Body.ReadAtLeastAsync(
-                buffer,
-                buffer.Length,
-                throwOnEndOfStream: false,
-                deadline.Token
-            );
+            while (true)
+            {
+                var read = await body.ReadAsync(deadline.Token);
+                if (read.IsCompleted)
+                    return read.Buffer;
+                body.AdvanceTo(read.Buffer.Start, examined: read.Buffer.End);
+            }
         }
         catch (OperationCanceledException)
         {
             context.Abort();
             return null;
         }
-        return new(
+    }
+
+    static WireRequest Read(HttpRequest request, IPAddress address, ArraySegment<byte> body) =>
+        new(
             request.Method,
             request.Path.Value ?? "/",
             request.QueryString.Value ?? "",
             request.Headers[Signatures.Header],
-            new(buffer, 0, length)
+            body
         )
         {
             Address = address,
             Locales = request.Headers[AcceptLanguage.Header],
             Origin = $"{(request.Headers["X-Forwarded-Proto"] == "https" ? "https" : "http")}://{request.Host}",
         };
-    }
 
-    /// <summary>None when the caller is gone, or too slow.</summary>
+    /// <summary>
+    /// None when the caller is gone, or too slow. A body stays in the connection's buffers until it is whole, and then in a
+    /// lent array: large ones that never end would otherwise keep the garbage collector busy, and everybody else waiting.
+    /// </summary>
     async Task<WireAnswer?> Answer(HttpContext context, IPAddress address)
     {
-        var limit = backend.MaxBodyOf(context.Request.Path.Value ?? "/");
-        context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = limit;
-
-        // One more than is allowed, so that the end of the largest is noticed, and the excess of any larger.
-        var buffer = ArrayPool<byte>.Shared.Rent((int)Math.Min(context.Request.ContentLength ?? limit, limit) + 1);
+        var request = context.Request;
+        context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = backend.MaxBodyOf(
+            request.Path.Value ?? "/"
+        );
+        if (await Receive(context) is not { } body)
+            return null;
+        var length = (int)body.Length;
+        var copy = ArrayPool<byte>.Shared.Rent(length);
         try
         {
-            return await Receive(context, address, buffer) is { } request
-                ? await AnswerInTurn(request, context.RequestAborted) ?? await TurnAway(context.RequestAborted)
-                : null;
+            body.CopyTo(copy);
+            request.BodyReader.AdvanceTo(body.End);
+            return await AnswerInTurn(Read(request, address, new(copy, 0, length)), context.RequestAborted)
+                ?? await TurnAway(context.RequestAborted);
         }
         finally
         {
-            ArrayPool<byte>.Shared.Return(buffer);
+            ArrayPool<byte>.Shared.Return(copy);
         }
     }
 
