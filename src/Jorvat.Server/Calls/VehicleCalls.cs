@@ -55,7 +55,7 @@ static class VehicleCalls
     {
         var vehicle = call.Player.Vehicle(call.Form.Id("tankId"));
         if (vehicle.AwaitedModule != ModuleKind.None)
-            call.Player.Pay(
+            call.PayAsShown(
                 Prices.QuickDelivery(call.Tuning.Catalogue.ModuleTable, vehicle.ModuleReadyTime - call.Now.Stamp)
             );
         vehicle.CompleteDelivery();
