@@ -91,7 +91,7 @@ public sealed partial class ChatManager
         if (friend is not null)
             request.Form.Add("playerId", friend.Id);
         AddLastId(request, LastIdField, room);
-        Post(request, room, LoadFailure, HearOfChange);
+        Post(request, room, LoadFailure);
     }
 
     void Send(Request request, string message, ChatRoom room, Action<Response> answered)

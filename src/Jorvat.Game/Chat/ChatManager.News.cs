@@ -1,4 +1,3 @@
-using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Ui;
@@ -38,11 +37,4 @@ public sealed partial class ChatManager
         hasArrived = false;
         LoadFriendsList();
     }
-
-    /// <summary>
-    /// Has the profile fetched if it has changed without this game's knowledge: a clan has answered, or an order has arrived
-    /// that was given before the game was started again.
-    /// </summary>
-    static void HearOfChange(Response answer) =>
-        ProfileInfo.IsOutOfStep |= !answer.HaveErrors && ProfileInfo.IsOlderThan(answer.Prefs.ValueLong("lastChange"));
 }

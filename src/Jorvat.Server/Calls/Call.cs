@@ -125,7 +125,11 @@ sealed class Call(GameBackend backend, FormFields form, Random random)
         if (player != null)
         {
             if (changed != ProfileParts.None)
+            {
+                // Of the change before this one, so that a game notices one that it was not told of.
+                Answer["lastChange"] = player.LastChange;
                 player.LastChange = Revision;
+            }
             Database.SavePlayer(player);
             Answer["time"] = Now.Unix;
         }

@@ -1,3 +1,4 @@
+using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.SocialNetworks;
@@ -58,6 +59,10 @@ public sealed class LateAnswerTests
         rig.Client.Restart().Play(HangarRig.Start);
         int silver = rig.Player.Silver;
         order.Release();
+        // Nor does a newer answer about something else hide it.
+        rig.Client.Do(() =>
+            Manager.StartAsyncRequest(Manager.RequestWith("/player/rejectNickName"), _ => { }, _ => { })
+        );
         rig.Play("wait 30");
         Assert.Equal(
             (rig.Player.Silver, true),

@@ -181,6 +181,8 @@ public sealed class Response
             ProfileInfo.AppGuid = device;
         if (Prefs.ValueLong("time") is > 0 and var time)
             GameData.FollowBackendClock(time, request.SentAt);
+        // Such as an order that was given before the game was started again, or a clan's answer.
+        ProfileInfo.IsOutOfStep |= ProfileInfo.IsOlderThan(Prefs.ValueLong("lastChange"));
         if (!Data.TryGetValue("profileChanges", out var changes))
             return;
         // The caller waits for its callback, whatever goes wrong in those who listen to the profile.
