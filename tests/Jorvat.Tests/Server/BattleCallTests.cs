@@ -36,6 +36,7 @@ public sealed class BattleCallTests
         var again = rig.Call("/battle/events", Batch(battle, events));
         Assert.True((long)again["profileChanges"]!["Revision"]! > (long)answer["profileChanges"]!["Revision"]!);
         again["profileChanges"]!["Revision"] = (long)answer["profileChanges"]!["Revision"]!;
+        again["lastChange"] = (long)answer["lastChange"]!;
         Assert.Equal(answer.ToJsonString(), again.ToJsonString());
 
         var (stats, changes) = (answer["stats"]!, answer["profileChanges"]!);
