@@ -101,24 +101,22 @@ public sealed class GameBackend : IDisposable
     internal int MaxBodyOf(string path) =>
         Settings.PracticeNetworks && PictureUploads.IsUpload(path) ? PictureUploads.MaxBody : MaxBody;
 
-    /// <summary>Whether answering may take the hashing of a password.</summary>
-    internal static bool IsSlow(WireRequest request) =>
-        request.Method == "POST" && (Routes.Find(request.Path)?.IsSlow ?? WebSite.IsSlow(request));
-
+    /// <summary>Answers on the caller's thread.</summary>
     internal WireAnswer Answer(WireRequest request)
+    {
+        Outcome outcome = Begin(request);
+        while (outcome is PieceOfWork work)
+            outcome = Do(work, request);
+        return (WireAnswer)outcome;
+    }
+
+    internal PieceOfWork Begin(WireRequest request) => new(() => Serve(request));
+
+    internal Outcome Do(PieceOfWork work, WireRequest request)
     {
         try
         {
-            if (request.Body.Count > MaxBodyOf(request.Path))
-                return WireAnswer.Rejected(HttpStatusCode.RequestEntityTooLarge);
-            Tournament.CloseFinishedWeek(Now);
-            if (request.Method == "POST" && Routes.Find(request.Path) is { } route)
-                return AnswerCall(request, route);
-            if (request.Path == "/options/relay")
-                return WireAnswer.Json(new { Region = Settings.RegionCode, RelayPort });
-            if (Settings.PracticeNetworks && new PracticeSite(this, request).Answer() is { } practice)
-                return practice;
-            return new WebSite(this).Answer(request);
+            return work.Run();
         }
         catch (Exception error) when (Database.IsOutOfOrder(error))
         {
@@ -133,43 +131,19 @@ public sealed class GameBackend : IDisposable
         }
     }
 
-    WireAnswer AnswerCall(WireRequest request, Route route)
+    Outcome Serve(WireRequest request)
     {
-        if (!Signatures.IsSigned(request, Settings.SigningKey))
-            return WireAnswer.Rejected(HttpStatusCode.Forbidden);
-
-        var answer = WireAnswer.Json(Run(route, request));
-        return answer with { Signature = Signatures.Compute(Settings.SigningKey + request.Signature, answer.Body) };
-    }
-
-    object Run(Route route, WireRequest request)
-    {
-        var form = new FormFields(request.Body);
-        var country = AcceptLanguage.CountryOf(request.Locales);
-        try
-        {
-            var (answer, sequel) = Transact(route.Run);
-            return sequel == null ? answer : Transact(sequel()).Answer;
-        }
-        catch (Refusal refusal)
-        {
-            return refusal.ToAnswer(route.NeedsSession);
-        }
-
-        (object Answer, Func<Action<Call>>? Sequel) Transact(Action<Call> work) =>
-            Database.Transact(() =>
-            {
-                var call = new Call(this, form, random)
-                {
-                    PathId = route.PathId,
-                    Country = country,
-                    Origin = request.Origin,
-                    Address = request.Address,
-                };
-                if (route.NeedsSession)
-                    call.ResumeSession();
-                work(call);
-                return (call.Finish(), call.Sequel);
-            });
+        if (request.Body.Count > MaxBodyOf(request.Path))
+            return WireAnswer.Rejected(HttpStatusCode.RequestEntityTooLarge);
+        Tournament.CloseFinishedWeek(Now);
+        if (request.Method == "POST" && Routes.Find(request.Path) is { } route)
+            return Signatures.IsSigned(request, Settings.SigningKey)
+                ? new SignedCall(this, random, route, request).Run()
+                : WireAnswer.Rejected(HttpStatusCode.Forbidden);
+        if (request.Path == "/options/relay")
+            return WireAnswer.Json(new { Region = Settings.RegionCode, RelayPort });
+        if (Settings.PracticeNetworks && new PracticeSite(this, request).Answer() is { } practice)
+            return practice;
+        return new WebSite(this).Answer(request);
     }
 }

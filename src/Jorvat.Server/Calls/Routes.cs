@@ -12,8 +12,8 @@ static class Routes
         ["/player/log"] = new(SessionCalls.Log, NeedsSession: false),
         ["/player/save"] = new(SessionCalls.Save),
 
-        ["/player/registration/register"] = new(AccountCalls.Register) { IsSlow = true },
-        ["/player/login"] = new(AccountCalls.LogIn) { IsSlow = true },
+        ["/player/registration/register"] = new(AccountCalls.Register),
+        ["/player/login"] = new(AccountCalls.LogIn),
         ["/player/changeNickName"] = new(AccountCalls.ChangeNickName),
         ["/player/rejectNickName"] = new(AccountCalls.RejectNickName),
 

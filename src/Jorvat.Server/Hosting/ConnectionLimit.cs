@@ -5,8 +5,8 @@ using Microsoft.AspNetCore.Connections;
 namespace Jorvat.Server.Hosting;
 
 /// <summary>
-/// Keeps one address from holding all connections. Its oldest gives way to its newest, so that whoever shares the
-/// address with a hoarder still gets in. A proxy on this computer speaks for all players, and has to limit them itself.
+/// Keeps a few addresses from holding all connections. The oldest of the one that has most gives way to the newest, so that
+/// whoever shares the address with a hoarder still gets in. A proxy on this computer speaks for all players, and has to limit them itself.
 /// </summary>
 sealed class ConnectionLimit
 {
@@ -15,6 +15,7 @@ sealed class ConnectionLimit
 
     readonly Lock gate = new();
     readonly Dictionary<IPAddress, List<ConnectionContext>> open = [];
+    int inAll;
 
     public async Task Watch(ConnectionContext connection, ConnectionDelegate serve)
     {
@@ -43,18 +44,29 @@ sealed class ConnectionLimit
             if (!open.TryGetValue(address, out var held))
                 open[address] = held = [];
             held.Add(connection);
-            if (held.Count <= PerAddress)
-                return;
-            var oldest = held[0];
-            held.RemoveAt(0);
-            oldest.Abort();
+            if (++inAll > InAll || held.Count > PerAddress)
+                CloseOldest(open.Values.MaxBy(connections => connections.Count)!);
         }
+    }
+
+    void CloseOldest(List<ConnectionContext> held)
+    {
+        var oldest = held[0];
+        held.RemoveAt(0);
+        inAll--;
+        oldest.Abort();
     }
 
     void Remove(IPAddress address, ConnectionContext connection)
     {
         lock (gate)
-            if (open.TryGetValue(address, out var held) && held.Remove(connection) && held.Count == 0)
+        {
+            if (!open.TryGetValue(address, out var held))
+                return;
+            if (held.Remove(connection))
+                inAll--;
+            if (held.Count == 0)
                 open.Remove(address);
+        }
     }
 }

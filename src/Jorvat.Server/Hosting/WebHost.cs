@@ -72,7 +72,8 @@ sealed class WebHost : IDisposable
             {
                 web.AddServerHeader = false;
                 web.Limits.MaxRequestBodySize = GameBackend.MaxBody;
-                web.Limits.MaxConcurrentConnections = ConnectionLimit.InAll;
+                // Leaves room for a proxy's, which are not counted, and for those that are just being closed.
+                web.Limits.MaxConcurrentConnections = 2 * ConnectionLimit.InAll;
                 web.Limits.RequestHeadersTimeout = Patience;
                 web.Listen(
                     endPoint,
@@ -168,8 +169,17 @@ sealed class WebHost : IDisposable
         }
     }
 
-    Task<WireAnswer?> AnswerInTurn(WireRequest request, CancellationToken aborted) =>
-        (GameBackend.IsSlow(request) ? hashes : calls).Pass(request.Address, () => backend.Answer(request), aborted);
+    async Task<WireAnswer?> AnswerInTurn(WireRequest request, CancellationToken aborted)
+    {
+        Outcome? outcome = backend.Begin(request);
+        while (outcome is PieceOfWork work)
+            outcome = await (work.HashesPassword ? hashes : calls).Pass(
+                request.Address,
+                () => backend.Do(work, request),
+                aborted
+            );
+        return (WireAnswer?)outcome;
+    }
 
     /// <summary>At once, it would only be asked again at once.</summary>
     static async Task<WireAnswer> TurnAway(CancellationToken aborted)

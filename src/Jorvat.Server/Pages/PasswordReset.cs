@@ -9,17 +9,15 @@ static class PasswordReset
 {
     const double LettersPerMinute = 1.0 / Allowance.Minutes;
 
-    public static void Offer(GameBackend backend, string email)
+    public static void Offer(GameBackend backend, string email, (string Password, string Hash) secret)
     {
-        // Also hashed for an unknown address, or the time that the answer takes would tell which ones are registered.
-        var (password, hash) = backend.Passwords.Create();
         var database = backend.Database;
         database.Transact(() =>
         {
             if (database.FindAccount(email) is not { } account || !TakeLetter(database, account.Player, backend.Now))
                 return;
-            database.SaveAccount(account with { Offered = hash });
-            backend.Outbox.SendPassword(email, password);
+            database.SaveAccount(account with { Offered = secret.Hash });
+            backend.Outbox.SendPassword(email, secret.Password);
         });
     }
 

@@ -18,9 +18,7 @@ sealed partial class WebSite(GameBackend backend)
     [GeneratedRegex(@"^/pictures/([a-z0-9_-]+\.png)\z")]
     private static partial Regex PicturePath { get; }
 
-    public static bool IsSlow(WireRequest request) => request.Path.TrimEnd('/') == ResetPath;
-
-    public WireAnswer Answer(WireRequest request) =>
+    public Outcome Answer(WireRequest request) =>
         (request.Method, request.Path.TrimEnd('/')) switch
         {
             ("GET", _) when Admit(request) is { } admission => admission,
@@ -88,13 +86,18 @@ sealed partial class WebSite(GameBackend backend)
         return Page(summary.ToString());
     }
 
-    WireAnswer OfferPassword(FormFields form)
-    {
-        PasswordReset.Offer(backend, AccountCalls.EmailOf(form));
-        return Page(
-            "<h1>New password</h1><p>If that address is registered, a letter is waiting in the server's outbox.</p>"
+    /// <summary>Also hashed for an unknown address, or the time until the answer would tell which ones are registered.</summary>
+    PieceOfWork OfferPassword(FormFields form) =>
+        PieceOfWork.Hashing(
+            backend.Passwords.Create,
+            secret =>
+            {
+                PasswordReset.Offer(backend, AccountCalls.EmailOf(form), secret);
+                return Page(
+                    "<h1>New password</h1><p>If that address is registered, a letter is waiting in the server's outbox.</p>"
+                );
+            }
         );
-    }
 
     WireAnswer Clans(WireRequest request)
     {

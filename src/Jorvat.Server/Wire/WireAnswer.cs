@@ -3,7 +3,7 @@ using System.Net;
 namespace Jorvat.Server.Wire;
 
 /// <summary>An HTTP answer, as far as the backend cares.</summary>
-sealed record WireAnswer(HttpStatusCode Status, string ContentType, byte[] Body)
+sealed record WireAnswer(HttpStatusCode Status, string ContentType, byte[] Body) : Outcome
 {
     public string? Signature { get; init; }
 

@@ -10,6 +10,7 @@ namespace Jorvat.Tests.Server;
 public sealed class HashingTests
 {
     const string Register = "/player/registration/register";
+    const string Reset = "/public/resetPassword/";
 
     static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
 
@@ -19,7 +20,7 @@ public sealed class HashingTests
     [InlineData(Register, "email=bob%40tanks.example")]
     [InlineData("/player/login", "email=ann%40tanks.example&password=guess")]
     [InlineData("/player/login", "email=nobody%40tanks.example&password=guess")]
-    [InlineData("/public/resetPassword/", "email=ann%40tanks.example")]
+    [InlineData(Reset, "email=ann%40tanks.example")]
     public async Task A_call_is_answered_while_a_password_is_being_hashed(string path, string form)
     {
         using var rig = new BackendRig();
@@ -49,13 +50,7 @@ public sealed class HashingTests
         var flood = Enumerable
             .Range(0, WebHost.HashesAtOnce + WebHost.WaitingHashes + 1)
             .Select(number =>
-                OnOwnThread(() =>
-                {
-                    var player = new WireClient(http);
-                    player.LoadOptions();
-                    var body = $"email={number}%40tanks.example&token={player.Token}";
-                    return player.Post(Register, body, player.Sign(body)).StatusCode;
-                })
+                OnOwnThread(() => new WireClient(http).Post(Reset, $"email={number}%40tanks.example", "").StatusCode)
             )
             .ToList();
         try

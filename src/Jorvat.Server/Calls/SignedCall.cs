@@ -1,0 +1,50 @@
+using Jorvat.Server.Wire;
+
+namespace Jorvat.Server.Calls;
+
+/// <summary>Runs a call as one transaction, or as two with slow work in between, and signs the answer.</summary>
+sealed class SignedCall(GameBackend backend, Random random, Route route, WireRequest request)
+{
+    readonly FormFields form = new(request.Body);
+    readonly string? country = AcceptLanguage.CountryOf(request.Locales);
+
+    public Outcome Run() => Run(route.Run);
+
+    Outcome Run(Action<Call> work)
+    {
+        try
+        {
+            var (call, answer) = Transact(work);
+            if (call.Sequel is not { } sequel)
+                return Sign(answer);
+            return call.HashesPassword ? PieceOfWork.Hashing(sequel, Run) : Run(sequel());
+        }
+        catch (Refusal refusal)
+        {
+            return Sign(refusal.ToAnswer(route.NeedsSession));
+        }
+    }
+
+    (Call Call, object Answer) Transact(Action<Call> work) =>
+        backend.Database.Transact(() =>
+        {
+            var call = new Call(backend, form, random)
+            {
+                PathId = route.PathId,
+                Country = country,
+                Origin = request.Origin,
+                Address = request.Address,
+            };
+            if (route.NeedsSession)
+                call.ResumeSession();
+            work(call);
+            return (call, call.Finish());
+        });
+
+    WireAnswer Sign(object value)
+    {
+        var answer = WireAnswer.Json(value);
+        var signature = Signatures.Compute(backend.Settings.SigningKey + request.Signature, answer.Body);
+        return answer with { Signature = signature };
+    }
+}
