@@ -25,6 +25,7 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
         );
         keyboard = new KeyboardReader(canvas.Window);
         keyboard.TakeText(true);
+        KeyboardReader.ReadLayout();
         mouse = new MouseReader(canvas.Window);
         FitToDisplay(width, height);
         WindowIcon.Show(canvas.Window);
@@ -125,6 +126,9 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
                 KeyboardReader.Hear(heard.key);
                 if (heard.key.scancode == SDL_Scancode.SDL_SCANCODE_F11 && heard.key.down && !heard.key.repeat)
                     IsFullScreen = !IsFullScreen;
+                break;
+            case SDL_EVENT_KEYMAP_CHANGED:
+                KeyboardReader.ReadLayout();
                 break;
             case SDL_EVENT_TEXT_INPUT:
                 InputQueue.Type(heard.text.GetText());

@@ -36,6 +36,13 @@ sealed unsafe class KeyboardReader(SDL_Window* window)
             InputQueue.SetKey(key, stroke.down, LetterOf(stroke.key));
     }
 
+    /// <summary>Finds out what is printed on the keys that write, by the layout that the system is set to.</summary>
+    public static void ReadLayout()
+    {
+        foreach (var (place, key) in Keys)
+            InputQueue.SetPrint(key, PrintOn(place));
+    }
+
     /// <summary>Tells an input method where to show its list.</summary>
     public void FollowCaret()
     {
@@ -55,6 +62,16 @@ sealed unsafe class KeyboardReader(SDL_Window* window)
 
     static Key? LetterOf(SDL_Keycode code) =>
         code is >= SDL_Keycode.SDLK_A and <= SDL_Keycode.SDLK_Z ? Key.A + (int)(code - SDL_Keycode.SDLK_A) : null;
+
+    /// <summary>Gives null where a US keyboard has the same, and for the number row, which has digits everywhere.</summary>
+    static char? PrintOn(SDL_Scancode place)
+    {
+        if (SDL_GetScancodeName(place) is not [var usual] || char.IsAsciiDigit(usual))
+            return null;
+        uint code = (uint)SDL_GetKeyFromScancode(place, SDL_Keymod.SDL_KMOD_NONE, key_event: true);
+        char print = char.ToUpperInvariant((char)code);
+        return code is <= ' ' or > char.MaxValue || print == usual ? null : print;
+    }
 
     static SDL_Scancode PlaceOf(Key key) =>
         key switch

@@ -40,6 +40,9 @@ public static class InputQueue
     /// <summary>Tells what an input method shows until the player is content with it. It is typed after that.</summary>
     public static void Compose(string text) => Keyboard.Composition = text;
 
+    /// <summary>Tells what the player's keyboard has printed on a key, or null if a US one has the same there.</summary>
+    public static void SetPrint(Key key, char? print) => Keyboard.Prints[(int)key] = print;
+
     /// <summary>The movement is worked out from the position unless it is given, as for a locked cursor.</summary>
     public static void MoveMouse(Vector2 position, Vector2? movement = null) =>
         Reports.Enqueue(new(Kind.Pointer, Point: position, Amount: movement));

@@ -8,6 +8,7 @@ public static class Keyboard
     internal static readonly ButtonStates States = new(Enum.GetValues<Key>().Length);
     internal static readonly List<Key> PressedKeys = [];
     internal static readonly List<Key> RepeatedKeys = [];
+    internal static readonly char?[] Prints = new char?[Enum.GetValues<Key>().Length];
     static readonly Key[] Letters = Enum.GetValues<Key>();
 
     /// <summary>The keys that went down in this frame.</summary>
@@ -30,6 +31,9 @@ public static class Keyboard
 
     /// <summary>The key by what it last wrote: on a French keyboard the key Q is an A. Shortcuts in texts go by that.</summary>
     public static Key LetterOn(Key key) => Letters[(int)key];
+
+    /// <summary>What is printed on the key where a US keyboard has something else: a German one has an Ö on Semicolon.</summary>
+    public static char? PrintOn(Key key) => Prints[(int)key];
 
     internal static void Press(Key key, Key letter)
     {

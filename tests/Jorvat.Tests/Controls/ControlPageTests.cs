@@ -57,6 +57,25 @@ public sealed class ControlPageTests : IDisposable
     }
 
     [Fact]
+    public void A_key_is_shown_by_what_is_printed_on_it_and_stored_by_its_place()
+    {
+        player.Play("until page MainMenu");
+        player.Client.Do(() =>
+        {
+            InputQueue.SetPrint(Key.W, 'Z');
+            InputQueue.SetPrint(Key.Semicolon, 'M');
+        });
+        player.OpenPage(KeysPage);
+        player.Play("click Fire2 hold Semicolon 0");
+        Assert.Equal(("Z", "M"), (player.TextOf("MoveForward1"), player.TextOf("Fire2")));
+
+        player.Play("click btnSaveKeys");
+        string stored = player.Client.Get(() => SettingsStore.GetText(MapKey));
+        Assert.Contains("key=\"W\"", stored);
+        Assert.Contains("key=\"Semicolon\"", stored);
+    }
+
+    [Fact]
     public void A_damaged_key_map_gives_way_to_the_default_one()
     {
         player.Play("until page MainMenu");

@@ -46,6 +46,13 @@ public sealed class VirtualDisplay : IDisposable
         tool.AssertEndsWell();
     }
 
+    /// <summary>Gives it another country's keyboard.</summary>
+    public void SetKeyboard(string layout)
+    {
+        using var tool = new ChildProgram(Name, "setxkbmap", layout);
+        tool.AssertEndsWell();
+    }
+
     /// <summary>What is on the screen, read from the dump file that the server keeps up to date.</summary>
     public Texture Look()
     {

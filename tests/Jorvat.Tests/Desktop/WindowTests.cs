@@ -118,6 +118,23 @@ public sealed class WindowTests
     }
 
     [Fact]
+    public void Keys_go_by_what_is_printed_on_the_player_s_own_keyboard()
+    {
+        using var display = new VirtualDisplay();
+        using var program = ChildProgram.Method(display.Name, TellPrints);
+        Assert.Equal("", program.ReadLine());
+
+        display.SetKeyboard("de");
+        Assert.Equal(
+            "Y:Z Z:Y Minus:ß LeftBracket:Ü RightBracket:+ Backslash:# Semicolon:Ö Apostrophe:Ä Slash:-",
+            program.ReadLine()
+        );
+        // Russian keys have Latin letters too.
+        display.SetKeyboard("ru");
+        Assert.Equal("", program.ReadLine());
+    }
+
+    [Fact]
     public void Without_a_sound_device_the_game_runs_silently_and_its_sounds_still_end()
     {
         using var display = new VirtualDisplay();
@@ -184,6 +201,26 @@ public sealed class WindowTests
                 FrameLoop.Tick();
                 if (!source.IsPlaying)
                     App.Quit();
+            }
+        );
+    }
+
+    /// <summary>Prints what the keys are called, whenever that changes.</summary>
+    static void TellPrints()
+    {
+        using var folder = new ScratchFolder();
+        string? told = null;
+        DesktopHost.Run(
+            folder.Path,
+            (320, 200),
+            () => { },
+            () =>
+            {
+                FrameLoop.Tick();
+                var ownKeys = Enum.GetValues<Key>().Where(key => Keyboard.PrintOn(key) is not null);
+                string prints = string.Join(' ', ownKeys.Select(key => $"{key}:{Keyboard.PrintOn(key)}"));
+                if (prints != told)
+                    Console.WriteLine(told = prints);
             }
         );
     }

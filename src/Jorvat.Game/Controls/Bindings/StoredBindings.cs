@@ -55,8 +55,8 @@ public static class StoredBindings
         SettingsStore.Save();
     }
 
-    /// <summary>What a key is called on screen: the keys of the number row go by their digit.</summary>
-    public static string NameOf(Key key) => key.ToString().Replace("Digit", "");
+    /// <summary>What a key is called on screen: it goes by what is printed on the player's own keyboard.</summary>
+    public static string NameOf(Key key) => Keyboard.PrintOn(key)?.ToString() ?? key.ToString().Replace("Digit", "");
 
     static string GetInputBehaviorSettingsKey(int id) => $"{BaseKey}|dataType=InputBehavior|id={id}";
 
