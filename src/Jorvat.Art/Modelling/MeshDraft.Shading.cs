@@ -17,6 +17,13 @@ public sealed partial class MeshDraft
     /// <summary>Darkens the corners that the mesh itself, or the ground at height 0, hides from the sky.</summary>
     public MeshDraft Shade(float reach = 1.6f) => Shade(new SurfaceProbe(this), Vector3.Zero, reach);
 
+    /// <summary>Shades what can be knocked over. Its underside, dark while it stands, then lies in the open.</summary>
+    public MeshDraft ShadeToppling(float reach)
+    {
+        const float LeastBelow = 0.9f;
+        return Shade(reach).Change(v => v.Normal.Y < 0 ? v with { Openness = MathF.Max(v.Openness, LeastBelow) } : v);
+    }
+
     /// <summary>Shades a part that stands at an offset within a larger whole.</summary>
     public MeshDraft Shade(SurfaceProbe whole, Vector3 offset, float reach)
     {

@@ -37,9 +37,9 @@ public static class Plants
     public static Prop Tree(string name, MeshDraft near, MeshDraft? far, MeshDraft? outline = null)
     {
         var stump = Trunk(0.5f).Ink(0xD8B98A).Lathe(default, Vector3.UnitY, 5, (0.2f, 0.5f), (0.05f, 0.7f));
-        var mesh = near.Shade(1.8f).Sway(0.08f, 1).ToMesh(far?.Shade(1.8f), FarFrom);
+        var mesh = near.ShadeToppling(1.8f).Sway(0.08f, 1).ToMesh(far?.ShadeToppling(1.8f), FarFrom);
         var simplest = mesh.Simplest;
-        simplest.Simpler = outline?.Shade(1.8f).ToMesh();
+        simplest.Simpler = outline?.ShadeToppling(1.8f).ToMesh();
         simplest.SimplerFrom = OutlineFrom;
         return new(name, mesh, PropRole.Topples)
         {
@@ -76,7 +76,7 @@ public static class Plants
                 float light = 0.2f + 0.55f * rise + 0.14f * Fractal.Cell(i, tier, seed + 9);
                 mesh.Ink(Vector3.Lerp(Pigments.Rgb(0x2F5A46), Pigments.Rgb(0x7DA653), light), Coat.Foliage)
                     .Triangle(tip, Hem(i + 1), Hem(i));
-                mesh.Ink(0x24443A, Coat.Foliage).Triangle(new(0, foot + 0.4f, 0), Hem(i), Hem(i + 1));
+                mesh.Ink(0x416E4B, Coat.Foliage).Triangle(new(0, foot + 0.4f, 0), Hem(i), Hem(i + 1));
             }
         }
         return mesh;
