@@ -15,8 +15,8 @@ public static class CrashWatch
             Console.Error.WriteLine(text);
             Console.Error.WriteLine(
                 CrashReport.Keep(dataFolder, DateTimeOffset.UtcNow, text) is { } path
-                    ? $"Jorvat has crashed. The report is in {path}"
-                    : "Jorvat has crashed, and the report could not be written."
+                    ? ErrorBox.Text("Crashed", path)
+                    : ErrorBox.Text("CrashedUnreported")
             );
             // Left to itself, the runtime would print the failure again below that line.
             Environment.Exit(ExitCode);

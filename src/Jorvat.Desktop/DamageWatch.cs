@@ -14,7 +14,7 @@ sealed class DamageWatch
         if (!HasEndedTheGame && DamageBehind(entry.Failure) is { } damage)
         {
             HasEndedTheGame = true;
-            Console.Error.WriteLine($"{damage.Message} Build or unpack Jorvat again.");
+            Console.Error.WriteLine($"{ErrorBox.Text("ContentDamaged")} {damage.Message}");
             App.Quit();
         }
         return HasEndedTheGame;

@@ -1,5 +1,7 @@
+using System.Globalization;
 using System.Runtime.InteropServices;
 using System.Text;
+using Jorvat.Game.Ui;
 using SDL;
 
 namespace Jorvat.Desktop;
@@ -10,9 +12,15 @@ static partial class ErrorBox
     const int ParentProcess = -1;
     const int ErrorOutput = -12;
 
+    static bool isNeeded;
+
+    /// <summary>Tells whom the box addresses, as soon as that is known.</summary>
+    public static string? PlayerFolder { get; set; }
+
     public static void Prepare()
     {
-        if (HasReader())
+        isNeeded = !HasReader();
+        if (!isNeeded)
             return;
         var errors = new LastLine(Console.Error);
         Console.SetError(errors);
@@ -23,8 +31,24 @@ static partial class ErrorBox
         };
     }
 
-    static unsafe void Show(string text) =>
-        SDL3.SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "Jorvat", text, null);
+    /// <summary>Says why the game ends: to the player in his language, but in a terminal in English.</summary>
+    public static string Text(string key, params object?[] parameters)
+    {
+        var language = isNeeded
+            ? LanguageMemory.In(PlayerFolder, CultureInfo.CurrentUICulture.Name)
+            : Localizer.LocalizationLanguage.English;
+        return LanguageFile.Read(language)?.GetValueOrDefault(key) is { } text
+            ? Localizer.FillIn(text, parameters)
+            : string.Join(' ', [key, .. parameters]);
+    }
+
+    static unsafe void Show(string text)
+    {
+        // An X server's box ends a text at the first letter that the locale lacks, and breaks no lines.
+        SDL3.SDL_setenv_unsafe("LC_ALL", "C.UTF-8", 1);
+        string lines = text.Replace(". ", ".\n").Replace("。", "。\n");
+        SDL3.SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "Jorvat", lines, null);
+    }
 
     /// <summary>
     /// Whether a terminal or another program reads what we print. Windows gives a program with a window no terminal, so it

@@ -18,10 +18,7 @@ public sealed class FolderClaim(FileStream lockFile) : IDisposable
         }
         catch (IOException error)
         {
-            throw new IOException(
-                $"Jorvat is already running with {folder}. Close it, or give this game a folder of its own with --data.",
-                error
-            );
+            throw new IOException(ErrorBox.Text("AlreadyRunning", folder), error);
         }
     }
 
@@ -38,7 +35,7 @@ public sealed class FolderClaim(FileStream lockFile) : IDisposable
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            throw new IOException($"Jorvat cannot save in {folder}, and so does not start. {error.Message}", error);
+            throw new IOException(ErrorBox.Text("FolderTakesNoWriting", folder, error.Message), error);
         }
     }
 }

@@ -82,14 +82,18 @@ static class Program
         }
         catch (Exception error) when (error is ServerStartException or IOException or UnauthorizedAccessException)
         {
-            Console.Error.WriteLine(error.Message);
-            return 1;
+            return RefuseToStart(error.Message);
         }
         catch (JsonException error)
         {
-            Console.Error.WriteLine($"{ClientSettings.FileName} cannot be read: {error.Message}");
-            return 1;
+            return RefuseToStart($"{ClientSettings.FileName} cannot be read: {error.Message}");
         }
+    }
+
+    static int RefuseToStart(string reason)
+    {
+        Console.Error.WriteLine(ErrorBox.Text("CannotStart", reason));
+        return 1;
     }
 
     static Uri? ParseServer(ArgumentResult given)

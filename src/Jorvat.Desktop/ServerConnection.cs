@@ -20,6 +20,7 @@ public sealed class ServerConnection : IDisposable
     ServerConnection(string playerFolder)
     {
         PlayerFolder = playerFolder;
+        ErrorBox.PlayerFolder = playerFolder;
         claim = FolderClaim.Take(playerFolder);
         Precompiler.ReplayLastStart(playerFolder);
     }

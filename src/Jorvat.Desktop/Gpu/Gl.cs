@@ -261,6 +261,6 @@ static unsafe partial class Gl
         // Some drivers say "none" with 1, 2, 3 or -1.
         return SDL3.SDL_GL_GetProcAddress(name) is var address and not (>= -1 and <= 3)
             ? address
-            : throw new NoWindowException($"Jorvat needs OpenGL 3.3, and the graphics driver has no {name}.");
+            : throw new NoWindowException(ErrorBox.Text("GraphicsTooOld", name));
     }
 }

@@ -36,9 +36,7 @@ sealed unsafe class Canvas : IDisposable
         {
             string reason = SDL_GetError() ?? "";
             SDL_DestroyWindow(Window);
-            throw new NoWindowException(
-                $"Jorvat needs OpenGL 3.3, which this computer's graphics do not offer ({reason})."
-            );
+            throw new NoWindowException(ErrorBox.Text("GraphicsTooOld", reason));
         }
         world = new WorldPainter();
         overlay = new InterfacePass();

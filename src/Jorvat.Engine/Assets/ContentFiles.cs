@@ -8,7 +8,7 @@ public static partial class ContentFiles
 {
     public static string PathOf(string name) =>
         PlainName().IsMatch(name)
-            ? Path.Combine(HostServices.Current.ContentFolder, name)
+            ? Path.Combine(HostServices.CurrentContentFolder, name)
             : throw new ContentException($"'{name}' is not the name of a shipped file.");
 
     /// <summary>Null if there is no such file.</summary>

@@ -3,18 +3,25 @@ namespace Jorvat.Engine.Hosting;
 /// <summary>All that the engine asks of the world outside. The defaults make the headless host.</summary>
 public sealed record HostServices
 {
+    static readonly string ShippedContent = Path.Combine(AppContext.BaseDirectory, "Content");
+
+    static HostServices? current;
+
     /// <summary>The host that the engine was started with.</summary>
     internal static HostServices Current
     {
-        get => field ?? throw new InvalidOperationException("The engine has not been started.");
-        set;
+        get => current ?? throw new InvalidOperationException("The engine has not been started.");
+        set => current = value;
     }
+
+    /// <summary>Known before the start too, since a text may have to say why there is none.</summary>
+    internal static string CurrentContentFolder => current?.ContentFolder ?? ShippedContent;
 
     /// <summary>The player's own files: settings, cache and logs.</summary>
     public required string DataFolder { get; init; }
 
     /// <summary>The files that ship with the game.</summary>
-    public string ContentFolder { get; init; } = Path.Combine(AppContext.BaseDirectory, "Content");
+    public string ContentFolder { get; init; } = ShippedContent;
 
     public TimeProvider Clock { get; init; } = new ManualClock();
     public int Seed { get; init; } = 1;

@@ -17,6 +17,19 @@ sealed class SettingsFile(string path)
         return [];
     }
 
+    /// <summary>Neither mends nor reports a damaged file.</summary>
+    public Dictionary<string, string> Peek()
+    {
+        try
+        {
+            return Parse(File.ReadAllText(path)) ?? [];
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            return [];
+        }
+    }
+
     public bool TryWrite(Dictionary<string, string> values)
     {
         try

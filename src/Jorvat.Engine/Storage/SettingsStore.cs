@@ -21,11 +21,14 @@ public static class SettingsStore
 
     public static bool Has(string key) => values.ContainsKey(key);
 
-    public static int GetInt(string key, int fallback = 0) =>
-        int.TryParse(Read(key, IntMark), CultureInfo.InvariantCulture, out int value) ? value : fallback;
+    public static int GetInt(string key, int fallback = 0) => IntIn(values, key, fallback);
+
+    /// <summary>Reads from a folder whose game may be running, and leaves it as it is.</summary>
+    public static int PeekInt(string folder, string key, int fallback = 0) =>
+        IntIn(FileIn(folder).Peek(), key, fallback);
 
     public static float GetFloat(string key, float fallback = 0) =>
-        float.TryParse(Read(key, FloatMark), CultureInfo.InvariantCulture, out float value) ? value : fallback;
+        float.TryParse(Read(values, key, FloatMark), CultureInfo.InvariantCulture, out float value) ? value : fallback;
 
     public static bool GetBool(string key, bool fallback = false) => GetInt(key, fallback ? 1 : 0) != 0;
 
@@ -55,7 +58,7 @@ public static class SettingsStore
 
     internal static void Open(string folder)
     {
-        file = new(Path.Combine(folder, "settings.json"));
+        file = FileIn(folder);
         values = file.Read();
     }
 
@@ -65,7 +68,12 @@ public static class SettingsStore
             Save();
     }
 
-    static ReadOnlySpan<char> Read(string key, char mark) =>
+    static SettingsFile FileIn(string folder) => new(Path.Combine(folder, "settings.json"));
+
+    static int IntIn(Dictionary<string, string> values, string key, int fallback) =>
+        int.TryParse(Read(values, key, IntMark), CultureInfo.InvariantCulture, out int value) ? value : fallback;
+
+    static ReadOnlySpan<char> Read(Dictionary<string, string> values, string key, char mark) =>
         values.TryGetValue(key, out string? stored) && stored.StartsWith(mark) ? stored.AsSpan(1) : default;
 
     static void Set(string key, string stored)

@@ -150,7 +150,7 @@ public sealed class WindowTests
         using var display = new VirtualDisplay();
         using var program = ChildProgram.Method(OpenDamagedBundle, moment, display.Name);
         program.AssertEndsWell();
-        Assert.StartsWith("The bundle 'maps' cannot be read.", Assert.Single(program.Errors.Trim().Split('\n')));
+        Assert.Contains("The bundle 'maps' cannot be read.", Assert.Single(program.Errors.Trim().Split('\n')));
     }
 
     static Vector3 Rgb(Color colour) => new(colour.R, colour.G, colour.B);

@@ -55,6 +55,10 @@ public sealed class MenuPlayTests : IDisposable
         client.Play("click btnSubmit wait 1").Restart().Play("until page MainMenu wait 0.2");
         Assert.Equal("Russian 0.25 0.25 2 False Tanker1_Second", Choices(client));
         Assert.True(bed.Backend.Read(1).Gold < gold);
+
+        // What a message box outside the game would speak, to him and to a new player.
+        Assert.Equal("Russian", client.Get(() => $"{LanguageMemory.In(App.DataFolder, "de-DE")}"));
+        Assert.Equal("German", client.Get(() => $"{LanguageMemory.In(null, "de-DE")}"));
     }
 
     [Theory]

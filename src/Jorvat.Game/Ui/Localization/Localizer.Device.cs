@@ -9,12 +9,14 @@ public sealed partial class Localizer
     public static LocalizationLanguage GetDefaultLanguage()
     {
         string locale = App.Device.Locale;
-        if (LanguageOfCode(DeviceLanguageCode(locale)) is { } language)
-            return language;
-        if (SocialSettings.PlatformOdnoklassniki || SocialSettings.PlatformVkontakte)
-            return LocalizationLanguage.Russian;
-        return LanguageOfCulture(locale) ?? LocalizationLanguage.English;
+        bool isOnRussianNetwork = SocialSettings.PlatformOdnoklassniki || SocialSettings.PlatformVkontakte;
+        return isOnRussianNetwork && LanguageOfCode(DeviceLanguageCode(locale)) is null
+            ? LocalizationLanguage.Russian
+            : LanguageOfLocale(locale);
     }
+
+    public static LocalizationLanguage LanguageOfLocale(string locale) =>
+        LanguageOfCode(DeviceLanguageCode(locale)) ?? LanguageOfCulture(locale) ?? LocalizationLanguage.English;
 
     static LocalizationLanguage? LanguageOfCode(string code) =>
         code switch

@@ -76,9 +76,14 @@ public sealed partial class Localizer : Component
         }
         if (text.Contains('|'))
             text = WithPlurals(text, parameters?.FirstOrDefault());
-        if (parameters is [not null, ..])
-            for (int i = 0; i < parameters.Length; i++)
-                text = text.Replace($"%%{i}", parameters[i]?.ToString());
+        return parameters is [not null, ..] ? FillIn(text, parameters) : text;
+    }
+
+    /// <summary>Puts the parameters in the places of "%%0", "%%1" and so on.</summary>
+    public static string FillIn(string text, params object?[] parameters)
+    {
+        for (int i = 0; i < parameters.Length; i++)
+            text = text.Replace($"%%{i}", parameters[i]?.ToString());
         return text;
     }
 

@@ -33,5 +33,10 @@ public sealed partial class Settings
         ShowLanguage(language);
     }
 
-    void ShowLanguage(Language language) => lblLanguage.Text = $"{Localizer.Language = language}";
+    void ShowLanguage(Language language)
+    {
+        Localizer.Language = language;
+        LanguageMemory.Keep(language);
+        lblLanguage.Text = $"{language}";
+    }
 }
