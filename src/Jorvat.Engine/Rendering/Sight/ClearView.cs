@@ -71,10 +71,28 @@ public sealed class ClearView : Drawn<ClearView>
 
     void Judge(in SceneryPiece piece, bool isCut)
     {
-        int known = Find(piece.Owner, piece.Index);
+        bool isAbsent = Find(piece.Owner, piece.Index) >= 0;
         bool isAroundCamera = lookout.IsWithin(piece);
-        if (!isAroundCamera && !lookout.IsHinderedBy(piece, isAbsent: known >= 0))
-            return;
+        bool hidesSubject = lookout.IsHiddenBy(piece, isAbsent);
+        if (isAroundCamera || hidesSubject || lookout.IsCrowdedBy(piece, isAbsent))
+            Dismiss(piece, atOnce: isCut || isAroundCamera);
+        if (hidesSubject)
+            DismissWallOf(piece, isCut);
+    }
+
+    /// <summary>Single sections would look forgotten. What is beside the subject or ahead of it stays, as its cover.</summary>
+    void DismissWallOf(in SceneryPiece section, bool isCut)
+    {
+        foreach (ref readonly var other in surroundings.Near)
+        {
+            if (section.IsInLineWith(other) && lookout.IsBeforeSubject(other))
+                Dismiss(other, isCut);
+        }
+    }
+
+    void Dismiss(in SceneryPiece piece, bool atOnce)
+    {
+        int known = Find(piece.Owner, piece.Index);
         if (known < 0)
         {
             known = absent.Count;
@@ -84,7 +102,7 @@ public sealed class ClearView : Drawn<ClearView>
         absence.IdleSeconds = 0;
         absence.Sphere = piece.Sphere;
         // From within, or just come into the picture, it would not be seen to fade as a whole.
-        if (isAroundCamera || isCut || !lastLookout.Sees(piece.Sphere))
+        if (atOnce || !lastLookout.Sees(piece.Sphere))
             absence.Opacity = 0;
     }
 

@@ -64,8 +64,13 @@ sealed class Lookout
         && (piece.Encloses(Eye) || IsMet(piece, lensDepth, mostRays: 0));
 
     /// <param name="isAbsent">Then it is judged more strictly, so that none comes and goes.</param>
-    public bool IsHinderedBy(in SceneryPiece piece, bool isAbsent) =>
-        HidesSubject(piece, isAbsent ? Margin : 0) || CoversPicture(piece, isAbsent ? MostCoveredAgain : MostCovered);
+    public bool IsHiddenBy(in SceneryPiece piece, bool isAbsent) => HidesSubject(piece, isAbsent ? Margin : 0);
+
+    /// <inheritdoc cref="IsHiddenBy"/>
+    public bool IsCrowdedBy(in SceneryPiece piece, bool isAbsent) =>
+        CoversPicture(piece, isAbsent ? MostCoveredAgain : MostCovered);
+
+    public bool IsBeforeSubject(in SceneryPiece piece) => Vector3.Dot(piece.Sphere.AsVector3() - Eye, forward) < depth;
 
     void AimAt(Vector3[] subject)
     {

@@ -26,6 +26,15 @@ readonly record struct SceneryPiece(object Owner, int Index, Mesh Mesh, Matrix4x
             out _
         );
 
+    /// <summary>Whether both are sections of one wall. Those run along their z.</summary>
+    public bool IsInLineWith(in SceneryPiece other)
+    {
+        if (!ReferenceEquals(Owner, other.Owner) || Mesh.Bounds.Size.Z < Mesh.Bounds.Size.X * 2)
+            return false;
+        var offset = Vector3.Transform(other.Sphere.AsVector3(), ToLocal) - Mesh.Bounds.Center;
+        return MathF.Abs(offset.X) < Mesh.Bounds.HalfSize.X;
+    }
+
     public bool Encloses(Vector3 point) => Mesh.Surface.Encloses(Vector3.Transform(point, ToLocal));
 
     static SceneryPiece At(object owner, int index, Mesh mesh, in Matrix4x4 pose, Vector4 sphere)

@@ -87,6 +87,24 @@ public class ClearViewTests
         });
 
     [Fact]
+    public void The_sections_of_a_wall_go_together_but_not_those_beyond_the_subject() =>
+        Isolated.Run(() =>
+        {
+            var view = Look();
+            var section = BasicMeshes.Box(new(1, 6, 3));
+            var across = Quaternion.CreateFromAxisAngle(Vectors.Up, MathF.PI / 2);
+            SceneryKind before = new(section, [new(new(0, 2, -6), across), new(new(3, 2, -6), across)]);
+            SceneryKind beside = new(
+                section,
+                [new(new(-1, 2, -4), Quaternion.Identity), new(new(-1, 2, 5), Quaternion.Identity)]
+            );
+            SceneObject.Create("Town").Add(new SceneryRenderer { Scenery = new([before, beside]) });
+            Isolated.Tick();
+            Assert.Equal((0, 0), (view.OpacityOf(before, 0), view.OpacityOf(before, 1)));
+            Assert.Equal((0, 1), (view.OpacityOf(beside, 0), view.OpacityOf(beside, 1)));
+        });
+
+    [Fact]
     public void What_the_subject_has_run_into_stays() =>
         Isolated.Run(() =>
         {
