@@ -37,12 +37,12 @@ sealed class Inspection(Testbed bed, Logbook log, Company company, Action tick)
         while (players.Exists(AwaitsChange))
             PlayAll(players, "press btnSettings wait 5 go home");
         players.ForEach(CompareBalance);
+        players.ForEach(CheckPaint);
         company.Compare();
         company.ReadChat();
 
         // From here on nothing has an excuse.
         players.ForEach(player => player.Client.ExpectedFaults.Clear());
-        var day = bed.Clock.GetUtcNow().Date;
         PlayAll(players, "tour");
         // A call for the lists that was lost is made again after half a minute.
         players.ForEach(CompareScore);
@@ -56,11 +56,10 @@ sealed class Inspection(Testbed bed, Logbook log, Company company, Action tick)
             log.Find("tutor", $"{player.Name} was left alone, and after a fresh start has lesson {LessonOf(player)}");
         PlayAll(players, "tour");
         company.CompareFriends();
-        // A new day has other offers and quests, and a lesson changes what its pupil owns.
-        if (bed.Clock.GetUtcNow().Date == day)
-            foreach (var (player, (lesson, views)) in players.Zip(shown))
-                if (LessonOf(player) == lesson)
-                    Compare(player, views, Views(player));
+        // A lesson changes what its pupil owns.
+        foreach (var (player, (lesson, views)) in players.Zip(shown))
+            if (LessonOf(player) == lesson)
+                Compare(player, views, Views(player));
     }
 
     /// <summary>
@@ -77,12 +76,30 @@ sealed class Inspection(Testbed bed, Logbook log, Company company, Action tick)
     /// <summary>What arrives or ends between two tours would look like a difference.</summary>
     bool AwaitsChange(Traveller player)
     {
-        return player.ShownId > 0 && bed.Backend.Read(player.ShownId).Vehicles.Values.Any(Changes);
+        double now = bed.Backend.Now.Unix;
+        return player.ShownId > 0
+            && player.Client.Get(ComingChanges).Any(change => change - now is > -Noticing and < TwoTours);
+    }
 
-        bool Changes(OwnedVehicle vehicle) =>
-            (vehicle.AwaitedModule != ModuleKind.None && IsNear(vehicle.ModuleReadyTime))
-            || vehicle.OwnedCamouflages.Concat(vehicle.OwnedDecals).Any(rent => IsNear(rent.DeathTime));
-        bool IsNear(double stamp) => stamp - bed.Backend.Now.Stamp is > -Noticing and < TwoTours;
+    /// <summary>
+    /// When something arrives or ends, in Unix time, as his game knows it. The server would not tell: it forgets a rent as
+    /// soon as that is over, and the game has yet to notice.
+    /// </summary>
+    static double[] ComingChanges()
+    {
+        var vehicles = ProfileInfo.vehicleUpgrades.Values;
+        var deliveries = vehicles.Where(vehicle => vehicle.IsAwaitingModule).Select(vehicle => vehicle.moduleReadyTime);
+        var rents = vehicles
+            .SelectMany(vehicle => vehicle.OwnedCamouflages.Concat(vehicle.OwnedDecals))
+            .Select(rent => rent.Deathtime);
+        var kits = KitsManager.Instance?.AllKits.Select(kit => (double)kit.AvailableTo) ?? [];
+        return
+        [
+            .. deliveries.Concat(rents).Select(stamp => stamp + GameData.GameEpochInUnixTime),
+            .. kits,
+            ProfileInfo.VipExpirationDate,
+            ProfileInfo.nextDayServerTime,
+        ];
     }
 
     static int LessonOf(Traveller player) => player.Client.Get(() => ProfileInfo.TutorialIndex);
@@ -135,6 +152,23 @@ sealed class Inspection(Testbed bed, Logbook log, Company company, Action tick)
         if (shown != (stored.Silver, stored.Gold))
             log.Find("balance", $"{player.Name} sees {shown} silver and gold and owns {(stored.Silver, stored.Gold)}");
     }
+
+    /// <summary>Paint comes off when its rent has ended. If it stayed for good, two log-ins would show the same.</summary>
+    void CheckPaint(Traveller player)
+    {
+        double lastMoment = bed.Backend.Now.Stamp - Noticing;
+        bool isOverdue = player.Client.Get(() =>
+            ProfileInfo.vehicleUpgrades.Values.Any(vehicle =>
+                !IsRented(vehicle.CamouflageId, vehicle.OwnedCamouflages, lastMoment)
+                || !IsRented(vehicle.DecalId, vehicle.OwnedDecals, lastMoment)
+            )
+        );
+        if (isOverdue)
+            log.Find("paint", $"{player.Name} has a vehicle with paint whose rent is over");
+    }
+
+    static bool IsRented(int paint, IEnumerable<PurchasedPattern> rents, double moment) =>
+        paint == 0 || rents.Any(rent => rent.id == paint && rent.Deathtime > moment);
 
     /// <summary>A score only grows within its week, so one that is too high is last week's.</summary>
     void CompareScore(Traveller player)
