@@ -84,6 +84,8 @@ static class BattleCalls
             battle.Price = BurnFuel(call, request, map);
             SendIn(call, battle, player.Vehicle(request.Tank.TankId));
         }
+        // The last battle's income can no longer be doubled.
+        call.Report(ProfileParts.Adverts);
         return player.Battle = battle;
     }
 

@@ -93,6 +93,16 @@ public sealed class BattleCallTests
         Assert.Equal((battle + 1, fuel - 1), ((int)answer["battleId"]!, rig.Player.Fuel));
     }
 
+    [Fact]
+    public void The_next_battle_takes_back_the_offer_to_double_the_last()
+    {
+        using var rig = WithoutQuests();
+        bool IsOffered(JsonNode answer) => (bool)answer["profileChanges"]!["Ads"]!["afterBattleScreen"]!["show"]!;
+
+        Assert.True(IsOffered(rig.Call("/battle/events", Batch(Start(rig), Kill, End))));
+        Assert.False(IsOffered(rig.Call("/battle/start", Request())));
+    }
+
     [Theory]
     [InlineData(1, 1, "'path':'/battle/end','timeInBattle':0")]
     [InlineData(0, 1, "'path':'/battle/end','timeInBattle':9")]
