@@ -110,7 +110,9 @@ public sealed class GameBackend : IDisposable
         return (WireAnswer)outcome;
     }
 
-    internal PieceOfWork Begin(WireRequest request) => new(() => Serve(request));
+    /// <summary>Only pictures are so large that reading them would hold up the others.</summary>
+    internal PieceOfWork Begin(WireRequest request) =>
+        new(request.Body.Count > MaxBody ? Lane.Aside : Lane.Calls, () => Serve(request));
 
     internal Outcome Do(PieceOfWork work, WireRequest request)
     {

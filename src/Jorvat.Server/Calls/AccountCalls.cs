@@ -29,7 +29,7 @@ static partial class AccountCalls
             ErrorCode.InvalidEmail
         );
         CountPasswordTry(call);
-        call.ContinueAfterHashing(call.Backend.Passwords.Create, OpenAccount);
+        call.ContinueAfter(Lane.Hashing, call.Backend.Passwords.Create, OpenAccount);
     }
 
     public static void LogIn(Call call)
@@ -39,7 +39,8 @@ static partial class AccountCalls
         var password = call.Form["password"];
         // Hashed for an unknown address too, or one would learn in no time which of thousands are registered.
         string?[] hashes = [account?.Password ?? Passwords.OfNobody, account?.Offered];
-        call.ContinueAfterHashing(
+        call.ContinueAfter(
+            Lane.Hashing,
             () => Array.Find(hashes, hash => call.Backend.Passwords.Match(password, hash)),
             EnterAccount
         );

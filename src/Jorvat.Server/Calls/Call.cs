@@ -53,22 +53,17 @@ sealed class Call(GameBackend backend, FormFields form, Random random)
     /// <summary>Runs after the commit, while other calls go on, and gives the rest of this call.</summary>
     public Func<Action<Call>>? Sequel { get; private set; }
 
-    /// <summary>Whether the sequel waits its turn with the others that hash a password.</summary>
-    public bool HashesPassword { get; private set; }
+    public Lane LaneOfSequel { get; private set; }
 
     /// <summary>Does slow work outside the transaction. The rest is a call of its own, and gives the answer.</summary>
-    public void ContinueAfter<T>(Func<T> slowWork, Action<Call, T> rest) =>
+    public void ContinueAfter<T>(Lane lane, Func<T> slowWork, Action<Call, T> rest)
+    {
+        LaneOfSequel = lane;
         Sequel = () =>
         {
             var result = slowWork();
             return next => rest(next, result);
         };
-
-    /// <inheritdoc cref="ContinueAfter{T}"/>
-    public void ContinueAfterHashing<T>(Func<T> hash, Action<Call, T> rest)
-    {
-        HashesPassword = true;
-        ContinueAfter(hash, rest);
     }
 
     /// <summary>Refuses a price above the one that the client says it has shown: a sale may have just ended.</summary>

@@ -1,5 +1,6 @@
 using Jorvat.Server.Players;
 using Jorvat.Server.Scores;
+using Jorvat.Server.Wire;
 
 namespace Jorvat.Server.Calls;
 
@@ -16,6 +17,7 @@ static class ScoreCalls
         var player = PlayerFacts.Of(call.Player);
         var bots = call.Backend.Tournament.Bots;
         call.ContinueAfter(
+            Lane.Aside,
             () => call.Database.ReadAside(aside => new LeaderboardWriter(aside, bots, player, call.Now).Write()),
             (next, lists) => next.Answer["stats"] = lists
         );

@@ -15,9 +15,9 @@ sealed class SignedCall(GameBackend backend, Random random, Route route, WireReq
         try
         {
             var (call, answer) = Transact(work);
-            if (call.Sequel is not { } sequel)
-                return Sign(answer);
-            return call.HashesPassword ? PieceOfWork.Hashing(sequel, Run) : Run(sequel());
+            return call.Sequel is { } sequel
+                ? PieceOfWork.InTwo(call.LaneOfSequel, sequel, Run)
+                : new PieceOfWork(Lane.Open, () => Sign(answer));
         }
         catch (Refusal refusal)
         {

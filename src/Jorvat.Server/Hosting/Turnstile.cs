@@ -4,7 +4,10 @@ using Jorvat.Relay.Hub;
 
 namespace Jorvat.Server.Hosting;
 
-/// <summary>Lets requests through to the backend, a few at once, in the order that is fair to their addresses.</summary>
+/// <summary>
+/// Does the work of requests, a few at once, in the order that is fair to their addresses. Whoever has done one goes on with
+/// the next, because waking another thread for each would take about as long as the work.
+/// </summary>
 sealed class Turnstile : IDisposable
 {
     /// <summary>
@@ -42,19 +45,19 @@ sealed class Turnstile : IDisposable
     public async Task<T?> Pass<T>(IPAddress address, Func<T> work, CancellationToken aborted)
         where T : class
     {
-        var visit = new Visit(address);
-        if (!TryEnter(visit))
+        var visit = new Visit<T>(address, work);
+        if (TryBegin(visit))
+        {
+            visit.Do();
+            visit.Tell();
+            // Its answer does not wait for the others' work.
+            if (Leave(visit) is { } next)
+                Hire(next);
+        }
+        else if (!TryWait(visit))
             return null;
         using (aborted.Register(() => GiveUp(visit)))
-            await visit.Task;
-        try
-        {
-            return work();
-        }
-        finally
-        {
-            Leave(visit);
-        }
+            return await visit.Result;
     }
 
     public void Dispose() => alarm.Dispose();
@@ -62,24 +65,30 @@ sealed class Turnstile : IDisposable
     void Wake()
     {
         lock (gate)
-            BeginNext();
+            HireForWaiting();
     }
 
-    bool TryEnter(Visit visit)
+    bool TryBegin(Visit visit)
     {
         lock (gate)
         {
-            if (underWay < places && turns.TryBegin(visit.Address, Now))
-            {
-                Begin(visit);
-                return true;
-            }
+            if (underWay == places || !turns.TryBegin(visit.Address, Now))
+                return false;
+            Begin(visit);
+            return true;
+        }
+    }
+
+    bool TryWait(Visit visit)
+    {
+        lock (gate)
+        {
             if (turns.Wait(visit.Address, visit, Now) > mostWaiting)
             {
                 turns.Withdraw(visit.Address, other => other == visit);
                 return false;
             }
-            BeginNext();
+            HireForWaiting();
             return true;
         }
     }
@@ -88,36 +97,64 @@ sealed class Turnstile : IDisposable
     {
         lock (gate)
         {
+            if (visit.IsBegun)
+                return;
             turns.Withdraw(visit.Address, other => other == visit);
-            visit.TrySetCanceled();
         }
+        visit.Cancel();
     }
 
-    void Leave(Visit visit)
+    /// <summary>Tells what comes next, which is for the caller to do.</summary>
+    Visit? Leave(Visit visit)
     {
         lock (gate)
         {
             CountWork();
             underWay--;
             turns.End(visit.Address, worked - visit.BegunAt, Now);
-            BeginNext();
+            var next = BeginNext();
+            HireForWaiting();
+            return next;
         }
+    }
+
+    /// <summary>Lets another thread do this, and then whatever comes next.</summary>
+    void Hire(Visit first) =>
+        ThreadPool.UnsafeQueueUserWorkItem(
+            _ =>
+            {
+                for (var visit = first; visit != null; visit = Leave(visit))
+                {
+                    visit.Do();
+                    // Not in this thread's own queue, which it comes to only when nobody waits any more.
+                    ThreadPool.UnsafeQueueUserWorkItem(done => done.Tell(), visit, preferLocal: false);
+                }
+            },
+            null
+        );
+
+    void HireForWaiting()
+    {
+        while (BeginNext() is { } visit)
+            Hire(visit);
+        if (underWay < places && turns.NextDueIn(Now) is { } seconds)
+            alarm.Change(TimeSpan.FromSeconds(Math.Max(seconds, ShortestWait)), Timeout.InfiniteTimeSpan);
+    }
+
+    Visit? BeginNext()
+    {
+        if (underWay == places || !turns.TryBeginNext(Now, out var visit))
+            return null;
+        Begin(visit);
+        return visit;
     }
 
     void Begin(Visit visit)
     {
         CountWork();
         underWay++;
+        visit.IsBegun = true;
         visit.BegunAt = worked;
-        visit.SetResult();
-    }
-
-    void BeginNext()
-    {
-        while (underWay < places && turns.TryBeginNext(Now, out var visit))
-            Begin(visit);
-        if (underWay < places && turns.NextDueIn(Now) is { } seconds)
-            alarm.Change(TimeSpan.FromSeconds(Math.Max(seconds, ShortestWait)), Timeout.InfiniteTimeSpan);
     }
 
     void CountWork()
@@ -127,9 +164,40 @@ sealed class Turnstile : IDisposable
         countedAt = Now;
     }
 
-    sealed class Visit(IPAddress address) : TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously)
+    abstract class Visit(IPAddress address)
     {
         public IPAddress Address => address;
+        public bool IsBegun { get; set; }
         public double BegunAt { get; set; }
+
+        public abstract void Do();
+
+        /// <summary>The request goes on, on this thread.</summary>
+        public abstract void Tell();
+        public abstract void Cancel();
+    }
+
+    sealed class Visit<T>(IPAddress address, Func<T> work) : Visit(address)
+    {
+        readonly TaskCompletionSource<T> result = new();
+        Task<T>? done;
+
+        public Task<T> Result => result.Task;
+
+        public override void Do()
+        {
+            try
+            {
+                done = Task.FromResult(work());
+            }
+            catch (Exception error)
+            {
+                done = Task.FromException<T>(error);
+            }
+        }
+
+        public override void Tell() => result.SetFromTask(done!);
+
+        public override void Cancel() => result.SetCanceled();
     }
 }

@@ -21,10 +21,7 @@ sealed class WebHost : IDisposable
     public const int WaitingHashes = 64;
     public const int WaitingCalls = 256;
 
-    public static readonly int HashesAtOnce = Math.Max(1, Environment.ProcessorCount / 4);
-
-    /// <summary>The database takes one at a time. Meanwhile others are read and their answers written.</summary>
-    static readonly int CallsAtOnce = Math.Max(2, Environment.ProcessorCount / 2);
+    public static readonly int SlowOnesAtOnce = Math.Max(1, Environment.ProcessorCount / 4);
 
     /// <summary>Bytes that are read from a connection ahead of their use.</summary>
     const int ReadAhead = 32 * 1024;
@@ -37,11 +34,16 @@ sealed class WebHost : IDisposable
     readonly WebApplication app;
     readonly GameBackend backend;
 
-    /// <summary>Thirty games that start at once need less, and whoever attacks has soon spent it.</summary>
-    readonly Turnstile calls = new(CallsAtOnce, WaitingCalls, mostSavedUp: 0.3);
+    /// <summary>
+    /// One at a time, like the database: two would mostly wait for each other. Thirty games that start at once need less than
+    /// an address may save up, and whoever attacks has soon spent it.
+    /// </summary>
+    readonly Turnstile calls = new(places: 1, WaitingCalls, mostSavedUp: 0.3);
 
-    /// <summary>For thirty players who log in at once. Nobody else waits for a hash.</summary>
-    readonly Turnstile hashes = new(HashesAtOnce, WaitingHashes, mostSavedUp: 3);
+    readonly Turnstile aside = new(SlowOnesAtOnce, WaitingCalls, mostSavedUp: 0.3);
+
+    /// <summary>For thirty players who log in at once.</summary>
+    readonly Turnstile hashes = new(SlowOnesAtOnce, WaitingHashes, mostSavedUp: 3);
 
     /// <summary>A picture on its way in or out holds megabytes, so an address moves only a few at a time.</summary>
     readonly PartitionedRateLimiter<IPAddress> pictureLanes = PartitionedRateLimiter.Create<IPAddress, IPAddress>(
@@ -102,6 +104,7 @@ sealed class WebHost : IDisposable
         Task.Run(() => app.StopAsync()).Wait();
         ((IDisposable)app).Dispose();
         calls.Dispose();
+        aside.Dispose();
         hashes.Dispose();
         pictureLanes.Dispose();
     }
@@ -173,13 +176,20 @@ sealed class WebHost : IDisposable
     {
         Outcome? outcome = backend.Begin(request);
         while (outcome is PieceOfWork work)
-            outcome = await (work.HashesPassword ? hashes : calls).Pass(
-                request.Address,
-                () => backend.Do(work, request),
-                aborted
-            );
+            outcome = TurnstileOf(work.Lane) is { } turnstile
+                ? await turnstile.Pass(request.Address, () => backend.Do(work, request), aborted)
+                : backend.Do(work, request);
         return (WireAnswer?)outcome;
     }
+
+    Turnstile? TurnstileOf(Lane lane) =>
+        lane switch
+        {
+            Lane.Calls => calls,
+            Lane.Aside => aside,
+            Lane.Hashing => hashes,
+            _ => null,
+        };
 
     /// <summary>At once, it would only be asked again at once.</summary>
     static async Task<WireAnswer> TurnAway(CancellationToken aborted)

@@ -88,7 +88,8 @@ sealed partial class WebSite(GameBackend backend)
 
     /// <summary>Also hashed for an unknown address, or the time until the answer would tell which ones are registered.</summary>
     PieceOfWork OfferPassword(FormFields form) =>
-        PieceOfWork.Hashing(
+        PieceOfWork.InTwo(
+            Lane.Hashing,
             backend.Passwords.Create,
             secret =>
             {

@@ -76,13 +76,15 @@ static class PictureUploads
     {
         Refusal.Unless(call.Backend.Settings.PracticeNetworks);
         call.ContinueAfter(
+            Lane.Aside,
             () => Decode(call.Form.Bytes("image")),
             (next, file) => answer(next, Keep(next.Database, next.Player.Id, file))
         );
     }
 
+    /// <summary>Nothing if it is no base64, which is no picture either.</summary>
     static byte[] Decode(byte[] base64) =>
         Base64.IsValid(base64) && Base64.DecodeFromUtf8InPlace(base64, out var length) == OperationStatus.Done
             ? base64[..length]
-            : throw new Refusal();
+            : [];
 }

@@ -21,12 +21,7 @@ sealed partial class Database
         );
 
     public Dictionary<int, PlayerFacts> FactsOf(IEnumerable<int> ids) =>
-        QueryPrepared(
-                $"SELECT {FactColumns} FROM player_facts WHERE id IN (SELECT value FROM json_each(?1))",
-                ReadFacts,
-                $"[{string.Join(',', ids)}]"
-            )
-            .ToDictionary(facts => facts.Id);
+        QueryFor(ids, $"SELECT {FactColumns} FROM player_facts WHERE id", ReadFacts).ToDictionary(facts => facts.Id);
 
     /// <summary>Whether anybody else has the name, in any letter case.</summary>
     public bool IsNameOfAnother(string name, int player) =>
@@ -52,17 +47,18 @@ sealed partial class Database
             }
         ) > 0;
 
-    /// <summary>Most calls change none of them, and then neither the row nor its indexes are written.</summary>
-    void SaveFacts(PlayerState player)
+    /// <summary>Many calls change none of them, and then neither the row nor its indexes are written.</summary>
+    bool SaveFacts(PlayerState player)
     {
         const string Columns =
             "nick_name, experience, level, last_active, vip_until, country, region, city, hides_flag, privilege";
         const string Values = "?2, ?3, ?4, ?5, ?6, ?7, ?8, ?9, ?10, ?11";
         var facts = PlayerFacts.Of(player);
-        RunPrepared(
+        return RunPrepared(
             $"""
             INSERT INTO player_facts (id, {Columns}) VALUES (?1, {Values})
             ON CONFLICT (id) DO UPDATE SET ({Columns}) = ({Values}) WHERE ({Columns}) != ({Values})
+            RETURNING id
             """,
             facts.Id,
             facts.NickName,
@@ -75,7 +71,8 @@ sealed partial class Database
             facts.City,
             facts.HidesFlag,
             (int)facts.Privilege
-        );
+        )
+            is not null;
     }
 
     static PlayerFacts ReadFacts(SqliteDataReader row) =>
@@ -128,8 +125,8 @@ sealed partial class Database
     }
 
     /// <summary>Runs a query that ends in a column for the rows in which it holds one of the ids, however many.</summary>
-    IEnumerable<T> QueryFor<T>(IEnumerable<int> ids, string query) =>
+    IEnumerable<T> QueryFor<T>(IEnumerable<int> ids, string query, Func<SqliteDataReader, T>? read = null) =>
         string.Join(',', ids) is { Length: > 0 } list
-            ? QueryPrepared<T>($"{query} IN (SELECT value FROM json_each(?1))", $"[{list}]")
+            ? QueryPrepared($"{query} IN (SELECT value FROM json_each(?1))", read, $"[{list}]")
             : [];
 }

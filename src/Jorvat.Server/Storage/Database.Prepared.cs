@@ -11,16 +11,15 @@ sealed partial class Database
     /// <summary>Returns the first value of the result, if there is one.</summary>
     object? RunPrepared(string sql, params ReadOnlySpan<object> values) => Prepare(sql, values).ExecuteScalar();
 
-    List<T> QueryPrepared<T>(string sql, params ReadOnlySpan<object> values)
-    {
-        using var rows = Prepare(sql, values).ExecuteReader();
-        return [.. rows.Parse<T>()];
-    }
+    List<T> QueryPrepared<T>(string sql, params ReadOnlySpan<object> values) =>
+        QueryPrepared<T>(sql, read: null, values);
 
-    /// <summary>For long lists, since it takes half the time.</summary>
-    List<T> QueryPrepared<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<object> values)
+    /// <param name="read">For long lists, since it takes half the time.</param>
+    List<T> QueryPrepared<T>(string sql, Func<SqliteDataReader, T>? read, params ReadOnlySpan<object> values)
     {
         using var rows = Prepare(sql, values).ExecuteReader();
+        if (read == null)
+            return [.. rows.Parse<T>()];
         List<T> found = [];
         while (rows.Read())
             found.Add(read(rows));

@@ -77,8 +77,8 @@ sealed partial class Database(SqliteConnection connection, string begin = "BEGIN
             player.Id,
             JsonSerializer.SerializeToUtf8Bytes(player, WireJson.Options)
         );
-        SaveFacts(player);
-        SaveFoldedName(player.Id, player.NickName);
+        if (SaveFacts(player))
+            SaveFoldedName(player.Id, player.NickName);
     }
 
     public void Dispose()

@@ -1,16 +1,16 @@
 namespace Jorvat.Server.Wire;
 
 /// <summary>What is still to be done for a request.</summary>
-/// <param name="HashesPassword">Takes long, and whoever hashes nothing does not wait for it.</param>
-sealed record PieceOfWork(Func<Outcome> Run, bool HashesPassword = false) : Outcome
+sealed record PieceOfWork(Lane Lane, Func<Outcome> Run) : Outcome
 {
-    public static PieceOfWork Hashing<T>(Func<T> hash, Func<T, Outcome> rest) =>
+    /// <param name="rest">A quick piece of its own.</param>
+    public static PieceOfWork InTwo<T>(Lane lane, Func<T> slowWork, Func<T, Outcome> rest) =>
         new(
+            lane,
             () =>
             {
-                var result = hash();
-                return new PieceOfWork(() => rest(result));
-            },
-            HashesPassword: true
+                var result = slowWork();
+                return new PieceOfWork(Lane.Calls, () => rest(result));
+            }
         );
 }

@@ -48,7 +48,7 @@ public sealed class HashingTests
         using var http = new HttpClient { BaseAddress = server.Address };
         server.Backend.Passwords = passwords;
         var flood = Enumerable
-            .Range(0, WebHost.HashesAtOnce + WebHost.WaitingHashes + 1)
+            .Range(0, WebHost.SlowOnesAtOnce + WebHost.WaitingHashes + 1)
             .Select(number =>
                 OnOwnThread(() => new WireClient(http).Post(Reset, $"email={number}%40tanks.example", "").StatusCode)
             )
@@ -57,7 +57,7 @@ public sealed class HashingTests
         {
             Assert.Equal(HttpStatusCode.ServiceUnavailable, await await Task.WhenAny(flood).WaitAsync(Patience));
             new WireClient(http).LoadOptions();
-            Assert.InRange(passwords.Begun.CurrentCount, 0, WebHost.HashesAtOnce);
+            Assert.InRange(passwords.Begun.CurrentCount, 0, WebHost.SlowOnesAtOnce);
         }
         finally
         {
