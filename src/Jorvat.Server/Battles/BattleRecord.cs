@@ -50,9 +50,26 @@ public sealed class BattleRecord
     public BattleOutcome? Outcome { get; set; }
     public bool CanBeDoubled { get; set; }
 
+    /// <summary>The battle before, if no video has doubled it yet. The news of one may still be on its way.</summary>
+    public BattleRecord? Undoubled { get; init; }
+
     /// <summary>The server has closed it for want of an end, which may still arrive.</summary>
     public bool IsAbandoned { get; set; }
 
     /// <summary>The outcome that was paid when the battle was abandoned, once its end has arrived after all.</summary>
     public BattleOutcome? Advance { get; set; }
+
+    /// <summary>Of a battle that can be doubled, what that takes.</summary>
+    public BattleRecord? Remainder() =>
+        CanBeDoubled
+            ? new()
+            {
+                Id = Id,
+                Started = Started,
+                IsVip = IsVip,
+                VehicleGroup = VehicleGroup,
+                Outcome = Outcome,
+                CanBeDoubled = true,
+            }
+            : null;
 }

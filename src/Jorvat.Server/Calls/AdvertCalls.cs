@@ -35,7 +35,8 @@ static class AdvertCalls
 
     static void DoubleLastBattle(Call call)
     {
-        if (call.Player.Battle is not { CanBeDoubled: true, Outcome: { } outcome } battle)
+        var last = call.Player.Battle is { Outcome: null } running ? running.Undoubled : call.Player.Battle;
+        if (last is not { CanBeDoubled: true, Outcome: { } outcome } battle)
             throw new Refusal(ErrorCode.AdvertAlreadyRewarded);
         battle.CanBeDoubled = false;
         var paid = BattleSettlement.PayAgain(call, battle, outcome);

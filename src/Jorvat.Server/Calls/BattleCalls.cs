@@ -76,6 +76,7 @@ static class BattleCalls
             IsTeamBattle = request.Mode == BattleRequest.TeamMode,
             IsVip = call.IsVip,
             IsNewbie = request.Player?.IsNewbie ?? false,
+            Undoubled = player.Battle?.Remainder(),
         };
         if (!battle.IsTutorial)
         {
@@ -84,7 +85,7 @@ static class BattleCalls
             battle.Price = BurnFuel(call, request, map);
             SendIn(call, battle, player.Vehicle(request.Tank.TankId));
         }
-        // The last battle's income can no longer be doubled.
+        // From now on no video is offered for the last battle's income.
         call.Report(ProfileParts.Adverts);
         return player.Battle = battle;
     }

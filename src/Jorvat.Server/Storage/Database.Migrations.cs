@@ -30,6 +30,7 @@ sealed partial class Database
             IndexFeedbackByPlayer,
             IndexClanRequestsByPlayer,
             RememberLastChange,
+            RememberUndoubledBattle,
         ];
 
     /// <summary>The new members have defaults, so no row changes.</summary>
@@ -46,4 +47,7 @@ sealed partial class Database
 
     /// <inheritdoc cref="GivePlayersGameOffers"/>
     static void RememberLastChange() { }
+
+    /// <inheritdoc cref="GivePlayersGameOffers"/>
+    static void RememberUndoubledBattle() { }
 }

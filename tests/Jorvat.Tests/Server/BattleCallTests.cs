@@ -94,13 +94,19 @@ public sealed class BattleCallTests
     }
 
     [Fact]
-    public void The_next_battle_takes_back_the_offer_to_double_the_last()
+    public void The_next_battle_takes_back_the_offer_to_double_the_last_but_a_video_seen_before_still_pays()
     {
         using var rig = WithoutQuests();
         bool IsOffered(JsonNode answer) => (bool)answer["profileChanges"]!["Ads"]!["afterBattleScreen"]!["show"]!;
 
-        Assert.True(IsOffered(rig.Call("/battle/events", Batch(Start(rig), Kill, End))));
+        var last = rig.Call("/battle/events", Batch(Start(rig), Kill, End));
+        Assert.True(IsOffered(last));
         Assert.False(IsOffered(rig.Call("/battle/start", Request())));
+        Assert.Equal(
+            ((int)last["stats"]!["silverBase"]!, 0),
+            rig.Gain("/ads/watching/finished", ("screen", "afterBattle"))
+        );
+        Assert.Equal(9000, rig.Refused("/ads/watching/finished", ("screen", "afterBattle")));
     }
 
     [Theory]
