@@ -82,6 +82,10 @@ public static partial class Newcomer
         Cue is var cue && cue == Waiting && !MessageBox.IsShown ? Steps.Press("btnServer_Europe")
         : !MessageBox.IsShown && PointedButton is { } pointed && Reachable(pointed.SceneObject.Name) is not null
             ? PressPointed(pointed)
+        : PointedButton?.SceneObject is { } hidden
+        && hidden.GetAbove<ScrollArea>() is { } list
+        && ScreenReport.ObstacleTo(list.SceneObject) is null
+            ? Steps.ScrollTowards(hidden, list)
         : Exits.Select(Reachable).FirstOrDefault(exit => exit is not null) is { } exit
             ? Steps.ClickAt(ScreenReport.MiddleOf(exit.SceneObject))
         : LessonKeys.Contains(cue) ? Learn(cue)

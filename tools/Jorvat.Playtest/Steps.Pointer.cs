@@ -1,6 +1,7 @@
 using Jorvat.Engine.Hosting;
 using Jorvat.Engine.Input;
 using Jorvat.Engine.Interface;
+using Jorvat.Engine.Scenes;
 
 namespace Jorvat.Playtest;
 
@@ -41,15 +42,22 @@ public static partial class Steps
         var target = ScreenReport.Named(name).FirstOrDefault();
         var list = target?.GetAbove<ScrollArea>() ?? throw new PlaytestException($"'{name}' is in no list on screen.");
         var view = list.Item.ScreenRect;
-        InputQueue.MoveMouse(view.Center);
         for (int notch = 0; !view.Contains(ScreenReport.MiddleOf(target)); notch++)
         {
             if (notch == MostNotches)
                 throw new PlaytestException($"'{name}' does not come into view.");
-            var away = ScreenReport.MiddleOf(target) - view.Center;
-            InputQueue.TurnWheel(MathF.Sign(list.Axis == Axis.Vertical ? away.Y : -away.X));
-            foreach (object frame in Pause(1))
+            foreach (object frame in ScrollTowards(target, list))
                 yield return frame;
         }
+    }
+
+    /// <summary>Turns the wheel by one notch.</summary>
+    internal static IEnumerable ScrollTowards(SceneObject target, ScrollArea list)
+    {
+        var middle = list.Item.ScreenRect.Center;
+        var away = ScreenReport.MiddleOf(target) - middle;
+        InputQueue.MoveMouse(middle);
+        InputQueue.TurnWheel(MathF.Sign(list.Axis == Axis.Vertical ? away.Y : -away.X));
+        return Pause(1);
     }
 }
