@@ -11,8 +11,10 @@ namespace Jorvat.Tests.Onboarding;
 public class HangarStepTests
 {
     const int ExperienceOfLevelThree = 1000;
+    const int ExperienceOfLevelFive = 2500;
 
     [Theory]
+    [InlineData(Tutorials.vehicleUpgrade, 100, 0, Newcomer.Free)]
     [InlineData(Tutorials.buyCamouflage, 0, 0, Newcomer.Free)]
     [InlineData(Tutorials.buyCamouflage, 5000, 0, "btnPattern")]
     [InlineData(Tutorials.buyVehicle, 100, ExperienceOfLevelThree, Newcomer.Free)]
@@ -23,6 +25,27 @@ public class HangarStepTests
         using var bed = Rookie.Bed();
         var player = bed.EnlistAt(due, state => (state.Silver, state.Experience) = (silver, experience));
         Assert.Equal(cue, player.Play("until page MainMenu wait 2").Get(() => Newcomer.Cue));
+    }
+
+    [Theory]
+    [InlineData(0, PatternShop.PageName, false)]
+    [InlineData(ExperienceOfLevelFive, "btnBodykit_11", true)]
+    public void Following_arrows_leads_home_though_the_camouflage_in_view_is_too_dear(
+        int experience,
+        string cue,
+        bool rentsOne
+    )
+    {
+        using var bed = Rookie.Bed();
+        var player = bed.EnlistAt(
+            Tutorials.buyCamouflage,
+            state => (state.Silver, state.Gold, state.Experience) = (100, 100, experience)
+        );
+        player.Play($"follow btnPattern|{Newcomer.Free} click btnPattern wait 1");
+        Assert.Equal(cue, player.Get(() => Newcomer.Cue));
+
+        player.Play("go home");
+        Assert.Equal(rentsOne, player.Get(() => GoToPatternShopTutorial.IsCamouflageOwned));
     }
 
     [Fact]

@@ -31,6 +31,9 @@ public sealed partial class ModuleShop : Component
 
     static UserVehicle Vehicle => Shop.CurrentVehicle!;
 
+    public static ProfileInfo.Price PriceOf(TankModuleInfos.Module module, int level) =>
+        new(module.GetPrice(level), ProfileInfo.PriceCurrency.Silver);
+
     public void OnModuleInFocusChange(ToggleGroup buttonGroup) =>
         ModuleClick(buttonGroup.Selected?.SceneObject.Name, clickSimulate: false);
 
@@ -163,9 +166,6 @@ public sealed partial class ModuleShop : Component
         else
             MenuController.SetActionBoxType(ActionBoxType.Installed);
     }
-
-    static ProfileInfo.Price PriceOf(TankModuleInfos.Module module, int level) =>
-        new(module.GetPrice(level), ProfileInfo.PriceCurrency.Silver);
 
     static bool CanUpgrade(ModuleType type) => Vehicle.GetModuleLevel(type) < Vehicle.Info.GetMaxUpgradeLevel(type);
 

@@ -17,8 +17,8 @@ public class GoToPatternShopTutorial(TutorialPages page) : Tutorial(Tutorials.bu
 
     public static bool CanBuySelectedCamouflage =>
         PatternShop.Instance is { BodyKitInViewId: not 0 and var id }
-        && BodyKitShop.Selectors.GetValueOrDefault(id)?.ShopItem
-            is { LockCondition: false, VipCondition: false, ComingSoonCondition: false };
+        && BodyKitShop.Selectors.GetValueOrDefault(id)?.ShopItem is { } selected
+        && CanRent(selected);
 
     public override bool IsActive =>
         base.IsActive
@@ -49,8 +49,12 @@ public class GoToPatternShopTutorial(TutorialPages page) : Tutorial(Tutorials.bu
 
         static Pattern? Cheapest(ProfileInfo.PriceCurrency currency) =>
             PatternPool
-                .Instance?.Items.Where(item => !item.isVip && item.Price.currency == currency)
-                .Where(item => ProfileInfo.CanBuy(item.Price))
+                .Instance?.Items.Where(item => item.Price.currency == currency && CanRent(item))
                 .MinBy(item => item.Price.value);
     }
+
+    /// <summary>An arrow at anything dearer would send the player to the bank, and from there back to the arrow.</summary>
+    static bool CanRent(IShopItem item) =>
+        item is { LockCondition: false, VipCondition: false, ComingSoonCondition: false }
+        && ProfileInfo.CanBuy(item.Price);
 }

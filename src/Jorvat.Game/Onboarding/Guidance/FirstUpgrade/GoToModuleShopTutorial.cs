@@ -1,10 +1,11 @@
 using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
 using Jorvat.Game.Presentation;
 using Jorvat.Game.Scores;
 
 namespace Jorvat.Game.Onboarding;
 
-/// <summary>The tutor sends the player to the module shop.</summary>
+/// <summary>The tutor sends a player who can afford it to the module shop.</summary>
 public class GoToModuleShopTutorial(TutorialPages page) : Tutorial(Tutorials.vehicleUpgrade, page)
 {
     public GoToModuleShopTutorial()
@@ -13,11 +14,15 @@ public class GoToModuleShopTutorial(TutorialPages page) : Tutorial(Tutorials.veh
     public static bool IsModuleUpgraded =>
         ProfileInfo.vehicleUpgrades.Values.Any(vehicle => vehicle.ModuleLevels.Values.Any(level => level > 0));
 
-    public override bool IsActive => IsOnPage && !IsModuleUpgraded;
+    public override bool IsActive => IsOnPage && !IsModuleUpgraded && CanAffordUpgrade;
 
     protected override Type[] HiddenPanels => [typeof(ScoresController)];
 
     protected override VoiceEventKey? Voice => VoiceEventKey.VehicleUpgradeLesson;
+
+    /// <summary>The shop opens on the cannon.</summary>
+    static bool CanAffordUpgrade =>
+        TankModules.cannon is { } cannon && ProfileInfo.CanBuy(ModuleShop.PriceOf(cannon, level: 1));
 
     protected override void Subscribe()
     {
