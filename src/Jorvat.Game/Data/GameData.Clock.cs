@@ -50,12 +50,12 @@ public sealed partial class GameData
     /// </summary>
     public static void FollowBackendClock(long unixTime, double askedAt)
     {
+        if (timeGettingError || IsImpossible(UnixTimeStampToDateTime(unixTime)))
+            return;
+        // A computer that wakes up may read an answer before the next tick, and the spans in it count from now.
+        instance?.GameTimerTick();
         double stamp = unixTime - GameEpochInUnixTime;
-        if (
-            timeGettingError
-            || IsImpossible(UnixTimeStampToDateTime(unixTime))
-            || (stamp > StampAt(askedAt) - ClockLeeway && stamp < StampAt(Time.RealPrecise) + ClockLeeway)
-        )
+        if (stamp > StampAt(askedAt) - ClockLeeway && stamp < StampAt(Time.RealPrecise) + ClockLeeway)
             return;
         SetServerTime(unixTime);
         timeStamp = stamp;

@@ -97,6 +97,24 @@ public sealed class CalendarTests
     }
 
     [Fact]
+    public void A_profile_that_comes_as_the_computer_wakes_up_leaves_the_kit_on_offer_until_midnight()
+    {
+        using var rig = new HangarRig();
+        long midnight = new DateTimeOffset(
+            rig.Bed.Clock.GetUtcNow().Date.AddDays(1),
+            TimeSpan.Zero
+        ).ToUnixTimeSeconds();
+        rig.Bed.Skip(TimeSpan.FromHours(10));
+        rig.Edit(_ => { });
+        rig.Play("wait 2");
+        Assert.InRange(
+            rig.Client.Get(() => KitsManager.Instance!.BaseKits.Single().AvailableTo),
+            midnight - 2,
+            midnight + 2
+        );
+    }
+
+    [Fact]
     public void A_clock_set_forward_on_the_players_machine_brings_nothing_sooner()
     {
         using var rig = new HangarRig(tuning =>
