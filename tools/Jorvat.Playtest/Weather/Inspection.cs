@@ -33,9 +33,7 @@ sealed class Inspection(Testbed bed, Logbook log, Company company, Action tick)
         foreach (var player in players.Where(player => player.IsAway || player.ShownId == 0 || AwaitsDelivery(player)))
             player.StartAnew();
         PlayAll(players, $"go home wait {CatchingUp} go home");
-        // The game closes on whoever is idle for long.
-        while (players.Exists(AwaitsChange))
-            PlayAll(players, "press btnSettings wait 5 go home");
+        AwaitChanges(players);
         players.ForEach(CompareBalance);
         players.ForEach(CheckPaint);
         company.Compare();
@@ -72,6 +70,21 @@ sealed class Inspection(Testbed bed, Logbook log, Company company, Action tick)
             || SettingsStore.GetText(CashDesk.PendingKey) is not ("" or "{}")
             || ProfileInfo.Level > ProfileInfo.lastLevelUpAward
         );
+
+    /// <summary>
+    /// Goes on for a moment after the last change: a game that knows of the new day forgets the old one at once, and its
+    /// clocks on screen follow with the next second.
+    /// </summary>
+    void AwaitChanges(List<Traveller> players)
+    {
+        bool isChanging;
+        do
+        {
+            isChanging = players.Exists(AwaitsChange);
+            // The game closes on whoever is idle for long.
+            PlayAll(players, "press btnSettings wait 5 go home");
+        } while (isChanging);
+    }
 
     /// <summary>What arrives or ends between two tours would look like a difference.</summary>
     bool AwaitsChange(Traveller player)
