@@ -5,6 +5,7 @@ using Jorvat.Game.Presentation;
 using Jorvat.Game.Signals;
 using Jorvat.Game.Ui;
 using Jorvat.Playtest;
+using Jorvat.Server.Players;
 
 namespace Jorvat.Tests.Onboarding;
 
@@ -88,6 +89,24 @@ public class HangarStepTests
         // Nor does the way on get lost when another page comes between.
         Assert.Equal("btnBack", player.Play("click btnArmory wait 1").Get(() => Newcomer.Cue));
         Assert.Equal("btnToBattle", player.Play("click btnBack wait 1").Get(() => Newcomer.Cue));
+    }
+
+    [Fact]
+    public void A_lesson_that_was_over_at_the_start_stays_over_when_the_paint_comes_off()
+    {
+        using var bed = Rookie.Bed();
+        var player = bed.EnlistAt(
+            Tutorials.vehicleUpgrade,
+            state =>
+            {
+                state.Vehicles[1].ModuleLevels[ModuleKind.Engine] = 1;
+                state.Vehicles[1].OwnedCamouflages.Add(new(2, 24, 4e9));
+            }
+        );
+        player.Play("until page MainMenu wait 2").Kill();
+        bed.Backend.Edit(1, state => state.Vehicles[1].OwnedCamouflages.Clear());
+        Assert.Equal(Newcomer.Free, player.Restart().Play("until page MainMenu wait 2").Get(() => Newcomer.Cue));
+        Assert.Equal(Tutorials.buyVehicle, bed.FirstOpenTutorial());
     }
 
     [Fact]

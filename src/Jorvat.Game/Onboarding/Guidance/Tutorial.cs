@@ -45,6 +45,7 @@ public abstract partial class Tutorial : Component
     {
         ProfileInfo.accomplishedTutorials[tutorial] = true;
         RecentlyFinishedTutorialIndex = (int)tutorial;
+        ProfileInfo.SaveToServer();
     }
 
     protected sealed override void OnCreated()
@@ -114,17 +115,11 @@ public abstract partial class Tutorial : Component
         ProfileInfo.SaveToServer();
     }
 
-    static void OnModuleReceived() => AccomplishByPurchase(Tutorials.vehicleUpgrade);
+    static void OnModuleReceived() => Accomplish(Tutorials.vehicleUpgrade);
 
-    static void OnCamoBought() => AccomplishByPurchase(Tutorials.buyCamouflage);
+    static void OnCamoBought() => Accomplish(Tutorials.buyCamouflage);
 
-    static void OnVehicleBought() => AccomplishByPurchase(Tutorials.buyVehicle);
-
-    static void AccomplishByPurchase(Tutorials tutorial)
-    {
-        Accomplish(tutorial);
-        ProfileInfo.SaveToServer();
-    }
+    static void OnVehicleBought() => Accomplish(Tutorials.buyVehicle);
 
     IEnumerator RefreshingRoutine()
     {
