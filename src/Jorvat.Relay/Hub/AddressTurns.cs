@@ -16,12 +16,16 @@ public sealed class AddressTurns<T>(double share, double most)
     /// <summary>For so many seconds after its last work an address counts as being about.</summary>
     const double Memory = 30;
 
+    /// <summary>In so many seconds, most of what an address has cost is forgiven.</summary>
+    const double Forgiveness = 5;
+
     /// <summary>Senders can forge any number of addresses. Beyond this, all that have nothing under way are forgotten.</summary>
     const int MostRemembered = 10_000;
 
     readonly Dictionary<IPAddress, Account> accounts = [];
     readonly List<Account> waiting = [];
     double nextSweep;
+    double weighedSince;
 
     /// <summary>Begins a piece of work, unless the address has to wait. Whoever begins one ends it.</summary>
     public bool TryBegin(IPAddress address, double now)
@@ -38,6 +42,7 @@ public sealed class AddressTurns<T>(double share, double most)
         var account = AccountOf(address, now);
         account.UnderWay--;
         account.Allowance.Charge(cost, now);
+        account.RecentCost += cost * WeightAt(now);
     }
 
     /// <summary>For work that is dropped when it would have to wait.</summary>
@@ -64,7 +69,7 @@ public sealed class AddressTurns<T>(double share, double most)
     {
         Account? next = null;
         foreach (var account in waiting)
-            if (MayBegin(account, now) && (next is null || account.Allowance.LeftAt(now) > next.Allowance.LeftAt(now)))
+            if (MayBegin(account, now) && (next is null || account.RecentCost < next.RecentCost))
                 next = account;
         work = default;
         if (next is null)
@@ -92,6 +97,9 @@ public sealed class AddressTurns<T>(double share, double most)
     bool MayBegin(Account account, double now) =>
         accounts.Count == 1 || (account.UnderWay == 0 && account.Allowance.LeftAt(now) > 0);
 
+    /// <summary>Grows, so that older costs count ever less without being touched.</summary>
+    double WeightAt(double now) => Math.Exp((now - weighedSince) / Forgiveness);
+
     void LeaveIfServed(Account account)
     {
         if (account.Queue.Count == 0)
@@ -115,9 +123,14 @@ public sealed class AddressTurns<T>(double share, double most)
     void ForgetThoseGone(double now, double silence)
     {
         nextSweep = now + Memory;
+        var weight = WeightAt(now);
+        weighedSince = now;
         foreach (var (address, account) in accounts)
+        {
+            account.RecentCost /= weight;
             if (account is { UnderWay: 0, Queue.Count: 0 } && now - account.LastSeen >= silence)
                 accounts.Remove(address);
+        }
     }
 
     sealed class Account(Allowance allowance)
@@ -125,6 +138,9 @@ public sealed class AddressTurns<T>(double share, double most)
         public Allowance Allowance => allowance;
         public Queue<T> Queue { get; set; } = [];
         public int UnderWay { get; set; }
+
+        /// <summary>Tells whose turn it is also among so many that each has its whole allowance left.</summary>
+        public double RecentCost { get; set; }
         public double LastSeen { get; set; }
     }
 }

@@ -29,6 +29,41 @@ public class AddressTurnsTests
         Assert.Equal(100, Begun(Greedy, now: 100));
     }
 
+    [Fact]
+    public void However_many_never_stop_asking_whoever_has_cost_less_is_next_and_they_take_turns()
+    {
+        const double Cost = 0.001;
+        var turns = new AddressTurns<IPAddress>(share: 0.1, most: 0.3);
+        var crowd = Enumerable.Range(1, 50).Select(number => new IPAddress([198, 51, 100, (byte)number])).ToList();
+        double now = 0;
+        IPAddress ServeNext()
+        {
+            Assert.True(turns.TryBeginNext(now, out var address));
+            now += Cost;
+            turns.End(address, Cost, now);
+            return address;
+        }
+        List<IPAddress> ServeCrowd(int rounds)
+        {
+            List<IPAddress> served = [];
+            for (int turn = 0; turn < rounds * crowd.Count; turn++)
+            {
+                served.Add(ServeNext());
+                turns.Wait(served[^1], served[^1], now);
+            }
+            return served;
+        }
+
+        Assert.True(turns.TrySpend(Modest, 10 * Cost, now));
+        foreach (var address in crowd.Concat(crowd))
+            turns.Wait(address, address, now);
+        ServeCrowd(rounds: 20);
+        turns.Wait(Modest, Modest, now);
+
+        Assert.Equal(Modest, ServeNext());
+        Assert.All(ServeCrowd(rounds: 20).CountBy(address => address), turn => Assert.InRange(turn.Value, 19, 21));
+    }
+
     [Theory]
     [InlineData("2001:db8:1:2:3:4:5:6", "2001:db8:1:2::")]
     [InlineData("::ffff:192.0.2.1", "192.0.2.1")]
