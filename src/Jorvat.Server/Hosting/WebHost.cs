@@ -42,8 +42,8 @@ sealed class WebHost : IDisposable
 
     readonly Turnstile aside = new(SlowOnesAtOnce, WaitingCalls, mostSavedUp: 0.3);
 
-    /// <summary>For thirty players who log in at once.</summary>
-    readonly Turnstile hashes = new(SlowOnesAtOnce, WaitingHashes, mostSavedUp: 3);
+    /// <summary>For thirty players who register and log in at once, which is all that an address may do without a pause.</summary>
+    readonly Turnstile hashes = new(SlowOnesAtOnce, WaitingHashes, mostSavedUp: 9);
 
     /// <summary>A picture on its way in or out holds megabytes, so an address moves only a few at a time.</summary>
     readonly PartitionedRateLimiter<IPAddress> pictureLanes = PartitionedRateLimiter.Create<IPAddress, IPAddress>(
