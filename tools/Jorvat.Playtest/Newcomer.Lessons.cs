@@ -4,7 +4,6 @@ using Jorvat.Engine.Interface;
 using Jorvat.Engine.Scenes;
 using Jorvat.Game.Controls;
 using Jorvat.Game.Onboarding;
-using Jorvat.Game.Ui;
 
 namespace Jorvat.Playtest;
 
@@ -36,7 +35,7 @@ public static partial class Newcomer
 
     static string LessonCue =>
         BattleTutorial.Instance is { TutorMessageVisible: true, lblTutorMessage: var message }
-            ? Array.Find(LessonKeys, key => Localizer.GetText(key) == message.Text) ?? Waiting
+            ? Array.Find(LessonKeys, key => BattleTutorial.MessageOf(key) == message.Text) ?? Waiting
             : Waiting;
 
     /// <summary>Holds the key that frees the cursor, and presses the skip button.</summary>

@@ -224,7 +224,12 @@ static class TopParts
     {
         var delay = Kit.Progress("Delay", ButtonSide - 12, Theme.Gold, 8).At(0, 9 - ButtonSide / 2);
         var button = Kit.IconButton("btnOpenBattleChat", "icon_chat", () => commands.OpenChatCommands(), ButtonSide)
-            .Holding(delay, BattleHud.KeyHint("t", out _).Dock(Anchor.UpperLeft, -9, -12))
+            .Holding(
+                delay,
+                BattleHud
+                    .KeyHint(StoredBindings.NameOf(Key.T).ToLowerInvariant(), out _)
+                    .Dock(Anchor.UpperLeft, -9, -12)
+            )
             .Activatable();
         button.disactivatedGO = delay.SceneObject;
         var wrapper = Slot(2, "ChatButton", button, out var holder);

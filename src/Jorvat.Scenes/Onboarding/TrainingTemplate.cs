@@ -63,7 +63,7 @@ public static class TrainingTemplate
         var alternatives = Kit.Row(
                 Or().As(out var orMouse),
                 Kit.Sprite("mouse").Hidden().As(out var mouse),
-                Or(),
+                Or().As(out var orOtherKeys),
                 Kit.Sprite("wasdBtns").Named("OtherKeys").Hidden().As(out var otherKeys)
             )
             .Named("Alternatives")
@@ -85,6 +85,7 @@ public static class TrainingTemplate
             sprAlt = otherKeys,
             sprMouse = mouse,
             orMouse = orMouse.SceneObject,
+            orAlt = orOtherKeys.SceneObject,
             alternatives = alternatives.SceneObject,
         };
         var portrait = Kit.Sprite("slot_selected", PanelHeight, PanelHeight)

@@ -66,6 +66,22 @@ public class NewcomerTests
     }
 
     [Fact]
+    public void The_training_names_the_keys_of_a_French_keyboard()
+    {
+        using var bed = Rookie.Bed();
+        var player = bed.Enlist();
+        player.Do(() =>
+        {
+            foreach (var (key, print) in new[] { (Key.W, 'Z'), (Key.A, 'Q'), (Key.Q, 'A'), (Key.Z, 'W') })
+                InputQueue.SetPrint(key, print);
+        });
+        player.Play("follow tutorialMessageKey_86 wait 1");
+        Assert.Contains("ZQSD", player.Reads("lblTutorMessage"));
+        // A picture of W, A, S and D.
+        Assert.False(player.Get(() => ScreenReport.IsShown("OtherKeys")));
+    }
+
+    [Fact]
     public void The_training_waits_for_a_player_who_has_stepped_away()
     {
         using var bed = Rookie.Bed();

@@ -1,3 +1,4 @@
+using Jorvat.Game.Controls;
 using Jorvat.Game.Data;
 using Jorvat.Game.Hud;
 using Jorvat.Game.Presentation;
@@ -52,6 +53,15 @@ public abstract partial class BattleTutorial
 
     float SlideTime => emersion.Clip!.Length;
 
+    /// <summary>Calls the keys to press by what is printed on the player's keyboard.</summary>
+    public static string MessageOf(string lblName) =>
+        Localizer.GetText(
+            lblName,
+            StoredBindings.NamesOf(Key.W, Key.A, Key.S, Key.D),
+            StoredBindings.NameOf(Key.Q),
+            StoredBindings.NameOf(Key.E)
+        );
+
     public virtual IEnumerator ShowTutorMessage(string lblName, VoiceEventKey? voice)
     {
         yield return Wait.Seconds(delayBetweenLessons);
@@ -86,7 +96,7 @@ public abstract partial class BattleTutorial
     protected virtual void SetTutorialMessage(string lblName, VoiceEventKey? voice)
     {
         TutorMessageVisible = true;
-        lblTutorMessage.Text = Localizer.GetText(lblName);
+        lblTutorMessage.Text = MessageOf(lblName);
         Slide(AnimDirections.straight);
         Say(voice);
     }

@@ -7,6 +7,14 @@ namespace Jorvat.Game.Onboarding;
 /// <summary>Teaches the battle tutorial's lessons for keyboard and mouse, with pictures of both beside the message.</summary>
 public abstract class BattleTutorial_PC_Part : Component
 {
+    /// <summary>The keys in the pictures that would show a player with another layout the wrong letters.</summary>
+    static readonly Dictionary<string, Key[]> PicturedLetters = new()
+    {
+        ["wasdBtns"] = [Key.W, Key.A, Key.S, Key.D],
+        ["qeBtns"] = [Key.Q, Key.E],
+        ["zxBtns"] = [Key.Z, Key.X],
+    };
+
     /// <summary>The frame behind the message.</summary>
     public StretchImageByText? imageStretcher;
     public float sprXPadding = 20;
@@ -24,6 +32,9 @@ public abstract class BattleTutorial_PC_Part : Component
 
     /// <summary>The "or" between the keys beside the message and the mouse.</summary>
     public required SceneObject orMouse;
+
+    /// <summary>The "or" before <see cref="sprAlt"/>.</summary>
+    public required SceneObject orAlt;
 
     float defaultAddToTextLength;
 
@@ -54,14 +65,21 @@ public abstract class BattleTutorial_PC_Part : Component
 
     protected void SetBtnsSprite(Sprite sprite, string spriteName)
     {
+        if (PicturedLetters.GetValueOrDefault(spriteName) is { } letters && letters.Any(IsPrintedOtherwise))
+            return;
         sprite.SceneObject.IsActive = true;
         sprite.SpriteName = spriteName;
         if (sprite == spr)
             Align(battleTutorial.lblTutorMessage);
         else
             alternatives.IsActive = true;
-        orMouse.IsActive = spr.SceneObject.IsActive && sprMouse.SceneObject.IsActive;
+        bool hasKeys = spr.SceneObject.IsActive;
+        bool hasMouse = sprMouse.SceneObject.IsActive;
+        orMouse.IsActive = hasKeys && hasMouse;
+        orAlt.IsActive = sprAlt.SceneObject.IsActive && (hasKeys || hasMouse);
     }
+
+    static bool IsPrintedOtherwise(Key key) => Keyboard.PrintOn(key) is not null;
 
     void Align(Label message)
     {
