@@ -19,6 +19,12 @@ public sealed class AddressTurns<T>(double share, double most)
     /// <summary>In so many seconds, most of what an address has cost is forgiven.</summary>
     const double Forgiveness = 5;
 
+    /// <summary>
+    /// How many times as long as its recent cost an address lets others go first. More would keep a player waiting long for
+    /// one dear call, and less would make him queue up behind all who never stop asking.
+    /// </summary>
+    const double Courtesy = 2;
+
     /// <summary>Senders can forge any number of addresses. Beyond this, all that have nothing under way are forgotten.</summary>
     const int MostRemembered = 10_000;
 
@@ -59,7 +65,10 @@ public sealed class AddressTurns<T>(double share, double most)
     {
         var account = AccountOf(address, now);
         if (account.Queue.Count == 0)
+        {
             waiting.Add(account);
+            account.WaitsSince = now;
+        }
         account.Queue.Enqueue(work);
         return account.Queue.Count;
     }
@@ -68,14 +77,22 @@ public sealed class AddressTurns<T>(double share, double most)
     public bool TryBeginNext(double now, [MaybeNullWhen(false)] out T work)
     {
         Account? next = null;
+        double earliest = double.MaxValue;
+        var courtesy = Courtesy / WeightAt(now);
         foreach (var account in waiting)
-            if (MayBegin(account, now) && (next is null || account.RecentCost < next.RecentCost))
-                next = account;
+        {
+            var turn = account.WaitsSince + account.RecentCost * courtesy;
+            if (turn >= earliest || !MayBegin(account, now))
+                continue;
+            next = account;
+            earliest = turn;
+        }
         work = default;
         if (next is null)
             return false;
         work = next.Queue.Dequeue();
         next.UnderWay++;
+        next.WaitsSince = now;
         LeaveIfServed(next);
         return true;
     }
@@ -141,6 +158,9 @@ public sealed class AddressTurns<T>(double share, double most)
 
         /// <summary>Tells whose turn it is also among so many that each has its whole allowance left.</summary>
         public double RecentCost { get; set; }
+
+        /// <summary>When its oldest work began to wait, or when the one before that began.</summary>
+        public double WaitsSince { get; set; }
         public double LastSeen { get; set; }
     }
 }

@@ -57,7 +57,7 @@ public class AddressTurnsTests
         Assert.True(turns.TrySpend(Modest, 10 * Cost, now));
         foreach (var address in crowd.Concat(crowd))
             turns.Wait(address, address, now);
-        ServeCrowd(rounds: 20);
+        ServeCrowd(rounds: 100);
         turns.Wait(Modest, Modest, now);
 
         Assert.Equal(Modest, ServeNext());
