@@ -115,8 +115,8 @@ public sealed partial class BattleController : Component, IRelayListener
         if (Instance is not null)
             return;
 
-        Instance = this;
         BattleMode = GameData.Mode;
+        Instance = this;
         battleDuration = ProfileInfo.IsBattleTutorial ? float.PositiveInfinity : GameData.BattleDuration;
         LookUpLayers();
         MatchMaker.ResetTeams();

@@ -1,3 +1,4 @@
+using Jorvat.Game.Battle;
 using Jorvat.Game.Economy;
 
 namespace Jorvat.Game.Data;
@@ -39,10 +40,15 @@ public sealed partial class GameData
     public static bool IsTeamMode => IsMode(GameMode.Team);
     public static string GameModeLocalizationKey => $"lbl{Mode}Mode";
 
-    /// <summary>The selected mode: always one that the server allows, and deathmatch until the battle tutorial is done.</summary>
+    /// <summary>
+    /// The running battle's mode, whatever a profile says that arrives meanwhile. Else the selected one: always one that the
+    /// server allows, and deathmatch until the battle tutorial is done.
+    /// </summary>
     public static GameMode Mode
     {
-        get => ProfileInfo.IsBattleTutorialCompleted ? gameMode : GameMode.Deathmatch;
+        get =>
+            BattleController.Instance?.BattleMode
+            ?? (ProfileInfo.IsBattleTutorialCompleted ? gameMode : GameMode.Deathmatch);
         set
         {
             var allowed = gameModes.Contains(value) ? value : gameModes.FirstOrDefault(DefaultGameMode);

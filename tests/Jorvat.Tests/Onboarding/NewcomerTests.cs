@@ -66,6 +66,16 @@ public class NewcomerTests
     }
 
     [Fact]
+    public void The_training_ends_well_for_who_has_chosen_team_battles_in_another_game()
+    {
+        using var bed = Rookie.Bed();
+        var player = bed.Enlist().Play("follow tutorialMessageKey_86");
+        player.Do(() => GameData.Mode = GameData.GameMode.Team);
+        player.Play("follow Results until shown btnEnd");
+        Assert.Equal("Victory!", player.Reads("lblHeader"));
+    }
+
+    [Fact]
     public void The_training_names_the_keys_of_a_French_keyboard()
     {
         using var bed = Rookie.Bed();
