@@ -47,12 +47,14 @@ static class Witness
 
     /// <summary>
     /// Each order and each stranger who is asked to be a friend has an answer of his own, and several may come while a box
-    /// is open. A box that goes away by itself comes back when it is true again.
+    /// is open. A captain is refused as often as he sends a squad without fuel to battle. A box that goes away by itself
+    /// comes back when it is true again.
     /// </summary>
     static bool MayRepeat(MessageBox.Data shown) =>
         shown.isStillTrue is not null
         || shown.text == Localizer.GetText("OrderUnanswered")
-        || shown.text == Localizer.GetText("lblRequestToAddAsFriendFailed");
+        || shown.text == Localizer.GetText("lblRequestToAddAsFriendFailed")
+        || Localizer.GetText("squadNotEnoughFuel").Split("%%0").All(shown.text.Contains);
 
     static string KitsOnOffer =>
         string.Join(' ', KitsManager.Instance?.AllKits.Where(kit => kit.NeedToShow).Select(kit => kit.ItemId) ?? []);
