@@ -1,4 +1,3 @@
-using Jorvat.Desktop;
 using Jorvat.Playtest;
 
 namespace Jorvat.Tests.Desktop;
@@ -32,21 +31,12 @@ public sealed class SoundDeviceTests
     /// <summary>Prints each change, and quits in the third silence.</summary>
     static void TellWhatIsHeard()
     {
-        using var folder = new ScratchFolder();
-        bool? isHeard = null;
         int silences = 0;
-        DesktopHost.Run(
-            folder.Path,
-            (320, 200),
-            () => { },
-            () =>
+        Narrator.Tell(
+            () => Mixer.HasDevice ? "sound" : "silence",
+            heard =>
             {
-                FrameLoop.Tick();
-                if (isHeard == Mixer.HasDevice)
-                    return;
-                isHeard = Mixer.HasDevice;
-                Console.WriteLine(Mixer.HasDevice ? "sound" : "silence");
-                if (!Mixer.HasDevice && ++silences == 3)
+                if (heard == "silence" && ++silences == 3)
                     App.Quit();
             }
         );

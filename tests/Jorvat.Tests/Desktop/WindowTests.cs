@@ -206,24 +206,12 @@ public sealed class WindowTests
     }
 
     /// <summary>Prints what the keys are called, whenever that changes.</summary>
-    static void TellPrints()
-    {
-        using var folder = new ScratchFolder();
-        string? told = null;
-        DesktopHost.Run(
-            folder.Path,
-            (320, 200),
-            () => { },
-            () =>
-            {
-                FrameLoop.Tick();
-                var ownKeys = Enum.GetValues<Key>().Where(key => Keyboard.PrintOn(key) is not null);
-                string prints = string.Join(' ', ownKeys.Select(key => $"{key}:{Keyboard.PrintOn(key)}"));
-                if (prints != told)
-                    Console.WriteLine(told = prints);
-            }
-        );
-    }
+    static void TellPrints() =>
+        Narrator.Tell(() =>
+        {
+            var ownKeys = Enum.GetValues<Key>().Where(key => Keyboard.PrintOn(key) is not null);
+            return string.Join(' ', ownKeys.Select(key => $"{key}:{Keyboard.PrintOn(key)}"));
+        });
 
     static void OpenDamagedBundle(string moment)
     {
