@@ -44,7 +44,9 @@ public sealed class GameBackend : IDisposable
     internal Tournament Tournament { get; }
     internal Outbox Outbox { get; }
     internal PlatoonRegister Platoons { get; }
-    internal PageTickets PageTickets { get; } = new();
+
+    /// <summary>From which the pages make the keys of their forms.</summary>
+    internal string FormSecret { get; } = Secrets.Create();
 
     /// <summary>Of all clients together, since a report needs no player.</summary>
     internal Players.Allowance ClientReports { get; } = new();
@@ -144,6 +146,8 @@ public sealed class GameBackend : IDisposable
                 : WireAnswer.Rejected(HttpStatusCode.Forbidden);
         if (request.Path == "/options/relay")
             return WireAnswer.Json(new { Region = Settings.RegionCode, RelayPort });
+        if (VisitCookie.Exchange(this, request) is { } admission)
+            return admission;
         if (Settings.PracticeNetworks && new PracticeSite(this, request).Answer() is { } practice)
             return practice;
         return new WebSite(this).Answer(request);

@@ -37,26 +37,27 @@ public sealed partial class Manager
         App.OpenUrl(url);
     }
 
+    public static void OpenURL(string path, params (string Name, object Value)[] pairs) =>
+        OpenSignedIn($"{CurrentServer}{path}", pairs);
+
     /// <summary>
     /// Others on this computer can read the address that a browser is started with, so it holds a ticket for one visit.
     /// Without one the browser shows what the page shows to everybody, or that the server does not answer.
     /// </summary>
-    public static void OpenURL(string path, params (string Name, object Value)[] pairs) =>
+    /// <param name="page">On the current server.</param>
+    public static void OpenSignedIn(string page, params (string Name, object Value)[] pairs) =>
         StartAsyncRequest(
             RequestWith("/player/pageTicket"),
-            answer => OpenDirectURL(AddressOf(path, pairs.Prepend(("token", answer.Prefs.ValueString("ticket"))))),
-            _ => OpenDirectURL(AddressOf(path, pairs))
+            answer => OpenDirectURL(AddressOf(page, pairs.Prepend(("token", answer.Prefs.ValueString("ticket"))))),
+            _ => OpenDirectURL(AddressOf(page, pairs))
         );
 
-    public static string CreateURL(string path, params (string Name, object Value)[] pairs) =>
-        AddressOf(path, pairs.Prepend(("token", SessionToken)));
-
-    static string AddressOf(string path, IEnumerable<(string Name, object Value)> pairs)
+    static string AddressOf(string page, IEnumerable<(string Name, object Value)> pairs)
     {
         var query = pairs.Select(pair =>
             $"{Uri.EscapeDataString(pair.Name)}={Uri.EscapeDataString(RequestForm.TextOf(pair.Value))}"
         );
-        return $"{CurrentServer}{path}?{string.Join('&', query)}";
+        return $"{page}?{string.Join('&', query)}";
     }
 
     public static Request RequestWith(string path, params ReadOnlySpan<(string Name, object Value)> fields)

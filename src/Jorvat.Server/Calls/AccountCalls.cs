@@ -68,7 +68,7 @@ static partial class AccountCalls
 
     /// <summary>For the first address that the player's browser is started with.</summary>
     public static void IssuePageTicket(Call call) =>
-        call.Answer["ticket"] = call.Backend.PageTickets.Issue(call.Player.Id, call.Now);
+        call.Answer["ticket"] = call.Database.IssueTicket(call.Player.Id, call.Now);
 
     public static string EmailOf(FormFields form) => form["email"].Trim().ToLowerInvariant();
 
@@ -118,7 +118,6 @@ static partial class AccountCalls
         {
             call.Database.SaveAccount(account with { Password = provenHash, Offered = null });
             call.Database.SignOutEverywhere(account.Player, exceptToken: call.Form["token"]);
-            call.Backend.PageTickets.Withdraw(account.Player);
         }
 
         // The player who is left behind may just have been handed a week's prizes.

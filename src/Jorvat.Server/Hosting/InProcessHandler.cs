@@ -22,6 +22,7 @@ sealed class InProcessHandler(GameBackend backend, IPAddress address) : HttpMess
             new(request.Method.Method, uri.AbsolutePath, uri.Query, signature, body.ToArray())
             {
                 Locales = request.Headers.AcceptLanguage.ToString(),
+                Cookies = request.Headers.TryGetValues("Cookie", out var cookies) ? string.Join("; ", cookies) : null,
                 Address = address,
                 Origin = uri.GetLeftPart(UriPartial.Authority),
             }
@@ -37,6 +38,8 @@ sealed class InProcessHandler(GameBackend backend, IPAddress address) : HttpMess
             response.Headers.Add(Signatures.Header, answer.Signature);
         if (answer.Location != null)
             response.Headers.Location = new(answer.Location, UriKind.Relative);
+        if (answer.Cookie != null)
+            response.Headers.Add("Set-Cookie", answer.Cookie);
         return response;
     }
 }

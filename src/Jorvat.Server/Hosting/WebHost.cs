@@ -142,6 +142,7 @@ sealed class WebHost : IDisposable
         {
             Address = address,
             Locales = request.Headers[AcceptLanguage.Header],
+            Cookies = request.Headers.Cookie,
             Origin = $"{(request.Headers["X-Forwarded-Proto"] == "https" ? "https" : "http")}://{request.Host}",
         };
 
@@ -207,15 +208,18 @@ sealed class WebHost : IDisposable
         if (await Answer(context, address) is not { } answer)
             return;
 
-        // The address of a page may hold a token.
+        // The address of a page may hold a ticket.
         var response = context.Response;
         response.Headers.CacheControl = "no-store";
         response.Headers["Referrer-Policy"] = "no-referrer";
+        response.Headers.XContentTypeOptions = "nosniff";
+        response.Headers.ContentSecurityPolicy = answer.ContentPolicy;
         response.StatusCode = (int)answer.Status;
         response.ContentType = answer.ContentType;
         response.ContentLength = answer.Body.Length;
         response.Headers[Signatures.Header] = answer.Signature;
         response.Headers.Location = answer.Location;
+        response.Headers.SetCookie = answer.Cookie;
         await response.Body.WriteAsync(answer.Body, context.RequestAborted);
     }
 

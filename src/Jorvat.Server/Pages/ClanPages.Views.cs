@@ -1,4 +1,4 @@
-using System.Globalization;
+using System.Net;
 using Jorvat.Server.Clans;
 using Jorvat.Server.Players;
 using Jorvat.Server.Scores;
@@ -9,150 +9,173 @@ namespace Jorvat.Server.Pages;
 // Links name no host, since the port of the server inside the game changes with every start.
 sealed partial class ClanPages
 {
-    const int MostClansListed = 50;
+    const int ClansOnPage = 50;
 
-    static Html Emblem(string name) => $"""<svg class="emblem" aria-hidden="true"><use href="#{name}"/></svg>""";
+    string AllClans => Say("All clans", "Все кланы");
+    string OwnClan =>
+        database.ClanIdOf(visitor.Id) == null ? Say("Start a clan", "Создать клан") : Say("My clan", "Мой клан");
+
+    string Name => Say("Name", "Название");
+    string Place => Say("Place", "Место");
+    string Members => Say("Members", "Участники");
+    string Level => Say("Level", "Уровень");
+    string ThisWeek => Say("This week", "За неделю");
+    string Experience => Say("Experience", "Опыт");
+
+    Html Navigation =>
+        $"""
+            <a href="{SearchPath}">{AllClans}</a>
+            <a href="{OwnClanPath}">{OwnClan}</a>
+            <span>{visitor.NickName}</span>
+            """;
 
     static string PathOf(ClanRecord clan) => $"{SearchPath}/{Uri.EscapeDataString(clan.Name)}";
 
-    string Link(string path) => $"{path}?token={Uri.EscapeDataString(token)}";
+    /// <summary>Beside a name it is only an ornament.</summary>
+    static Html Emblem(string name) => $"""<svg class="emblem" aria-hidden="true"><use href="#{name}"/></svg>""";
 
-    string Figure(long number) => number.ToString("N0", CultureInfo.InvariantCulture).Replace(",", Say(",", "\u00A0"));
+    static Html Head(string title) => $"""<th class="figure">{title}""";
 
-    Html Frame(Html content) =>
-        $"""
-            {Html.Trusted(WebSite.Text("clans"))}
-            {Html.Trusted(ClanEmblems.Drawing)}
-            <div lang="{Say("en", "ru")}">
-            <nav>
-              <b>JORVAT</b>
-              <a href="{Link(SearchPath)}">{Say("All clans", "Все кланы")}</a>
-              <a href="{Link(OwnClanPath)}">{OwnClanTitle}</a>
-              <span>{visitor.NickName}</span>
-            </nav>
-            {notice}
-            <main>{content}</main>
-            </div>
-            """;
+    static Html Figure(string figure) => $"""<td class="figure">{figure}""";
 
-    string OwnClanTitle =>
-        database.ClanIdOf(visitor.Id) == null ? Say("Start a clan", "Создать клан") : Say("My clan", "Мой клан");
+    static Html Fact(string title, string figure) => $"<div><dt>{title}<dd>{figure}</div>";
 
-    Html SearchPage(string text) =>
-        $"""
-            <h1>{Say("Clans", "Кланы")}</h1>
+    WireAnswer Page(string title, Html content, HttpStatusCode status = HttpStatusCode.OK) =>
+        visit.Page(title, $"{Html.Trusted(ClanEmblems.Drawing)}{content}", status);
+
+    string MembersOf(ClanRecord clan) => $"{clan.MembersCount} / {office.MaxMembers}";
+
+    WireAnswer NoSuchClan()
+    {
+        var title = Explain(ClanObstacle.NoSuchClan);
+        return Page(title, $"""<h1>{title}</h1><a href="{SearchPath}">{AllClans}</a>""", HttpStatusCode.NotFound);
+    }
+
+    WireAnswer SearchPage(string text)
+    {
+        var clans = database.SearchClans(text, ClansOnPage);
+        return Page(
+            AllClans,
+            $"""
+            <h1>{AllClans}</h1>
             <form class="search" action="{SearchPath}">
-              <input type="hidden" name="token" value="{token}">
-              <input type="search" name="name" value="{text}" placeholder="{Say("Name", "Название")}" aria-label="{Say(
-                "Name",
-                "Название"
-            )}">
+              <input type="search" name="name" value="{text}" placeholder="{Name}" aria-label="{Name}">
               <button>{Say("Search", "Найти")}</button>
             </form>
-            {ClanTable(database.SearchClans(text, MostClansListed))}
-            """;
+            {(clans.Count > 0 ? ClanTable(clans) : NothingFound)}
+            """
+        );
+    }
 
-    Html ClanTable(List<ClanRecord> clans)
-    {
-        if (clans.Count == 0)
-            return $"""<p class="soft">{Say("No clans found.", "Кланы не найдены.")} <a href="{Link(OwnClanPath)}">{OwnClanTitle}</a></p>""";
-        return $"""
-            <table>
-            <tr><th>{Say("Place", "Место")}<th colspan="2">{Say("Clan", "Клан")}<th class="figure">{Say(
-                "Members",
-                "Участники"
-            )}<th class="figure">{Say("Experience", "Опыт")}
+    Html NothingFound =>
+        $"""<p class="soft">{Say("No clans found.", "Кланы не найдены.")} <a href="{OwnClanPath}">{OwnClan}</a></p>""";
+
+    Html ClanTable(List<ClanRecord> clans) =>
+        $"""
+            <table class="clans">
+            <tr><th>{Place}<th colspan="2">{Say("Clan", "Клан")}{Head(Members)}{Head(Experience)}
             {clans.Select(ClanRow)}
             </table>
             """;
-    }
 
     Html ClanRow(ClanRecord clan) =>
         $"""
             <tr><td class="narrow">{clan.Place}<td class="narrow">{Emblem(clan.Image)}
-            <td><a href="{Link(PathOf(clan))}">{clan.Name}</a><small>{clan.Slogan}</small>
-            <td class="figure">{clan.MembersCount} / {office.MaxMembers}<td class="figure">{Figure(clan.Score)}
+            <td><a href="{PathOf(clan)}">{clan.Name}</a><small>{clan.Slogan}</small>
+            {Figure(MembersOf(clan))}{Figure(visit.Figure(clan.Score))}
             """;
 
-    /// <param name="draft">What a refused form held, so that it need not be typed again.</param>
-    Html FoundingPage(FormFields draft)
+    /// <param name="draft">What a refused form held.</param>
+    WireAnswer FoundingPage(FormFields draft)
     {
         if (office.ObstacleToAnyClan is { } obstacle)
-            return $"""<h1>{OwnClanTitle}</h1><p class="soft">{Explain(obstacle)}</p>""";
-
-        var chosen = ClanEmblems.Names.FirstOrDefault(name => name == draft["emblem"], ClanEmblems.Names[0]);
-        var choices = ClanEmblems.Names.Select(
-            (name, index) =>
-                Html.Of(
-                    $"""<label><input type="radio" name="emblem" value="{name}" aria-label="{index + 1}" {(name == chosen ? "checked" : "")}>{Emblem(name)}</label>"""
-                )
-        );
-        return $"""
-            <h1>{OwnClanTitle}</h1>
+            return Page(OwnClan, $"""<h1>{OwnClan}</h1><p class="soft">{Explain(obstacle)}</p>""");
+        return Page(
+            OwnClan,
+            $"""
+            <h1>{OwnClan}</h1>
             <p class="soft">{Say(
                 "Clanmates have a chat room of their own, are allies in a deathmatch, and enter the weekly tournament together.",
                 "У клана свой чат, его участники — союзники в бою «каждый за себя» и вместе выступают в недельном турнире."
             )}</p>
-            <form class="founding" method="post" action="{Link(OwnClanPath)}">
-              <label>{Say("Name", "Название")}<input name="name" value="{draft[
-                "name"
-            ]}" minlength="{ClanOffice.MinName}" maxlength="{ClanOffice.MaxName}" required></label>
-              <label>{Say("Motto", "Девиз")}<input name="slogan" value="{draft[
-                "slogan"
-            ]}" maxlength="{ClanOffice.MaxSlogan}"></label>
-              <fieldset><legend>{Say("Emblem", "Эмблема")}</legend>{choices}</fieldset>
-              <button class="main" name="action" value="create">{Say("Start the clan", "Создать клан")}</button>
-            </form>
+            {visit.Form(OwnClanPath, FoundingFields(draft), "fields")}
+            """
+        );
+    }
+
+    Html FoundingFields(FormFields draft)
+    {
+        var (name, motto) = (draft["name"], draft["slogan"]);
+        var chosen = ClanEmblems.Names.FirstOrDefault(emblem => emblem == draft["emblem"], ClanEmblems.Names[0]);
+        var choices = ClanEmblems.Names.Select(emblem => EmblemChoice(emblem, isChosen: emblem == chosen));
+        return $"""
+            <label>{Name}
+            <input name="name" value="{name}" minlength="{ClanOffice.MinName}" maxlength="{ClanOffice.MaxName}" required></label>
+            <label>{Say("Motto", "Девиз")}
+            <input name="slogan" value="{motto}" maxlength="{ClanOffice.MaxSlogan}"></label>
+            <fieldset><legend>{Say("Emblem", "Эмблема")}</legend>
+            {choices}
+            </fieldset>
+            <button class="main" name="action" value="create">{Say("Start the clan", "Создать клан")}</button>
             """;
     }
 
-    Html ClanPage(ClanRecord clan)
+    Html EmblemChoice(string name, bool isChosen) =>
+        $"""
+            <label><input type="radio" name="emblem" value="{name}" aria-label="{name}" {(
+                isChosen ? "checked" : ""
+            )}>{Emblem(name)}</label>
+            """;
+
+    WireAnswer ClanPage(ClanRecord clan)
     {
         var ids = database.MembersOf(clan.Id);
         var members = database.FactsOf(ids);
         var week = database.OpenWeek();
         var rows = ids.Where(members.ContainsKey).Select(id => MemberRow(members[id], ids[0], week));
-        return $"""
-            <header>{Emblem(clan.Image)}<div><h1>{clan.Name}</h1><p class="soft">{clan.Slogan}</p></div></header>
+        return Page(
+            clan.Name,
+            $"""
+            <header>
+            {Emblem(clan.Image)}
+            <div><h1>{clan.Name}</h1><p class="soft">{clan.Slogan}</p></div>
+            </header>
             <dl>
-              <div><dt>{Say("Place", "Место")}<dd>{clan.Place}</div>
-              <div><dt>{Say("Members", "Участники")}<dd>{clan.MembersCount} / {office.MaxMembers}</div>
-              <div><dt>{Say("Together this week", "Вместе за неделю")}<dd>{Figure(
-                database.ScoreOn(new(week, Board.Clans), clan.Id)
-            )}</div>
-              <div><dt>{Say("Experience", "Опыт")}<dd>{Figure(clan.Score)}</div>
+            {Fact(Place, $"{clan.Place}")}
+            {Fact(Members, MembersOf(clan))}
+            {Fact(
+                Say("Together this week", "Вместе за неделю"),
+                visit.Figure(database.ScoreOn(new(week, Board.Clans), clan.Id))
+            )}
+            {Fact(Experience, visit.Figure(clan.Score))}
             </dl>
-            <table>
-            <tr><th>{Say("Player", "Игрок")}<th class="figure">{Say("Level", "Уровень")}<th class="figure">{Say(
-                "This week",
-                "За неделю"
-            )}<th class="figure">{Say("Experience", "Опыт")}<th>
+            <table class="members">
+            <tr><th>{Say("Player", "Игрок")}{Head(Level)}{Head(ThisWeek)}{Head(Experience)}<td>
             {rows}
             </table>
             <footer>{(ids.Contains(visitor.Id) ? MemberActions(clan, ids[0]) : OutsiderActions(clan))}</footer>
-            """;
+            """
+        );
     }
 
-    Html MemberRow(PlayerFacts member, int leader, int week)
-    {
-        var removal =
-            visitor.Id == leader && member.Id != leader
-                ? Confirmed(
-                    Say("Remove", "Исключить"),
-                    "remove",
-                    Html.Of($"""<input type="hidden" name="playerId" value="{member.Id}">""")
-                )
-                : null;
-        return $"""
+    Html MemberRow(PlayerFacts member, int leader, int week) =>
+        $"""
             <tr class="{(member.Id == visitor.Id ? "own" : "")}"><td>{member.NickName}<small>{(
                 member.Id == leader ? Say("Leader", "Глава клана") : ""
             )}</small>
-            <td class="figure">{member.Level}<td class="figure">{Figure(
-                database.ScoreOn(new(week, Board.World), member.Id)
-            )}
-            <td class="figure">{Figure(member.Experience)}<td class="figure">{removal}
+            {Figure($"{member.Level}")}
+            {Figure(visit.Figure(database.ScoreOn(new(week, Board.World), member.Id)))}
+            {Figure(visit.Figure(member.Experience))}
+            <td class="figure">{(visitor.Id == leader && member.Id != leader ? Removal(member) : null)}
             """;
-    }
+
+    Html Removal(PlayerFacts member) =>
+        Confirmed(
+            Say("Remove", "Исключить"),
+            $"{Say("Remove", "Исключить")} {member.NickName}",
+            "remove",
+            Html.Of($"""<input type="hidden" name="playerId" value="{member.Id}">""")
+        );
 
     Html MemberActions(ClanRecord clan, int leader)
     {
@@ -170,21 +193,28 @@ sealed partial class ClanPages
             {office.TurnedDown.Select(SecondThought)}
             {Confirmed(
                 Say("Leave the clan", "Покинуть клан"),
+                $"{Say("Leave the clan", "Покинуть клан")} {clan.Name}",
                 "leave",
                 Html.Of($"""<input type="hidden" name="clanId" value="{clan.Id}"><small>{consequence}</small>""")
             )}
             """;
     }
 
-    Html SecondThought(ClanRequest turnedDown) =>
-        $"""
-            <form class="second-thought" method="post" action="{Link(OwnClanPath)}">
-              <input type="hidden" name="requestId" value="{turnedDown.Id}">
-              <span class="soft">{Say("Turned down lately:", "Недавно отклонена заявка:")}</span>
-              <b>{database.FindFacts(turnedDown.Player)!.NickName}</b>
-              <button name="action" value="admit">{Say("Take in after all", "Всё же принять")}</button>
-            </form>
-            """;
+    Html SecondThought(ClanRequest turnedDown)
+    {
+        var name = database.FindFacts(turnedDown.Player)!.NickName;
+        var act = Say("Take in after all", "Всё же принять");
+        return visit.Form(
+            OwnClanPath,
+            $"""
+            <input type="hidden" name="requestId" value="{turnedDown.Id}">
+            <span class="soft">{Say("Turned down lately:", "Недавно отклонена заявка:")}</span>
+            <b>{name}</b>
+            <button name="action" value="admit" aria-label="{act}: {name}">{act}</button>
+            """,
+            "second-thought"
+        );
+    }
 
     Html OutsiderActions(ClanRecord clan)
     {
@@ -192,21 +222,23 @@ sealed partial class ClanPages
             return $"""<p class="soft">{Say("Your application is waiting for an answer.", "Ваша заявка ждёт ответа.")}</p>""";
         if (office.ObstacleToJoining(clan) is { } obstacle)
             return $"""<p class="soft">{Explain(obstacle, clan.Id)}</p>""";
-        return $"""
-            <form method="post" action="{Link(PathOf(clan))}">
-              <input type="hidden" name="clanId" value="{clan.Id}">
-              <button class="main" name="action" value="apply">{Say("Apply to join", "Подать заявку")}</button>
-            </form>
-            """;
+        return visit.Form(
+            PathOf(clan),
+            $"""
+            <input type="hidden" name="clanId" value="{clan.Id}">
+            <button class="main" name="action" value="apply">{Say("Apply to join", "Подать заявку")}</button>
+            """
+        );
     }
 
-    /// <summary>What cannot be undone takes a second click.</summary>
-    Html Confirmed(string title, string action, Html details) =>
+    /// <summary>What cannot be undone takes a second click, on a button that says whom it is about.</summary>
+    Html Confirmed(string title, string order, string action, Html details) =>
         $"""
-            <details><summary>{title}</summary>
-              <form method="post" action="{Link(OwnClanPath)}">
-                {details}<button class="grave" name="action" value="{action}">{Say("Confirm", "Подтвердить")}</button>
-              </form>
+            <details><summary aria-label="{order}">{title}</summary>
+            {visit.Form(
+                OwnClanPath,
+                $"""{details}<button class="grave" name="action" value="{action}">{order}</button>"""
+            )}
             </details>
             """;
 }

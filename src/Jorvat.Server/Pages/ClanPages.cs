@@ -1,14 +1,12 @@
-using System.Net;
 using Jorvat.Server.Clans;
 using Jorvat.Server.Players;
 using Jorvat.Server.Storage;
-using Jorvat.Server.Tuning;
 using Jorvat.Server.Wire;
 
 namespace Jorvat.Server.Pages;
 
-/// <summary>One visit to the clans' web pages, in the language of the visitor's game. Only a posted form changes anything.</summary>
-sealed partial class ClanPages(GameBackend backend, PlayerState visitor, string token)
+/// <summary>One visit to the clans' web pages. Only a posted form changes anything.</summary>
+sealed partial class ClanPages(GameBackend backend, PageVisit visit, PlayerState visitor)
 {
     const string OwnClanPath = "/public/profile/myClan";
     const string ContributionPath = "/public/profile/contribution";
@@ -16,37 +14,27 @@ sealed partial class ClanPages(GameBackend backend, PlayerState visitor, string 
 
     readonly Database database = backend.Database;
     readonly ClanOffice office = new(backend, visitor);
-    HttpStatusCode status = HttpStatusCode.OK;
-    Html? notice;
 
     public static bool Serves(string path) =>
         path is OwnClanPath or ContributionPath or SearchPath
         || path.StartsWith(SearchPath + "/", StringComparison.Ordinal);
 
-    public static (string Body, HttpStatusCode Status) Answer(GameBackend backend, WireRequest request) =>
-        backend.Database.Transact(() =>
-        {
-            var query = new FormFields(request.Query);
-            if (
-                backend.Database.FindSession(query["token"]) is not { } id
-                || backend.Database.FindPlayer(id) is not { IsBanned: false } visitor
-            )
-                return (
-                    "<h1>Jorvat</h1><p>Open this page from the game.</p><p lang=ru>Откройте эту страницу из игры.</p>",
-                    HttpStatusCode.Forbidden
-                );
+    public static WireAnswer Answer(GameBackend backend, PageVisit visit, WireRequest request)
+    {
+        var pages = visit.Player is { } visitor ? new ClanPages(backend, visit, visitor) : null;
+        if (request.Method == "POST")
+            return visit.Obey(form => pages?.Act(form), next: request.Path);
+        return pages?.Show(request.Path.TrimEnd('/'), new FormFields(request.Query)) ?? visit.AskWho();
+    }
 
-            var pages = new ClanPages(backend, visitor, query["token"]);
-            var form = new FormFields(request.Body);
-            if (request.Method == "POST")
-                pages.Act(form);
-            return (pages.Frame(pages.Content(request.Path.TrimEnd('/'), query, form)).ToString(), pages.status);
-        });
+    /// <summary>The ways to these pages, which every page of a player has.</summary>
+    public static Html Links(GameBackend backend, PageVisit visit, PlayerState visitor) =>
+        new ClanPages(backend, visit, visitor).Navigation;
 
     /// <summary>A field that is no number names nobody.</summary>
     static int IdIn(FormFields form, string field) => int.TryParse(form[field], out var id) ? id : 0;
 
-    void Act(FormFields form)
+    Notice Act(FormFields form)
     {
         var (obstacle, success) = form["action"] switch
         {
@@ -81,31 +69,19 @@ sealed partial class ClanPages(GameBackend backend, PlayerState visitor, string 
             ),
             _ => (ClanObstacle.NotAllowed, ""),
         };
-        if (obstacle is { } reason)
-            Refuse(reason, HttpStatusCode.BadRequest, IdIn(form, "clanId"));
-        else
-            notice = $"""<p class="notice" role="status">{success}</p>""";
+        return obstacle is { } reason ? new(Explain(reason, IdIn(form, "clanId")), IsBad: true) : new(success);
     }
 
-    void Refuse(ClanObstacle obstacle, HttpStatusCode code, int clan = 0)
-    {
-        status = code;
-        notice = $"""<p class="notice bad" role="alert">{Explain(obstacle, clan)}</p>""";
-    }
-
-    Html Content(string path, FormFields query, FormFields form)
+    WireAnswer Show(string path, FormFields query)
     {
         if (path is OwnClanPath or ContributionPath)
-            return database.ClanOf(visitor.Id) is { } own ? ClanPage(own) : FoundingPage(form);
+            return database.ClanOf(visitor.Id) is { } own ? ClanPage(own) : FoundingPage(visit.Draft);
         if (path == SearchPath)
             return SearchPage(query["name"].Trim());
 
         // Not every transport has unescaped the path already. A clan's name holds no percent sign, so twice does no harm.
         var name = Uri.UnescapeDataString(path[(SearchPath.Length + 1)..]);
-        if (database.FindClan(name) is { } clan)
-            return ClanPage(clan);
-        Refuse(ClanObstacle.NoSuchClan, HttpStatusCode.NotFound);
-        return SearchPage("");
+        return database.FindClan(name) is { } clan ? ClanPage(clan) : NoSuchClan();
     }
 
     string WhenOwnGameNotices =>
@@ -142,5 +118,5 @@ sealed partial class ClanPages(GameBackend backend, PlayerState visitor, string 
 
     long MinutesToWait(int clan) => (office.SecondsToWait(clan) + 59) / 60;
 
-    string Say(string english, string russian) => Wording.LanguageOf(visitor) == Language.Russian ? russian : english;
+    string Say(string english, string russian) => visit.Say(english, russian);
 }

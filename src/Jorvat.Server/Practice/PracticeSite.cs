@@ -27,10 +27,10 @@ sealed class PracticeSite(GameBackend backend, WireRequest request)
                     visit => AvatarAddress(visit, uid)
                 ),
                 ("GET", ["practice", var folder, var uid, "picture"]) => Visit(folder, visit => Avatar(visit, uid)),
-                ("GET", ["practice", var folder, .. var path]) => Visit(folder, visit => WallPage.Show(visit, path)),
+                ("GET", ["practice", var folder, .. var path]) => Visit(folder, visit => Wall(visit).Show(path)),
                 ("POST", ["practice", var folder, "join", var group]) => Visit(
                     folder,
-                    visit => WallPage.Join(visit, group)
+                    visit => Wall(visit).Join(group)
                 ),
                 ("POST", ["practice", var folder, .. var path]) => Visit(
                     folder,
@@ -56,6 +56,8 @@ sealed class PracticeSite(GameBackend backend, WireRequest request)
         var parts = PictureUploads.IsUpload(request.Path) ? MultipartFields.Parse(request.Body) : null;
         return Database.Transact(() => answer(new PracticeVisit(backend, network, request, parts)));
     }
+
+    WallPage Wall(PracticeVisit visit) => new(Database, visit.Network, new(backend, request));
 
     static object Run(PracticeVisit visit, string[] path) =>
         path switch

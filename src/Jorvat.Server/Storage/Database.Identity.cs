@@ -55,12 +55,13 @@ sealed partial class Database
         return token;
     }
 
-    /// <summary>Forgets every device and session of a player, and his log-ins to the practice network.</summary>
+    /// <summary>Forgets every device and session of a player, his visits, and his log-ins to the practice network.</summary>
     public void SignOutEverywhere(int player, string exceptToken) =>
         connection.Execute(
             """
             DELETE FROM devices WHERE player = @player;
             DELETE FROM sessions WHERE player = @player AND digest != @digest;
+            DELETE FROM visits WHERE player = @player;
             DELETE FROM practice_logins WHERE uid IN (SELECT uid FROM practice_users WHERE player = @player);
             """,
             new { digest = Secrets.Digest(exceptToken), player }

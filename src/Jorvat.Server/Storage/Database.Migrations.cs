@@ -31,6 +31,7 @@ sealed partial class Database
             IndexClanRequestsByPlayer,
             RememberLastChange,
             RememberUndoubledBattle,
+            CreateVisits,
         ];
 
     /// <summary>The new members have defaults, so no row changes.</summary>

@@ -9,6 +9,9 @@ sealed record WireRequest(string Method, string Path, string Query, string? Sign
     /// <summary>The value of <see cref="AcceptLanguage.Header"/>.</summary>
     public string? Locales { get; init; }
 
+    /// <summary>The header in which a browser returns what it was given to keep.</summary>
+    public string? Cookies { get; init; }
+
     /// <summary>Protocol and host as the caller knows them. It is his word: good for his own answer, never to be stored.</summary>
     public string Origin { get; init; } = "";
 

@@ -6,6 +6,7 @@ using Jorvat.Server.Friends;
 using Jorvat.Server.Players;
 using Jorvat.Tests.Battle;
 using Jorvat.Tests.Hud;
+using Jorvat.Tests.Server;
 using static Jorvat.Tests.Chat.ChatMoves;
 
 namespace Jorvat.Tests.Chat;
@@ -173,12 +174,10 @@ public sealed class ChatStoryTests
     /// <summary>Posts a form of the site that the game has opened, and comes back to the game.</summary>
     static void Browse(BattleRig rig, GameClient player, string page, string form)
     {
-        using var browser = new HttpClient(rig.Bed.Backend.CreateHandler());
-        browser.BaseAddress = player.OpenedPages[^1];
-        string query = $"?token={player.Get(() => Manager.SessionToken)}";
-        using var post = new HttpRequestMessage(HttpMethod.Post, page + query);
-        post.Content = new StringContent(form);
-        browser.Send(post).EnsureSuccessStatusCode().Dispose();
+        using var http = new HttpClient(rig.Bed.Backend.CreateHandler()) { BaseAddress = player.OpenedPages[^1] };
+        var browser = new Browser(http);
+        browser.Open("/public/profile/myClan", new(http) { Token = player.Get(() => Manager.SessionToken) });
+        Assert.DoesNotContain("role=\"alert\"", browser.Send($"/public/profile/{page}", form));
         player.Do(() => ((HeadlessWindow)App.Host.Window).HasFocus = false);
         player.Play("wait 0.2").Do(() => ((HeadlessWindow)App.Host.Window).HasFocus = true);
     }

@@ -12,6 +12,7 @@ public sealed class ClanTests : IDisposable
 
     readonly BackendRig rig = new(editTuning: tuning => tuning["options"]!["ClanSettings"]!["maxMembers"] = 3);
     readonly Dictionary<string, WireClient> players;
+    readonly Dictionary<WireClient, Browser> browsers = [];
 
     public ClanTests() => players = new[] { "ann", "bob", "cat", "dan" }.ToDictionary(name => name, _ => rig.Join());
 
@@ -68,10 +69,9 @@ public sealed class ClanTests : IDisposable
                     "approve" or "reject" => Succeeds(
                         player.Call($"/player/{words[1]}ClanRequest", ("requestId", requests[target]))
                     ),
-                    "found" => Found(player, $"Clan of {words[0]}") == HttpStatusCode.OK,
-                    "leave" => Visit(player, "myClan", $"action=leave&clanId={clan}").Status == HttpStatusCode.OK,
-                    "remove" => Visit(player, "myClan", $"action=remove&playerId={players[target].Id}").Status
-                        == HttpStatusCode.OK,
+                    "found" => Found(player, $"Clan of {words[0]}"),
+                    "leave" => Sends(player, $"action=leave&clanId={clan}"),
+                    "remove" => Sends(player, $"action=remove&playerId={players[target].Id}"),
                     _ => true,
                 };
         }
@@ -88,7 +88,7 @@ public sealed class ClanTests : IDisposable
 
         Found(ann, " Iron   Fist ");
         Assert.Equal("Iron Fist", (string?)ClanAfterSave(ann)!["name"]);
-        Assert.Contains("waiting for an answer", Visit(bob, "searchClans/iron fist", "action=apply&clanId=1").Text);
+        Assert.Contains("waiting for an answer", Send(bob, "searchClans/iron fist", "action=apply&clanId=1"));
         ann.Call(
             "/player/approveClanRequest",
             ("requestId", rig.Backend.Database.PendingClanRequests(FirstClan).Single().Id)
@@ -100,7 +100,7 @@ public sealed class ClanTests : IDisposable
         Assert.Equal(Clan, rig.Call("/player/info", ("playerId", bob.Id))["player"]!["clan"]!.ToJsonString());
         Assert.Null(ClanAfterSave(bob));
 
-        Visit(ann, "myClan", $"action=remove&playerId={bob.Id}");
+        Sends(ann, $"action=remove&playerId={bob.Id}");
         Assert.Equal("{}", ClanAfterSave(bob)!.ToJsonString());
     }
 
@@ -117,28 +117,41 @@ public sealed class ClanTests : IDisposable
     {
         Found(players["ann"], "Стальной кулак");
 
-        var (status, text) = Visit(players["bob"], "myClan", "action=create&" + fields);
+        Assert.Contains(shown, Send(players["bob"], "myClan", "action=create&" + fields));
 
-        Assert.Equal(HttpStatusCode.BadRequest, status);
-        Assert.Contains(shown, text);
         Assert.Single(rig.Backend.Database.SearchClans("", 9));
     }
 
     [Fact]
-    public void Nothing_changes_by_a_link_without_a_session_or_below_the_level()
+    public void Only_a_form_of_the_players_own_page_changes_anything()
     {
         var (ann, bob, cat) = (players["ann"], players["bob"], players["cat"]);
         Found(ann, "Iron Fist");
+        var page = BrowserOf(ann);
+        BrowserOf(bob);
+        BrowserOf(cat);
         rig.Backend.Edit(bob.Id, player => player.Experience = 0);
         rig.Backend.Edit(cat.Id, player => player.IsBanned = true);
 
-        rig.Http.Send(new(HttpMethod.Get, $"{Pages}myClan?token={ann.Token}&action=leave")).Dispose();
-        Assert.Equal(HttpStatusCode.Forbidden, Found(new(rig.Http) { Token = "guess" }, "Wolves"));
-        Assert.Equal(HttpStatusCode.Forbidden, Found(cat, "Wolves"));
-        Assert.Equal(HttpStatusCode.BadRequest, Found(bob, "Wolves"));
-        Assert.False(Succeeds(bob.Call("/player/addClanRequest", ("clanId", FirstClan))));
+        page.Open($"{Pages}myClan?action=leave&clanId=1");
+        Assert.False(Found(bob, "Wolves") || Succeeds(bob.Call("/player/addClanRequest", ("clanId", FirstClan))));
+        Found(cat, "Wolves");
+        Assert.Equal(HttpStatusCode.Forbidden, browsers[cat].Status);
+        // Neither another site, nor what the browser still shows of another player.
+        new Browser(rig.Http) { Cookie = page.Cookie }.Send(Pages + "myClan", "action=leave&clanId=1");
+        page.Cookie = browsers[bob].Cookie;
+        page.Send(Pages + "myClan", "action=create&name=Wolves&emblem=ClanEmblem1");
 
         Assert.Equal(1, rig.Backend.Database.SearchClans("", 9).Single().MembersCount);
+    }
+
+    [Fact]
+    public void What_has_become_of_a_form_is_told_once_on_a_page_that_can_be_loaded_again()
+    {
+        var ann = BrowserOf(players["ann"]);
+        Assert.Contains("is founded", ann.Send(Pages + "myClan", "action=create&name=Iron+Fist&emblem=ClanEmblem1"));
+        Assert.Equal((Pages + "myClan", HttpStatusCode.OK), (ann.Address, ann.Status));
+        Assert.DoesNotContain("is founded", ann.Open(ann.Address));
     }
 
     [Theory]
@@ -146,21 +159,28 @@ public sealed class ClanTests : IDisposable
     public void A_Cyrillic_name_leads_to_its_page_on_which_foreign_text_is_only_text(bool isOverSocket)
     {
         using var server = JorvatServer.Start(new() { NewPlayers = PlayerPreset.Veteran });
-        using var http = isOverSocket ? new HttpClient() : new HttpClient(server.Backend.CreateHandler());
+        using var http = new HttpClient(
+            isOverSocket
+                ? new SocketsHttpHandler { AllowAutoRedirect = false, UseCookies = false }
+                : server.Backend.CreateHandler()
+        );
         http.BaseAddress = server.Address;
         var player = new WireClient(http);
         player.LoadOptions();
         player.LoadProfile();
         player.Save(new { LanguageIndex = 1 });
-        Visit(player, "myClan", "action=create&name=Стальной+кулак&slogan=<script>&emblem=ClanEmblem1", http);
+        var browser = new Browser(http);
+        browser.Open(Pages + "myClan", player);
+        browser.Send(Pages + "myClan", "action=create&name=Стальной+кулак&slogan=<script>&emblem=ClanEmblem1");
 
-        var page = $"searchClans/{Uri.EscapeDataString("Стальной кулак")}";
-        var (list, clan) = (Visit(player, "searchClans", http: http).Text, Visit(player, page, http: http).Text);
+        var page = $"{Pages}searchClans/{Uri.EscapeDataString("Стальной кулак")}";
+        var (list, clan) = (browser.Open(Pages + "searchClans"), browser.Open(page, player));
 
-        Assert.Contains($"href=\"{Pages}{page}?token={player.Token}\"", list);
+        Assert.Contains($"href=\"{page}\"", list);
         Assert.Contains("Покинуть клан", clan);
         Assert.All([list, clan], text => Assert.Contains("&lt;script&gt;", text));
-        Assert.Equal(HttpStatusCode.NotFound, Visit(player, page + "2", http: http).Status);
+        browser.Open(page + "2");
+        Assert.Equal(HttpStatusCode.NotFound, browser.Status);
         Assert.Single(server.Backend.Database.SearchClans("НОЙ К", 9));
         Assert.Empty(server.Backend.Database.SearchClans("%", 9));
     }
@@ -169,24 +189,20 @@ public sealed class ClanTests : IDisposable
 
     static JsonNode? ClanAfterSave(WireClient player) => player.Save(new { })["profile"]?["data"]!["ClanInfo"];
 
-    HttpStatusCode Found(WireClient player, string name) =>
-        Visit(player, "myClan", $"action=create&name={name}&emblem=ClanEmblem3").Status;
+    bool Found(WireClient player, string name) => Sends(player, $"action=create&name={name}&emblem=ClanEmblem3");
 
-    (HttpStatusCode Status, string Text) Visit(
-        WireClient player,
-        string page,
-        string? form = null,
-        HttpClient? http = null
-    )
+    bool Sends(WireClient player, string form) => !Send(player, "myClan", form).Contains("role=\"alert\"");
+
+    string Send(WireClient player, string page, string form) => BrowserOf(player).Send(Pages + page, form);
+
+    /// <summary>The one in which the player has first opened the page of his clan, or the form for a new one.</summary>
+    Browser BrowserOf(WireClient player)
     {
-        using var request = new HttpRequestMessage(
-            form == null ? HttpMethod.Get : HttpMethod.Post,
-            $"{Pages}{page}?token={player.Token}"
-        )
+        if (!browsers.TryGetValue(player, out var browser))
         {
-            Content = form == null ? null : new StringContent(form),
-        };
-        using var response = (http ?? rig.Http).Send(request);
-        return (response.StatusCode, new StreamReader(response.Content.ReadAsStream()).ReadToEnd());
+            browsers[player] = browser = new(rig.Http);
+            browser.Open(Pages + "myClan", player);
+        }
+        return browser;
     }
 }

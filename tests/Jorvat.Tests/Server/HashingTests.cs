@@ -38,7 +38,7 @@ public sealed class HashingTests
         {
             passwords.Gate.SetResult();
         }
-        Assert.Equal(HttpStatusCode.OK, (await slow).StatusCode);
+        Assert.Equal(path == Reset ? HttpStatusCode.SeeOther : HttpStatusCode.OK, (await slow).StatusCode);
     }
 
     [Fact]

@@ -54,11 +54,10 @@ public class PracticeNetworkTests
         Assert.Equal((0, 0), rig.Gain("/player/socialActivity", joined));
         Assert.Empty(Ask(rig, $"fb/me/likes/103?access_token={token}")["data"]!.AsArray());
 
-        Assert.Contains("<button>Join", Text(Get(rig, $"/practice/fb/103?access_token={token}")));
-        Assert.Contains(
-            "You are a member",
-            Text(rig.Client.Post($"/practice/fb/join/103?access_token={token}", "", null))
-        );
+        var browser = new Browser(rig.Http);
+        Assert.DoesNotContain("Join</button>", browser.Open("/practice/fb/103"));
+        Assert.Contains("Join</button>", browser.Open("/practice/fb/103", rig.Client));
+        Assert.Contains("You are a member", browser.Send("/practice/fb/join/103", ""));
         Assert.Single(Ask(rig, $"fb/me/likes/103?access_token={token}")["data"]!.AsArray());
         Assert.Equal((0, 50), rig.Gain("/player/socialActivity", joined));
         Assert.Equal((0, 0), rig.Gain("/player/socialActivity", joined));

@@ -35,9 +35,28 @@ public sealed class ServerProcessTests
         client.LoadOptions();
         Assert.Equal(1, client.Id);
         Assert.Equal(server.RelayPort, (int)(await http.GetFromJsonAsync<JsonNode>("/options/relay"))!["relayPort"]!);
+    }
 
-        var page = (await http.GetAsync($"/public/profile/?token={client.Token}")).Headers;
-        Assert.Equal((true, "no-referrer"), (page.CacheControl?.NoStore, page.GetValues("Referrer-Policy").Single()));
+    [Fact]
+    public async Task A_page_tells_the_browser_to_keep_it_private()
+    {
+        using var server = JorvatServer.Start(new());
+        using var http = new HttpClient(new SocketsHttpHandler { AllowAutoRedirect = false, UseCookies = false });
+        http.BaseAddress = server.Address;
+        var player = new WireClient(http);
+        player.LoadOptions();
+        http.DefaultRequestHeaders.Add("X-Forwarded-Proto", "https");
+
+        var visit = (await http.GetAsync(Browser.TicketTo("/public/profile/", player))).Headers;
+        string[] terms = visit.GetValues("Set-Cookie").Single().Split("; ");
+        Assert.Superset(new HashSet<string> { "HttpOnly", "SameSite=Lax", "Secure" }, terms.ToHashSet());
+        var page = (await http.GetAsync($"{visit.Location}")).Headers;
+        Assert.True(page.CacheControl?.NoStore);
+        Assert.Equal(
+            "no-referrer nosniff",
+            string.Join(' ', page.GetValues("Referrer-Policy").Concat(page.GetValues("X-Content-Type-Options")))
+        );
+        Assert.Contains("frame-ancestors 'none'", page.GetValues("Content-Security-Policy").Single());
     }
 
     [Fact]

@@ -201,15 +201,16 @@ public sealed class SessionCallTests
         Assert.Equal(1006, (int)other.Call("/player/registration/register", ("email", "ann@tanks.example"))["error"]!);
         var first = LastMail();
         rig.Wait(1);
-        other.Post("/public/resetPassword/", "email=ann%40tanks.example", null).EnsureSuccessStatusCode();
+        Assert.Contains("ask", new Browser(rig.Http).Send("/public/resetPassword/", "email=ann%40tanks.example"));
         Assert.Equal([1008, null], new[] { "wrong", first }.Select(LogIn));
         Assert.True(rig.Backend.IsSessionOf("1", rig.Client.Token));
 
         // The first use of the new password shuts out the old one, and the computer that had it.
-        var ticket = (string)rig.Call("/player/pageTicket")["ticket"]!;
+        var (ticket, browser) = (Browser.TicketTo("/public/profile/", rig.Client), new Browser(rig.Http));
+        Assert.Contains("Tanker1", browser.Open("/public/profile/", rig.Client));
         Assert.Equal([null, 1008], new[] { LastMail(), first }.Select(LogIn));
         Assert.False(rig.Backend.IsSessionOf("1", rig.Client.Token));
-        Assert.Null(rig.Backend.PageTickets.Redeem(ticket, rig.Backend.Now));
+        Assert.All([ticket, "/public/profile/"], address => Assert.Contains("Who are you?", browser.Open(address)));
         rig.Client.LoadOptions();
         Assert.Equal(3, rig.Client.Id);
 
@@ -252,7 +253,7 @@ public sealed class SessionCallTests
         int LettersAfter(int seconds)
         {
             rig.Wait(seconds);
-            rig.Client.Post("/public/resetPassword/", "email=ann%40tanks.example", null).EnsureSuccessStatusCode();
+            rig.Client.Post("/public/resetPassword/", "email=ann%40tanks.example", null).Dispose();
             return Letters().Length;
         }
         int? LogIn(WireClient caller, string password) =>
@@ -292,8 +293,6 @@ public sealed class SessionCallTests
     }
 
     [Theory]
-    [InlineData("/public/profile/?token=TOKEN", HttpStatusCode.OK, "Tanker1")]
-    [InlineData("/public/profile/?token=wrong", HttpStatusCode.Forbidden, "Not logged in")]
     [InlineData("/public/resetPassword/", HttpStatusCode.OK, "<form")]
     [InlineData("/en/eula", HttpStatusCode.OK, "Agreement"), InlineData("/eula", HttpStatusCode.OK, "Соглашение")]
     [
@@ -301,37 +300,55 @@ public sealed class SessionCallTests
         InlineData("/privacy", HttpStatusCode.OK, "Конфиденциальность")
     ]
     [InlineData("/pictures/..%2fjorvat.db", HttpStatusCode.NotFound, "No such page")]
-    public async Task Pages_are_served(string address, HttpStatusCode status, string text)
+    public void Pages_are_served(string address, HttpStatusCode status, string text)
     {
         using var rig = new BackendRig();
-        using var page = await rig.Http.GetAsync(address.Replace("TOKEN", rig.Client.Token));
-        Assert.Equal(status, page.StatusCode);
-        Assert.Contains(text, await page.Content.ReadAsStringAsync());
+        var browser = new Browser(rig.Http);
+        Assert.Contains(text, browser.Open(address));
+        Assert.Equal(status, browser.Status);
     }
 
     [Fact]
-    public async Task A_ticket_lets_the_browser_in_once_and_soon()
+    public void A_ticket_lets_one_browser_in_and_soon()
     {
         using var rig = new BackendRig();
-        async Task<string?> Enter(string address) => (await rig.Http.GetAsync(address)).Headers.Location?.ToString();
-        string Ticket() => (string)rig.Call("/player/pageTicket")["ticket"]!;
-        string first = $"/public/profile/?token={Ticket()}";
-        string later = $"/public/profile/?token={Ticket()}&type=a%26b";
+        const string Page = "/public/profile/";
+        // A double click in the game opens two tabs.
+        string[] tickets = [Browser.TicketTo(Page, rig.Client), Browser.TicketTo(Page, rig.Client) + "&type=a%26b"];
+        var browser = new Browser(rig.Http);
+        Assert.All([.. tickets, .. tickets], ticket => Assert.Contains("Tanker1", browser.Open(ticket)));
+        Assert.Equal(Page + "?type=a%26b", browser.Address);
 
-        string inside = (await Enter(later))!;
-        Assert.Contains("Tanker1", await rig.Http.GetStringAsync(inside));
-        Assert.EndsWith("&type=a%26b", inside);
-        Assert.DoesNotContain(rig.Client.Token, inside);
-        // A new ticket ends the one before it.
-        Assert.Equal((null, null), (await Enter(later), await Enter(first)));
-        string late = $"/public/profile/?token={Ticket()}";
+        string late = Browser.TicketTo(Page, rig.Client);
         rig.Wait(301);
-        Assert.Null(await Enter(late));
+        Assert.All([.. tickets, late], ticket => Assert.DoesNotContain("Tanker1", new Browser(rig.Http).Open(ticket)));
+        rig.Wait(24 * 3600);
+        Assert.DoesNotContain("Tanker1", browser.Open(Page));
+    }
 
-        // Kestrel hands on backslashes, which a browser takes for slashes.
-        string path = @"/public/profile/..\..\\elsewhere.example";
-        var astray = rig.Backend.Answer(new("GET", path, $"?token={Ticket()}", null, []));
-        Assert.StartsWith("/public/profile/", astray.Location);
+    [Fact]
+    public void Neither_the_address_nor_the_cookie_of_a_page_opens_the_account()
+    {
+        using var rig = new BackendRig();
+        var browser = new Browser(rig.Http);
+        browser.Open("/public/profile/myClan", rig.Client);
+        Assert.Equal("/public/profile/myClan", browser.Address);
+        string token = browser.Cookie.Split('=')[1];
+        Assert.Equal(4001, (int)new WireClient(rig.Http) { Token = token }.Call("/player/save")["error"]!);
+        Assert.False(rig.Backend.IsSessionOf("1", token));
+        browser.Cookie = browser.Cookie.Replace(token, rig.Client.Token);
+        Assert.Contains("Who are you?", browser.Open(browser.Address));
+    }
+
+    [Theory]
+    // Kestrel hands on backslashes, which a browser takes for slashes.
+    [InlineData(@"/public/profile/..\..\\elsewhere.example")]
+    [InlineData("//elsewhere.example/")]
+    public void A_ticket_leads_to_no_other_site(string path)
+    {
+        using var rig = new BackendRig();
+        string location = rig.Backend.Answer(new("GET", path, "?token=", null, [])).Location!;
+        Assert.Equal("backend", new Uri(new("http://backend"), location).Host);
     }
 
     [Fact]

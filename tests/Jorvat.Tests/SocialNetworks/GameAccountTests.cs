@@ -1,3 +1,4 @@
+using Jorvat.Game.Backend;
 using Jorvat.Game.Chat;
 using Jorvat.Game.Data;
 using Jorvat.Game.SocialNetworks;
@@ -11,6 +12,7 @@ using Jorvat.Tests.Backend;
 using Jorvat.Tests.Battle;
 using Jorvat.Tests.Hud;
 using Jorvat.Tests.Scenes;
+using Jorvat.Tests.Server;
 
 namespace Jorvat.Tests.SocialNetworks;
 
@@ -111,10 +113,10 @@ public class GameAccountTests
     {
         using var bed = new Testbed();
         var client = bed.Join().Play($"until page MainMenu {OpenPage} click btnPassRecovery");
-        using var http = new HttpClient(bed.Backend.CreateHandler());
-        Assert.Contains("name=\"email\"", Browse(http, client.OpenedPages.Single()));
-
-        static string Browse(HttpClient http, Uri page) => http.GetStringAsync(page).Result;
+        using var http = new HttpClient(bed.Backend.CreateHandler()) { BaseAddress = client.OpenedPages.Single() };
+        var browser = new Browser(http);
+        Assert.Contains("name=\"email\"", browser.Open($"{http.BaseAddress}"));
+        Assert.Equal(Manager.ROUTE_RESETPASSWORD, browser.Address);
     }
 
     [Fact]

@@ -5,6 +5,7 @@ using Jorvat.Game.Ui;
 using Jorvat.Playtest;
 using Jorvat.Server.Players;
 using Jorvat.Server.Practice;
+using Jorvat.Tests.Server;
 using Microsoft.Data.Sqlite;
 
 namespace Jorvat.Tests.SocialNetworks;
@@ -77,11 +78,10 @@ sealed class NetworkRig : IDisposable
     {
         using var http = new HttpClient(Bed.Backend.CreateHandler());
         var page = Client.OpenedPages[^1];
-        string action = Regex
-            .Match(http.GetStringAsync(page).Result, "<form method=\"post\" action=\"(.+?)\"")
-            .Groups[1]
-            .Value;
-        http.PostAsync(new Uri(page, action), null).Result.EnsureSuccessStatusCode();
+        http.BaseAddress = page;
+        var browser = new Browser(http);
+        string action = Regex.Match(browser.Open(page.AbsoluteUri), "method=\"post\" action=\"(.+?)\"").Groups[1].Value;
+        browser.Send(action, "");
     }
 
     /// <summary>Makes the player a friend of the first player on that network, whose uid it returns.</summary>

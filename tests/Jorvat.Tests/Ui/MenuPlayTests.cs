@@ -282,11 +282,14 @@ public sealed class MenuPlayTests : IDisposable
         {
             new NotificationAction(value: "file:///etc/passwd").Run();
             WebPageManager.Instance!.OpenParticularClanWebPage(new() { Name = "A b/?#" });
+            Manager.OpenURL(Manager.ROUTE_PROFILE, ("a&b", "c d=e"));
         });
-        var page = client.Play("wait 0.1").OpenedPages.Single();
+        Assert.Equal(2, client.Play("wait 0.1").OpenedPages.Count);
+        var page = client.OpenedPages[0];
         Assert.Equal("/public/profile/searchClans/A%20b%2F%3F%23", page.AbsolutePath);
         Assert.StartsWith("?token=", page.Query);
         Assert.DoesNotContain(client.Get(() => Manager.SessionToken), page.Query);
+        Assert.EndsWith("&a%26b=c%20d%3De", client.OpenedPages[1].Query);
     }
 
     [Fact]

@@ -36,7 +36,7 @@ public sealed class PracticeFacebookSdk : IFacebookSdk
             answer => done(new() { Error = answer.Error, Values = answer.Prefs.GetDataAsDictionary() ?? [] })
         );
 
-    public void OpenPage(string id) => App.OpenUrl(Network.AddressOf(Uri.EscapeDataString(id)));
+    public void OpenPage(string id) => Network.OpenPage(Uri.EscapeDataString(id));
 
     public void AppRequest(string message, Action<FacebookResult> done) =>
         Network.Invite(message, invited => done(new() { Values = new() { ["to"] = invited.ToList<object?>() } }));

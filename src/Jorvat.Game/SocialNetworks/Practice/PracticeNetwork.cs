@@ -41,9 +41,8 @@ public sealed class PracticeNetwork(string name, string title, string picture)
         RoutineHelper.Start(Exchange(call, done));
     }
 
-    /// <summary>An address on the network that knows the player by his token: for his own browser, never for a post.</summary>
-    public string AddressOf(string path) =>
-        $"{Settings.Endpoint}/{path}{(path.Contains('?') ? '&' : '?')}access_token={Login?.AccessToken}";
+    /// <summary>Opens a page of the network in the browser, where it knows the player as the server's other pages do.</summary>
+    public void OpenPage(string path) => Manager.OpenSignedIn($"{Settings.Endpoint}/{path}");
 
     /// <summary>Answers with the uids that were invited: none when the player declines, or after telling him of a failure.</summary>
     public void Invite(string message, Action<List<string>> done) =>
@@ -77,6 +76,9 @@ public sealed class PracticeNetwork(string name, string title, string picture)
         yield return call.Send();
         done(PracticeAnswer.Of(call));
     }
+
+    string AddressOf(string path) =>
+        $"{Settings.Endpoint}/{path}{(path.Contains('?') ? '&' : '?')}access_token={Login?.AccessToken}";
 
     void RequestLogin(Action<bool> done)
     {

@@ -36,7 +36,7 @@ public sealed class PracticeOkSdk : IOkSdk
         Network.Call($"method/{method}", form, answer => done(answer.Error is null ? answer.Text : null));
     }
 
-    public void OpenPage(string path) => App.OpenUrl(Network.AddressOf(path));
+    public void OpenPage(string path) => Network.OpenPage(path);
 
     public void OpenInviteDialog(Action onResult, Action onClosed, string message) =>
         Network.Invite(message, invited => (invited.Count > 0 ? onResult : onClosed)());

@@ -11,7 +11,7 @@ public sealed class MissingBrowserNotice : Component
     {
         App.Host.Window.Clipboard = page.AbsoluteUri;
 
-        // The query may hold the player's token, which should be on no screenshot.
+        // The query may hold a ticket, which should be on no screenshot.
         MessageBox.Show(MessageBox.Type.Info, Localizer.GetText("NoBrowser", page.GetLeftPart(UriPartial.Path)));
     }
 }
