@@ -6,7 +6,8 @@ using Jorvat.Server.Wire;
 
 namespace Jorvat.Server.Pages;
 
-// Links name no host, since the port of the server inside the game changes with every start.
+// Links name no host, since the port of the server inside the game changes with every start. On a telephone a table has no
+// heads, so its cells carry theirs.
 sealed partial class ClanPages
 {
     const int ClansOnPage = 50;
@@ -34,9 +35,11 @@ sealed partial class ClanPages
     /// <summary>Beside a name it is only an ornament.</summary>
     static Html Emblem(string name) => $"""<svg class="emblem" aria-hidden="true"><use href="#{name}"/></svg>""";
 
+    string Describe(string emblem) => ClanEmblems.Describe(emblem, Say("en", "ru"));
+
     static Html Head(string title) => $"""<th class="figure">{title}""";
 
-    static Html Figure(string figure) => $"""<td class="figure">{figure}""";
+    static Html Figure(string title, string figure) => $"""<td class="figure" data-title="{title}">{figure}""";
 
     static Html Fact(string title, string figure) => $"<div><dt>{title}<dd>{figure}</div>";
 
@@ -51,9 +54,12 @@ sealed partial class ClanPages
         return Page(title, $"""<h1>{title}</h1><a href="{SearchPath}">{AllClans}</a>""", HttpStatusCode.NotFound);
     }
 
-    WireAnswer SearchPage(string text)
+    WireAnswer SearchPage(string text, int page)
     {
-        var clans = database.SearchClans(text, ClansOnPage);
+        var total = database.CountClans(text);
+        var last = Math.Max(1, (total + ClansOnPage - 1) / ClansOnPage);
+        page = Math.Clamp(page, 1, last);
+        var clans = database.SearchClans(text, ClansOnPage, skipped: (page - 1) * ClansOnPage);
         return Page(
             AllClans,
             $"""
@@ -62,7 +68,8 @@ sealed partial class ClanPages
               <input type="search" name="name" value="{text}" placeholder="{Name}" aria-label="{Name}">
               <button>{Say("Search", "Найти")}</button>
             </form>
-            {(clans.Count > 0 ? ClanTable(clans) : NothingFound)}
+            {(total > 0 ? ClanTable(clans) : NothingFound)}
+            {(last > 1 ? Pages(text, page, last) : null)}
             """
         );
     }
@@ -80,10 +87,22 @@ sealed partial class ClanPages
 
     Html ClanRow(ClanRecord clan) =>
         $"""
-            <tr><td class="narrow">{clan.Place}<td class="narrow">{Emblem(clan.Image)}
+            <tr><td class="narrow" data-title="{Place}">{clan.Place}<td class="narrow">{Emblem(clan.Image)}
             <td><a href="{PathOf(clan)}">{clan.Name}</a><small>{clan.Slogan}</small>
-            {Figure(MembersOf(clan))}{Figure(visit.Figure(clan.Score))}
+            {Figure(Members, MembersOf(clan))}{Figure(Experience, visit.Figure(clan.Score))}
             """;
+
+    Html Pages(string text, int page, int last) =>
+        $"""
+            <p class="pages">
+            {(page > 1 ? LinkTo(text, page - 1, Say("Previous", "Назад")) : null)}
+            <span class="soft">{Say($"Page {page} of {last}", $"Страница {page} из {last}")}</span>
+            {(page < last ? LinkTo(text, page + 1, Say("Next", "Дальше")) : null)}
+            </p>
+            """;
+
+    static Html LinkTo(string text, int page, string title) =>
+        $"""<a href="{SearchPath}?name={Uri.EscapeDataString(text)}&page={page}">{title}</a>""";
 
     /// <param name="draft">What a refused form held.</param>
     WireAnswer FoundingPage(FormFields draft)
@@ -122,7 +141,7 @@ sealed partial class ClanPages
 
     Html EmblemChoice(string name, bool isChosen) =>
         $"""
-            <label><input type="radio" name="emblem" value="{name}" aria-label="{name}" {(
+            <label><input type="radio" name="emblem" value="{name}" aria-label="{Describe(name)}" {(
                 isChosen ? "checked" : ""
             )}>{Emblem(name)}</label>
             """;
@@ -137,7 +156,7 @@ sealed partial class ClanPages
             clan.Name,
             $"""
             <header>
-            {Emblem(clan.Image)}
+            <svg class="emblem" role="img" aria-label="{Describe(clan.Image)}"><use href="#{clan.Image}"/></svg>
             <div><h1>{clan.Name}</h1><p class="soft">{clan.Slogan}</p></div>
             </header>
             <dl>
@@ -163,9 +182,9 @@ sealed partial class ClanPages
             <tr class="{(member.Id == visitor.Id ? "own" : "")}"><td>{member.NickName}<small>{(
                 member.Id == leader ? Say("Leader", "Глава клана") : ""
             )}</small>
-            {Figure($"{member.Level}")}
-            {Figure(visit.Figure(database.ScoreOn(new(week, Board.World), member.Id)))}
-            {Figure(visit.Figure(member.Experience))}
+            {Figure(Level, $"{member.Level}")}
+            {Figure(ThisWeek, visit.Figure(database.ScoreOn(new(week, Board.World), member.Id)))}
+            {Figure(Experience, visit.Figure(member.Experience))}
             <td class="figure">{(visitor.Id == leader && member.Id != leader ? Removal(member) : null)}
             """;
 

@@ -77,7 +77,7 @@ sealed partial class ClanPages(GameBackend backend, PageVisit visit, PlayerState
         if (path is OwnClanPath or ContributionPath)
             return database.ClanOf(visitor.Id) is { } own ? ClanPage(own) : FoundingPage(visit.Draft);
         if (path == SearchPath)
-            return SearchPage(query["name"].Trim());
+            return SearchPage(query["name"].Trim(), IdIn(query, "page"));
 
         // Not every transport has unescaped the path already. A clan's name holds no percent sign, so twice does no harm.
         var name = Uri.UnescapeDataString(path[(SearchPath.Length + 1)..]);

@@ -84,18 +84,29 @@ sealed partial class Database
         QueryFor<ClanRecord>(ids, $"SELECT {ClanColumns} FROM clans WHERE id").ToDictionary(clan => clan.Id);
 
     /// <summary>The best clans whose name holds the text.</summary>
-    public List<ClanRecord> SearchClans(string text, int count)
+    public List<ClanRecord> SearchClans(string text, int count, int skipped = 0)
     {
         var ids = connection.Query<int>(
             """
             SELECT id FROM clans LEFT JOIN scores ON entrant = id AND area = 'clans' AND period = 0
-            WHERE instr(folded_name, @text) > 0 ORDER BY merit DESC, id LIMIT @count
+            WHERE instr(folded_name, @text) > 0 ORDER BY merit DESC, id LIMIT @count OFFSET @skipped
             """,
-            new { text = text.ToUpperInvariant(), count }
+            new
+            {
+                text = text.ToUpperInvariant(),
+                count,
+                skipped,
+            }
         );
         var clans = FindClans(ids);
         return [.. ids.Select(id => clans[id])];
     }
+
+    public int CountClans(string text) =>
+        connection.ExecuteScalar<int>(
+            "SELECT COUNT(*) FROM clans WHERE instr(folded_name, @text) > 0",
+            new { text = text.ToUpperInvariant() }
+        );
 
     /// <summary>The leader first.</summary>
     public List<int> MembersOf(int clan) =>

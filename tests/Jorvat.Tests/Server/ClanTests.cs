@@ -1,5 +1,6 @@
 using System.Net;
 using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
 using Jorvat.Playtest;
 using Jorvat.Server;
 
@@ -152,6 +153,28 @@ public sealed class ClanTests : IDisposable
         Assert.Contains("is founded", ann.Send(Pages + "myClan", "action=create&name=Iron+Fist&emblem=ClanEmblem1"));
         Assert.Equal((Pages + "myClan", HttpStatusCode.OK), (ann.Address, ann.Status));
         Assert.DoesNotContain("is founded", ann.Open(ann.Address));
+    }
+
+    [Fact]
+    public void The_list_of_clans_goes_on_from_page_to_page()
+    {
+        var database = rig.Backend.Database;
+        database.Transact(() =>
+        {
+            for (int clan = 1; clan <= 120; clan++)
+                database.AddClan($"Clan {clan}", "", "ClanEmblem1");
+        });
+        var browser = BrowserOf(players["ann"]);
+        string list = browser.Open($"{Pages}searchClans?name=clan");
+        List<string> found = [];
+        while (true)
+        {
+            found.AddRange(Regex.Matches(list, @">(Clan \d+)</a>").Select(match => match.Groups[1].Value));
+            if (Regex.Match(list, """href="([^"]+)">Next""") is not { Success: true } next)
+                break;
+            list = browser.Open(WebUtility.HtmlDecode(next.Groups[1].Value));
+        }
+        Assert.Equal((120, 120), (found.Count, found.Distinct().Count()));
     }
 
     [Theory]
