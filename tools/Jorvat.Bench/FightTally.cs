@@ -1,6 +1,7 @@
 using Jorvat.Game.Battle;
 using Jorvat.Game.Foundation;
 using Jorvat.Game.Hud;
+using Jorvat.Game.Signals;
 
 namespace Jorvat.Bench;
 
@@ -19,7 +20,7 @@ sealed class FightTally
     {
         var battle = BattleController.Instance!;
         battle.OnDamage(CountHit);
-        battle.Listen<EventInfo_II>(EventId.TankKilled, CountKill);
+        battle.Listen<Kill>(EventId.TankKilled, CountKill);
     }
 
     public void Print(double minutes)
@@ -31,19 +32,23 @@ sealed class FightTally
         Figures.Print("own_deaths_per_minute", ownDeaths / minutes);
     }
 
-    void CountHit(DamageNotice hit)
+    void CountHit(DamageTaken hit)
     {
-        if (hit is not { Damage: > 0, Attacker: { } attacker } || Roster.VehicleOf(hit.VictimId) is not { } victim)
+        if (
+            hit.Damage <= 0
+            || Roster.VehicleOf(hit.Attacker) is not { } attacker
+            || Roster.VehicleOf(hit.Victim) is not { } victim
+        )
             return;
         ranges.Add(Vector3.Distance(attacker.SceneObject.Position, victim.SceneObject.Position));
         if (ranges[^1] < CloseHullLengths * attacker.BodyMeshBounds.Size.Z)
             closeHits++;
     }
 
-    void CountKill(EventInfo_II kill)
+    void CountKill(Kill kill)
     {
         kills++;
-        if (kill.int1 == BattleController.MyPlayerId)
+        if (kill.Victim == BattleController.MyPlayerId)
             ownDeaths++;
     }
 }

@@ -1,6 +1,7 @@
 using Jorvat.Engine.Hosting;
 using Jorvat.Game.Battle;
 using Jorvat.Game.Hud;
+using Jorvat.Game.Signals;
 
 namespace Jorvat.Bench;
 
@@ -54,17 +55,17 @@ sealed class LifeTally
         battle.OnDamage(CountHit);
     }
 
-    void CountHit(DamageNotice hit)
+    void CountHit(DamageTaken hit)
     {
         if (
             hit.Damage <= 0
-            || hit.Attacker is not { IsBot: true }
-            || hit.AttackerId == hit.VictimId
-            || !beginnings.Remove(hit.VictimId, out float beginning)
+            || Roster.VehicleOf(hit.Attacker) is not { IsBot: true }
+            || hit.Attacker == hit.Victim
+            || !beginnings.Remove(hit.Victim, out float beginning)
             || Time.Now - beginning > EarlySeconds
         )
             return;
         hitLives++;
-        ownHitLives += hit.VictimId == BattleController.MyPlayerId ? 1 : 0;
+        ownHitLives += hit.Victim == BattleController.MyPlayerId ? 1 : 0;
     }
 }

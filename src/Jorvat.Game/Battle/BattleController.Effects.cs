@@ -1,4 +1,5 @@
 using Jorvat.Game.Hud;
+using Jorvat.Game.Signals;
 
 namespace Jorvat.Game.Battle;
 
@@ -6,16 +7,15 @@ namespace Jorvat.Game.Battle;
 public sealed partial class BattleController
 {
     /// <summary>The owner restarts a requested effect as its own, so that all clients use the owner's id and time.</summary>
-    static void OnVehicleEffectRequest(EventInfo_IE request)
+    static void OnVehicleEffectRequest(EffectStart request)
     {
-        if (allVehicles.TryGetValue(request.int1, out var vehicle) && vehicle.IsMine)
-            vehicle.ApplyEffect(request.effect);
+        if (allVehicles.TryGetValue(request.Player, out var vehicle) && vehicle.IsMine)
+            vehicle.ApplyEffect(request.Effect);
     }
 
-    static void OnVehicleEffectApplied(EventInfo_IE applied)
+    static void OnVehicleEffectApplied(EffectStart applied)
     {
-        var playerId = applied.int1;
-        var effect = applied.effect;
+        var (playerId, effect) = applied;
         if (
             allVehicles.TryGetValue(playerId, out var vehicle)
             && vehicle.FixateEffect(effect)
@@ -24,9 +24,9 @@ public sealed partial class BattleController
             IEPanel.Instance?.AddCell(effect.UI_Id, effect.IconName);
     }
 
-    static void OnVehicleEffectCancelled(EventInfo_II cancelled)
+    static void OnVehicleEffectCancelled(EffectEnd cancelled)
     {
-        var (playerId, effectId) = (cancelled.int1, cancelled.int2);
+        var (playerId, effectId) = cancelled;
         if (!allVehicles.TryGetValue(playerId, out var vehicle))
             return;
 

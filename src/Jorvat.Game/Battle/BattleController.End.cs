@@ -91,12 +91,12 @@ public sealed partial class BattleController
         if (cause == EndBattleCause.Inactivity)
         {
             StatTable.MyVehicleRank = BattleStatisticsManager.PlaceWhenIdle;
-            Dispatcher.Send(EventId.PlayerKickout, new EventInfo_I(MyPlayerId), Dispatcher.EventTargetType.ToAll);
+            Dispatcher.Send(EventId.PlayerKickout, MyPlayerId, Dispatcher.EventTargetType.ToAll);
         }
         else if (cause == EndBattleCause.BattleEnd)
         {
             BattleAccomplished = true;
-            Dispatcher.Send(EventId.TankOutOfTime, new EventInfo_I(MyPlayerId), Dispatcher.EventTargetType.ToAll);
+            Dispatcher.Send(EventId.TankOutOfTime, MyPlayerId, Dispatcher.EventTargetType.ToAll);
         }
     }
 
@@ -111,7 +111,7 @@ public sealed partial class BattleController
         HideOffer();
         AnnounceEnd(cause);
         isBattleFinished = true;
-        Dispatcher.Send(SquadFacade.InSquad ? EventId.SquadBattleEnd : EventId.BattleEnd, new EventInfo_I((int)cause));
+        Dispatcher.Send(SquadFacade.InSquad ? EventId.SquadBattleEnd : EventId.BattleEnd, cause);
         BattleStatisticsManager.SetOtherBattleStats();
         SpendDoubleExperience();
         BattleConnectManager.Instance!.ForcedDisconnect(cause.ToFriendlyString(), true, DisconnectAndShow_Continue);

@@ -58,7 +58,7 @@ public sealed partial class BattleController
         ScoreCounter.ScoreInto(own, share);
         if (!ProfileInfo.IsBattleTutorial)
             Notifier.Instance?.ShowBonus_OnMySideAssistAtk(victim.statistics.playerName);
-        Dispatcher.Send(EventId.ExperienceAcquired, new EventInfo_F(share));
+        Dispatcher.Send(EventId.ExperienceAcquired, share);
     }
 
     /// <summary>The killer may have left while his shell was in the air; the victim dies all the same.</summary>
@@ -103,7 +103,7 @@ public sealed partial class BattleController
         BattleStatisticsManager.BattleStats["Frags"]++;
         if (!ProfileInfo.IsBattleTutorial)
             CelebrateKill(victim.statistics);
-        Dispatcher.Send(EventId.ExperienceAcquired, new EventInfo_F(experience));
+        Dispatcher.Send(EventId.ExperienceAcquired, experience);
     }
 
     void CelebrateKill(PlayerStat victim)
@@ -111,14 +111,14 @@ public sealed partial class BattleController
         if (victim.playerId == LastOffender)
         {
             LastOffender = 0;
-            Dispatcher.Send(EventId.RevengeDone, new EventInfo_I(victim.playerId));
+            Dispatcher.Send(EventId.RevengeDone, victim.playerId);
         }
         Notifier.Instance?.ShowBonus_OnMySideAtk(victim.playerName);
     }
 
-    void OnVehicleRespawned(EventInfo_I respawned)
+    void OnVehicleRespawned(int playerId)
     {
-        if (respawned.int1 != MyPlayerId || MyVehicle is not { } own)
+        if (playerId != MyPlayerId || MyVehicle is not { } own)
             return;
 
         StatTable.Hide();

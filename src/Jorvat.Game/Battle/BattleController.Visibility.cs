@@ -78,9 +78,9 @@ public sealed partial class BattleController
             newChecked = GetVisibleVehicles();
             foreach (var id in allVehicles.Keys)
                 if (!newChecked.ContainsKey(id))
-                    Dispatcher.Send(EventId.HideEnemy, new EventInfo_I(id));
+                    Dispatcher.Send(EventId.HideEnemy, id);
             foreach (var id in newChecked.Keys)
-                Dispatcher.Send(EventId.ShowEnemy, new EventInfo_I(id));
+                Dispatcher.Send(EventId.ShowEnemy, id);
             yield return Wait.Seconds(VisibilityInterval);
         }
     }

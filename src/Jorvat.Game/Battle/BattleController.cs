@@ -4,6 +4,7 @@ using Jorvat.Game.Hud;
 using Jorvat.Game.Onboarding;
 using Jorvat.Game.Platform;
 using Jorvat.Game.Presentation;
+using Jorvat.Game.Signals;
 using Jorvat.Game.Tools;
 using Jorvat.Game.Vehicle;
 using Jorvat.Relay.Client;
@@ -195,41 +196,40 @@ public sealed partial class BattleController : Component, IRelayListener
         lessons.Name = "Battle tutorial";
     }
 
-    static void OnTankLeftTheGame(EventInfo_I leaver)
+    static void OnTankLeftTheGame(int leaver)
     {
         // When this client itself leaves, every vehicle goes, and their rows are still needed for the result.
-        if (!Multiplayer.IsReady || !allVehicles.TryGetValue(leaver.int1, out var vehicle))
+        if (!Multiplayer.IsReady || !allVehicles.TryGetValue(leaver, out var vehicle))
             return;
 
-        ForgetPlayerData(leaver.int1);
+        ForgetPlayerData(leaver);
         if (vehicle == null)
             return;
 
         vehicle.Explode();
-        TankIndicators.RemoveIndicator(leaver.int1);
+        TankIndicators.RemoveIndicator(leaver);
         RefreshStatTable();
     }
 
-    static void OnItemTaken(EventInfo_III taken)
+    static void OnItemTaken(BonusTaken taken)
     {
-        if (allVehicles.TryGetValue(taken.int3, out var taker))
-            StaticContainer.TakeBonus(taker, (BonusType)taken.int1, taken.int2);
+        if (allVehicles.TryGetValue(taken.Taker, out var taker))
+            StaticContainer.TakeBonus(taker, taken.Type, taken.Amount);
     }
 
     void Subscribe()
     {
         Multiplayer.Listen(this);
-        PeerMessageGuard.Watch(this);
         this.Listen(EventId.TroubleDisconnect, OnTroubleDisconnect);
         this.Listen(EventId.TankJoinedBattle, OnTankConnected);
-        this.Listen<EventInfo_I>(EventId.TankLeftTheGame, OnTankLeftTheGame, priority: 2);
-        this.Listen<EventInfo_II>(EventId.TankKilled, kill => OnVehicleKilled(kill.int1, kill.int2), priority: 1);
-        this.Listen<EventInfo_I>(EventId.TankRespawned, OnVehicleRespawned, priority: 1);
-        this.Listen<EventInfo_IE>(EventId.TankEffectRequest, OnVehicleEffectRequest);
-        this.Listen<EventInfo_IE>(EventId.TankEffectApply, OnVehicleEffectApplied);
-        this.Listen<EventInfo_II>(EventId.TankEffectCancelled, OnVehicleEffectCancelled);
+        this.Listen(EventId.TankLeftTheGame, OnTankLeftTheGame, priority: 2);
+        this.Listen(EventId.TankKilled, (Kill kill) => OnVehicleKilled(kill.Victim, kill.Killer), priority: 1);
+        this.Listen(EventId.TankRespawned, OnVehicleRespawned, priority: 1);
+        this.Listen<EffectStart>(EventId.TankEffectRequest, OnVehicleEffectRequest);
+        this.Listen<EffectStart>(EventId.TankEffectApply, OnVehicleEffectApplied);
+        this.Listen<EffectEnd>(EventId.TankEffectCancelled, OnVehicleEffectCancelled);
         this.Listen(EventId.MainTankAppeared, OnMainTankAppeared);
-        this.Listen<EventInfo_III>(EventId.ItemTaken, OnItemTaken, priority: 2);
+        this.Listen<BonusTaken>(EventId.ItemTaken, OnItemTaken, priority: 2);
         this.Listen(EventId.GoldAcquired, OnGoldAcquired);
     }
 

@@ -68,7 +68,7 @@ public static class StaticContainer
                 break;
             // A can that the master's bot picks up is not the master's.
             case BonusType.Fuel when !vehicle.IsBot:
-                Dispatcher.Send(EventId.FuelAcquired, new EventInfo_I(1));
+                Dispatcher.Send(EventId.FuelAcquired, 1);
                 break;
             case BonusType.Health:
                 vehicle.TakeHealthBonus();

@@ -1,6 +1,7 @@
 using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
 using Jorvat.Game.Platform;
+using Jorvat.Game.Signals;
 using Jorvat.Game.Ui;
 using Jorvat.Game.Vehicle;
 using Jorvat.Relay.Client;
@@ -95,11 +96,11 @@ public sealed partial class BotDispatcher : Component, IRelayListener
         Multiplayer.Listen(this);
         this.Listen(EventId.MainTankAppeared, OnMainTankAppeared);
         this.Listen(EventId.AfterLocalizationLoad, AfterLocalizationLoaded);
-        this.Listen<EventInfo_II>(EventId.TankKilled, kill => OnBotKilled(kill.int1));
-        this.Listen<EventInfo_I>(EventId.TankJoinedBattle, joined => OnNewVehConnected(joined.int1), priority: 4);
-        this.Listen<EventInfo_I>(EventId.TankLeftTheGame, left => OnVehLeftTheGame(left.int1));
+        this.Listen(EventId.TankKilled, (Kill kill) => OnBotKilled(kill.Victim));
+        this.Listen(EventId.TankJoinedBattle, OnNewVehConnected, priority: 4);
+        this.Listen(EventId.TankLeftTheGame, OnVehLeftTheGame);
         this.Listen(EventId.RoomBusyListTrimmed, OnRoomBusyListTrimmed);
-        this.Listen<EventInfo_B>(EventId.NowImMaster, mastery => OnIamMaster(createdRoom: mastery.bool1));
+        this.Listen(EventId.NowImMaster, (bool createdRoom) => OnIamMaster(createdRoom));
         this.Listen(EventId.NewPlayerConnected, OnNewPlayerConnected);
     }
 

@@ -63,7 +63,7 @@ public sealed partial class ChatManager : Component
             return;
         isClicked = true;
         GUIPager.SetActivePage(PageName);
-        Dispatcher.Send(EventId.VoiceRequired, new EventInfo_I((int)VoiceEventKey.ChatEnter));
+        Dispatcher.Send(EventId.VoiceRequired, VoiceEventKey.ChatEnter);
     }
 
     /// <summary>Opens the chat on the conversation with a friend.</summary>

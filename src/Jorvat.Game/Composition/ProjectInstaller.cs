@@ -1,4 +1,5 @@
 using Jorvat.Game.Backend;
+using Jorvat.Game.Battle;
 using Jorvat.Game.Economy;
 using Jorvat.Game.Presentation;
 using Jorvat.Game.SocialNetworks;
@@ -16,6 +17,7 @@ public sealed class ProjectInstaller
     public void InstallBindings()
     {
         var screenData = new ScreenExtensionData();
+        Dispatcher.LetTravel(PeerMessages.All);
         FromTemplate("Common/Dispatcher");
         FromTemplate("Common/ServiceSettings");
         FromTemplate("Common/IapManager");

@@ -12,21 +12,23 @@ public sealed class CoveringWindows
     public CoveringWindows(Component owner, Action? changed = null)
     {
         this.changed = changed;
-        owner.Listen(EventId.OnStatTableChangeVisibility, OnGUIToggle);
-        owner.Listen(EventId.MessageBoxChangeVisibility, OnGUIToggle);
-        owner.Listen(EventId.OnBattleChatCommandsChangeVisibility, OnGUIToggle);
+        Follow(EventId.OnStatTableChangeVisibility);
+        Follow(EventId.MessageBoxChangeVisibility);
+        Follow(EventId.OnBattleChatCommandsChangeVisibility);
         // The settings window can vanish without a word, so it is asked rather than remembered.
         owner.Listen(EventId.OnBattleSettingsChangeVisibility, (_, _) => changed?.Invoke());
+
+        void Follow(EventId window) => owner.Listen(window, (bool isShown) => OnGUIToggle(window, isShown));
     }
 
     public bool Any => open.Count > 0 || BattleSettings.OnScreen || BattleInterfaceSetting.Instance is { IsOpen: true };
 
-    void OnGUIToggle(EventId id, EventInfo? info)
+    void OnGUIToggle(EventId window, bool isShown)
     {
-        if (info is EventInfo_B { bool1: true })
-            open.Add(id);
+        if (isShown)
+            open.Add(window);
         else
-            open.Remove(id);
+            open.Remove(window);
         changed?.Invoke();
     }
 }

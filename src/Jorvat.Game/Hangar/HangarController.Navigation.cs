@@ -186,7 +186,7 @@ public sealed partial class HangarController
             Say(line);
     }
 
-    static void Say(VoiceEventKey line) => Dispatcher.Send(EventId.VoiceRequired, new EventInfo_I((int)line));
+    static void Say(VoiceEventKey line) => Dispatcher.Send(EventId.VoiceRequired, line);
 
     static void OnSettingsClick()
     {

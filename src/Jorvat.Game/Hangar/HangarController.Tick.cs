@@ -51,7 +51,7 @@ public sealed partial class HangarController
     {
         RefuelByTime(GameData.GetCorrectedTime() - lastTick);
         lastTick = GameData.GetCorrectedTime();
-        Dispatcher.Send(EventId.HangarTimerTick, new EventInfo_I((int)lastTick));
+        Dispatcher.Send(EventId.HangarTimerTick, (int)lastTick);
         OnTimerTick?.Invoke(GameData.CurrentTimeStamp);
     }
 }

@@ -225,9 +225,9 @@ public sealed partial class HangarController : Component
         ShowUserInfo();
     }
 
-    void OnMessageBoxChanged(EventId id, EventInfo? info)
+    void OnMessageBoxChanged(bool isShown)
     {
-        if (info is not EventInfo_B { bool1: true })
+        if (!isShown)
         {
             // The box had taken the splash away.
             if (!isOpen)

@@ -1,4 +1,5 @@
 using Jorvat.Game.Battle;
+using Jorvat.Game.Signals;
 
 namespace Jorvat.Game.Hud;
 
@@ -9,7 +10,7 @@ public static class HudEvents
     public static void OnWindow(this Component owner, Action<bool> handler, params ReadOnlySpan<EventId> windows)
     {
         foreach (var window in windows)
-            owner.Listen<EventInfo_B>(window, info => handler(info.bool1));
+            owner.Listen(window, handler);
     }
 
     public static void OnStatTable(this Component owner, Action<bool> handler) =>
@@ -17,42 +18,33 @@ public static class HudEvents
 
     public static void OnDamage(
         this Component owner,
-        Action<DamageNotice> handler,
+        Action<DamageTaken> handler,
         int priority = Dispatcher.NORMAL_PRIORITY
-    ) => owner.Listen<EventInfo_U>(EventId.TankTakesDamage, info => handler(DamageNotice.Of(info)), priority);
+    ) => owner.Listen(EventId.TankTakesDamage, handler, priority);
 
-    public static void OnOwnDamage(this Component owner, Action<DamageNotice> handler) =>
+    public static void OnOwnDamage(this Component owner, Action<DamageTaken> handler) =>
         owner.OnDamage(hit =>
         {
-            if (hit.VictimId == BattleController.MyPlayerId)
+            if (hit.Victim == BattleController.MyPlayerId)
                 handler(hit);
         });
 
-    /// <summary>Unknown commands, and commands that a peer sends in another player's name, are dropped.</summary>
     public static void OnChatCommand(this Component owner, Action<BattleChatPanelItemData> handler) =>
-        owner.Listen<EventInfo_U>(
+        owner.Listen(
             EventId.BattleChatCommand,
-            info =>
-            {
-                if (
-                    info.objects is [int sender, int message]
-                    && (info.Sender == 0 || info.Sender == sender)
-                    && Enum.IsDefined((BattleChatCommands.Id)message)
-                )
-                    handler(new(sender, (BattleChatCommands.Id)message, Time.Real));
-            }
+            (ChatCommand said) => handler(new(said.Player, said.Command, Time.Real))
         );
 
     /// <summary>Names the other party of a secondary weapon's launch by or at the local player.</summary>
     public static void OnMissileDuel(this Component owner, Action<int> handler) =>
-        owner.Listen<EventInfo_III>(
+        owner.Listen(
             EventId.SecondaryWeaponUsed,
-            launch =>
+            (AimedShot shot) =>
             {
-                if (launch.int1 == BattleController.MyPlayerId)
-                    handler(launch.int3);
-                else if (launch.int3 == BattleController.MyPlayerId)
-                    handler(launch.int1);
+                if (shot.Gunner == BattleController.MyPlayerId)
+                    handler(shot.Target);
+                else if (shot.Target == BattleController.MyPlayerId)
+                    handler(shot.Gunner);
             }
         );
 }

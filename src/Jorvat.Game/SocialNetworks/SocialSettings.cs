@@ -169,7 +169,7 @@ public sealed partial class SocialSettings : Component
         if (!GameData.IsHangarScene)
             return;
         ReloadHangar();
-        Dispatcher.Send(EventId.SocialLink, new EventInfo_S(Platform.ToFriendlyString()));
+        Dispatcher.Send(EventId.SocialLink, Platform.ToFriendlyString());
     }
 
     void OnFinishCallback(Response response, bool result)

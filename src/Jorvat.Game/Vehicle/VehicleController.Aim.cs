@@ -1,4 +1,5 @@
 using Jorvat.Game.Hud;
+using Jorvat.Game.Signals;
 
 namespace Jorvat.Game.Vehicle;
 
@@ -52,7 +53,7 @@ public abstract partial class VehicleController
             former.SetMarkedStatus(false);
         }
         aimingController.ResetTarget();
-        Dispatcher.Send(EventId.TargetAimed, new EventInfo_IIB(data.playerId, former.data.playerId, false));
+        Dispatcher.Send(EventId.TargetAimed, new Aim(data.playerId, former.data.playerId, IsOnTarget: false));
     }
 
     void CollectBoundColliders()
@@ -61,15 +62,15 @@ public abstract partial class VehicleController
         CritZonePlace = critZone is null ? BoundsVertZone.Bottom : DetermineColliderPlace(critZone);
     }
 
-    void OnTankKilledForMain(EventInfo_II kill)
+    void OnTankKilledForMain(Kill kill)
     {
-        if (kill.int1 == data.playerId)
+        if (kill.Victim == data.playerId)
             ResetGunsight();
     }
 
-    void OnVehLeavesForMain(EventInfo_I leaver)
+    void OnVehLeavesForMain(int leaver)
     {
-        if (leaver.int1 == Target?.data.playerId)
+        if (leaver == Target?.data.playerId)
             ResetGunsight();
     }
 }

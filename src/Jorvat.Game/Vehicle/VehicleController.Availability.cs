@@ -1,5 +1,6 @@
 using Jorvat.Game.Battle;
 using Jorvat.Game.Platform;
+using Jorvat.Game.Signals;
 
 namespace Jorvat.Game.Vehicle;
 
@@ -63,7 +64,7 @@ public abstract partial class VehicleController
         IsInParallelWorld = !isAvailable;
         SelfObstacle?.Enabled = isAvailable;
         SimulateIfOwned();
-        Dispatcher.Send(EventId.TankAvailabilityChanged, new EventInfo_II(data.playerId, isAvailable ? 1 : 0));
+        Dispatcher.Send(EventId.TankAvailabilityChanged, new Availability(data.playerId, isAvailable));
         SwitchEngineAudio();
         turretController.StopTurretAudio();
         if (IsMine && Multiplayer.InRoom && PublishedExistence != isAvailable)

@@ -14,19 +14,19 @@ public abstract partial class VehicleController
         if (IsMine)
             ScoreCounter.ScoreInto(this, amount);
         if (IsMain)
-            Dispatcher.Send(EventId.ExperienceAcquired, new EventInfo_F(amount));
+            Dispatcher.Send(EventId.ExperienceAcquired, amount);
     }
 
     public virtual void TakeGoldBonus(int amount)
     {
         if (IsMain)
-            Dispatcher.Send(EventId.GoldAcquired, new EventInfo_I(amount));
+            Dispatcher.Send(EventId.GoldAcquired, amount);
     }
 
     public virtual void TakeSilverBonus(int amount)
     {
         if (IsMain)
-            Dispatcher.Send(EventId.SilverAcquired, new EventInfo_I(amount));
+            Dispatcher.Send(EventId.SilverAcquired, amount);
     }
 
     public virtual void TakeHealthBonus()

@@ -3,6 +3,7 @@ using Jorvat.Game.Data;
 using Jorvat.Game.Hud;
 using Jorvat.Game.Platform;
 using Jorvat.Game.Presentation;
+using Jorvat.Game.Signals;
 using Jorvat.Relay.Rooms;
 
 namespace Jorvat.Game.Vehicle;
@@ -74,7 +75,7 @@ public abstract partial class VehicleController
             PublishHealth();
         AnnounceHealth();
         turretController.ResetLocalRotation();
-        Dispatcher.Send(EventId.TankRespawned, new EventInfo_I(data.playerId));
+        Dispatcher.Send(EventId.TankRespawned, data.playerId);
 
         SceneObject.Place(storedVehiclePosition = position, rotation);
         rb.Velocity = rb.AngularVelocity = Vector3.Zero;
@@ -87,14 +88,11 @@ public abstract partial class VehicleController
     }
 
     /// <summary>Tells this client's displays what the armour is now.</summary>
-    public void AnnounceHealth() => Dispatcher.Send(EventId.TankHealthChanged, new EventInfo_II(data.playerId, Armor));
+    public void AnnounceHealth() => Dispatcher.Send(EventId.TankHealthChanged, new ArmorLeft(data.playerId, Armor));
 
     /// <summary>Tells this client of a hit or, with a negative damage, a repair. On the owner it takes effect.</summary>
     public void AnnounceDamage(int damage, int attackerId, ShellType shellType, Vector3 point) =>
-        Dispatcher.Send(
-            EventId.TankTakesDamage,
-            new EventInfo_U(data.playerId, damage, attackerId, (int)shellType, point)
-        );
+        Dispatcher.Send(EventId.TankTakesDamage, new DamageTaken(data.playerId, damage, attackerId, shellType, point));
 
     protected virtual void PlayExplosionSound()
     {
@@ -105,17 +103,15 @@ public abstract partial class VehicleController
     /// <summary>The own vehicle's end is heard at the camera.</summary>
     protected SceneObject HeardFrom() => IsMain && BattleCamera.Instance is { } rig ? rig.Cam.SceneObject : SceneObject;
 
-    protected virtual void OnVehicleTakesDamage(EventInfo_U hit)
+    protected virtual void OnVehicleTakesDamage(DamageTaken hit)
     {
-        if (hit.objects is not [int victimId, int damage, int attackerId, int shellType, _])
-            return;
-        if (victimId != data.playerId || !IsMine)
+        if (hit.Victim != data.playerId || !IsMine)
             return;
         // The others would no longer take this client's word for a bot's death, and it would be dead here alone.
         if (IsBot && Multiplayer.Room is { IsMasteryUnderWay: true })
             return;
 
-        int applied = Math.Min(damage, Armor);
+        int applied = Math.Min(hit.Damage, Armor);
         Armor -= applied;
         PublishHealth();
         if (IsMain && applied > 0)
@@ -127,26 +123,22 @@ public abstract partial class VehicleController
             return;
 
         if (applied > 0)
-            View.Call(CountKillAssistCall, Receivers.All, applied, attackerId);
+            View.Call(CountKillAssistCall, Receivers.All, applied, hit.Attacker);
         if (Armor > 0)
             return;
-        Dispatcher.Send(
-            EventId.TankKilledInfo,
-            new EventInfo_II(victimId, shellType),
-            Dispatcher.EventTargetType.ToAll
-        );
-        Dispatcher.Send(EventId.TankKilled, new EventInfo_II(victimId, attackerId), Dispatcher.EventTargetType.ToAll);
+        Dispatcher.Send(EventId.TankKilledInfo, new LastHit(hit.Victim, hit.Shell), Dispatcher.EventTargetType.ToAll);
+        Dispatcher.Send(EventId.TankKilled, new Kill(hit.Victim, hit.Attacker), Dispatcher.EventTargetType.ToAll);
     }
 
-    void OnShellHit(EventInfo_IIIIV hit)
+    void OnShellHit(Hit hit)
     {
-        if (hit.int1 != data.playerId)
+        if (hit.Victim != data.playerId)
             return;
 
-        var point = SceneObject.ToWorldPoint(hit.vector);
-        if ((ShellType)hit.int4 == ShellType.Usual)
+        var point = SceneObject.ToWorldPoint(hit.Place);
+        if (hit.Shell == ShellType.Usual)
             PoolManager.GetObject<Shell>(shellTemplatePath)?.Explosion(point, hitsVehicle: true);
-        AnnounceDamage(hit.int2, attackerId: hit.int3, (ShellType)hit.int4, point);
+        AnnounceDamage(hit.Damage, hit.Attacker, hit.Shell, point);
     }
 
     void CountKillAssist(int damage, int attackerID)

@@ -1,5 +1,6 @@
 using Jorvat.Game.Hud;
 using Jorvat.Game.Platform;
+using Jorvat.Game.Signals;
 
 namespace Jorvat.Game.Vehicle;
 
@@ -18,7 +19,7 @@ public abstract partial class VehicleController
         int effectId = VehicleEffect.GetNewId();
         while (effects.ContainsKey(effectId))
             effectId = VehicleEffect.GetNewId();
-        var started = new EventInfo_IE(data.playerId, effect.StartedAs(effectId, Multiplayer.Time));
+        var started = new EffectStart(data.playerId, effect.StartedAs(effectId, Multiplayer.Time));
         Dispatcher.Send(EventId.TankEffectApply, started, Dispatcher.EventTargetType.ToAll);
     }
 
@@ -109,6 +110,6 @@ public abstract partial class VehicleController
     {
         var target = IsMine ? Dispatcher.EventTargetType.ToAll : Dispatcher.EventTargetType.Local;
         foreach (var effect in effects.Values.Where(isDue).ToList())
-            Dispatcher.Send(EventId.TankEffectCancelled, new EventInfo_II(data.playerId, effect.Id), target);
+            Dispatcher.Send(EventId.TankEffectCancelled, new EffectEnd(data.playerId, effect.Id), target);
     }
 }

@@ -6,6 +6,7 @@ using Jorvat.Game.Hangar;
 using Jorvat.Game.Hud;
 using Jorvat.Game.Platform;
 using Jorvat.Game.Presentation;
+using Jorvat.Game.Signals;
 using Jorvat.Relay.Rooms;
 
 namespace Jorvat.Game.Vehicle;
@@ -47,7 +48,7 @@ public abstract partial class VehicleController
         SetMembership();
         if (BattleController.MyVehicle == null && !IsMain)
             this.Listen(EventId.MainTankAppeared, SetMembership);
-        Dispatcher.Send(EventId.TankJoinedBattle, new EventInfo_I(data.playerId));
+        Dispatcher.Send(EventId.TankJoinedBattle, data.playerId);
     }
 
     protected override void OnDestroyed()
@@ -68,16 +69,16 @@ public abstract partial class VehicleController
         changingVehicleMaterial?.Stop();
         if (IsBot)
         {
-            Dispatcher.Send(EventId.OffLayerInTeamMask, new EventInfo_II(data.teamId, OwnLayer));
-            Dispatcher.Send(EventId.TankOutOfTime, new EventInfo_I(data.playerId));
+            Dispatcher.Send(EventId.OffLayerInTeamMask, new TeamLayer(data.teamId, OwnLayer));
+            Dispatcher.Send(EventId.TankOutOfTime, data.playerId);
         }
         turretController.OnDestroy();
-        Dispatcher.Send(EventId.TankLeftTheGame, new EventInfo_I(data.playerId));
+        Dispatcher.Send(EventId.TankLeftTheGame, data.playerId);
     }
 
     protected abstract TurretController GetTurret(VehicleController vehicle, ClipPlayer? shootAnimation);
 
-    protected virtual void OnTargetAimed(EventInfo_IIB aim) { }
+    protected virtual void OnTargetAimed(Aim aim) { }
 
     bool TakeRecord()
     {
@@ -139,24 +140,23 @@ public abstract partial class VehicleController
 
     void Subscriptions()
     {
-        VehicleEventGuard.Install();
         View.Bind<int>(RPC_SYNCHRONIZE_ON_CONNECT, SynchronizeOnConnect);
         View.Bind<int, int>(CountKillAssistCall, CountKillAssist);
         View.Bind<Vector3, Quaternion, bool, bool>(RespawnCall, OnRespawnCalled);
 
-        this.Listen<EventInfo_IIB>(EventId.TargetAimed, OnTargetAimed);
-        this.Listen<EventInfo_U>(EventId.TankTakesDamage, OnVehicleTakesDamage, priority: 2);
+        this.Listen<Aim>(EventId.TargetAimed, OnTargetAimed);
+        this.Listen<DamageTaken>(EventId.TankTakesDamage, OnVehicleTakesDamage, priority: 2);
         this.Listen(EventId.NowImMaster, OnIamMaster);
-        this.Listen<EventInfo_II>(EventId.NewLayerInTeamMask, OnNewLayerInTeamMask);
-        this.Listen<EventInfo_II>(EventId.OffLayerInTeamMask, OnOffLayerInTeamMask);
-        this.Listen<EventInfo_IIIIV>(EventId.ShellHit, OnShellHit);
+        this.Listen<TeamLayer>(EventId.NewLayerInTeamMask, OnNewLayerInTeamMask);
+        this.Listen<TeamLayer>(EventId.OffLayerInTeamMask, OnOffLayerInTeamMask);
+        this.Listen<Hit>(EventId.ShellHit, OnShellHit);
         this.Listen(EventId.BattleSettingsSubmited, OnBattleSettingsSubmited);
         if (IsBot)
             this.Listen(EventId.RelayRoomCustomPropertiesChanged, RoomPropsChanged);
         if (IsMain)
         {
-            this.Listen<EventInfo_II>(EventId.TankKilled, OnTankKilledForMain);
-            this.Listen<EventInfo_I>(EventId.TankLeftTheGame, OnVehLeavesForMain);
+            this.Listen<Kill>(EventId.TankKilled, OnTankKilledForMain);
+            this.Listen(EventId.TankLeftTheGame, OnVehLeavesForMain);
         }
     }
 

@@ -1,6 +1,7 @@
 using Jorvat.Game.Battle;
 using Jorvat.Game.Bots;
 using Jorvat.Game.Data;
+using Jorvat.Game.Signals;
 using Jorvat.Game.Tools;
 
 namespace Jorvat.Game.Vehicle;
@@ -29,7 +30,7 @@ public abstract partial class VehicleController
         SetAvailability(IsMine ? !m_isExploded : isAvailable);
 
         if (IsBot)
-            Dispatcher.Send(EventId.NewLayerInTeamMask, new EventInfo_II(data.teamId, OwnLayer));
+            Dispatcher.Send(EventId.NewLayerInTeamMask, new TeamLayer(data.teamId, OwnLayer));
         CritZones?.Tag = Tag.Items[Tag.Key.CritZone];
         if (GameData.IsMode(GameData.GameMode.Team))
             Dispatcher.Send(EventId.TeamChange, new EventInfo_SimpleEvent());
@@ -75,11 +76,11 @@ public abstract partial class VehicleController
         aimingController.SetMask(HitMask);
     }
 
-    void OnNewLayerInTeamMask(EventInfo_II bot) => EnemyLayerMask |= HostileBit(bot);
+    void OnNewLayerInTeamMask(TeamLayer bot) => EnemyLayerMask |= HostileBit(bot);
 
-    void OnOffLayerInTeamMask(EventInfo_II bot) => EnemyLayerMask &= ~HostileBit(bot);
+    void OnOffLayerInTeamMask(TeamLayer bot) => EnemyLayerMask &= ~HostileBit(bot);
 
     /// <summary>The announced bot's layer as a mask if it fights for the other team, else nothing.</summary>
-    int HostileBit(EventInfo_II bot) =>
-        bot.int1 != data.teamId && !GameData.IsMode(GameData.GameMode.Deathmatch) ? 1 << bot.int2 : 0;
+    int HostileBit(TeamLayer bot) =>
+        bot.Team != data.teamId && !GameData.IsMode(GameData.GameMode.Deathmatch) ? 1 << bot.Layer : 0;
 }

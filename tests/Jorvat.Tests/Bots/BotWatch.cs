@@ -1,5 +1,6 @@
 using Jorvat.Game.Battle;
 using Jorvat.Game.Bots;
+using Jorvat.Game.Signals;
 using Jorvat.Game.Vehicle;
 
 namespace Jorvat.Tests.Bots;
@@ -25,10 +26,10 @@ public static class BotWatch
     public static void Start()
     {
         var events = new EventSubscriptions();
-        events.Listen<EventInfo_II>(EventId.TankKilled, _ => Kills++);
-        events.Listen<EventInfo_II>(
+        events.Listen(EventId.TankKilled, (Kill _) => Kills++);
+        events.Listen(
             EventId.TryingTakeItem,
-            taking => BonusesTaken += BotDispatcher.IsBotId(taking.int2) ? 1 : 0
+            (BonusTouch touch) => BonusesTaken += BotDispatcher.IsBotId(touch.Taker) ? 1 : 0
         );
         Timers.Every(0.25f, Look);
     }

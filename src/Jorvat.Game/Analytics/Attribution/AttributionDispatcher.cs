@@ -14,19 +14,19 @@ public sealed class AttributionDispatcher : Component
     protected override void OnCreated()
     {
         this.Listen(EventId.AfterHangarInit, () => player = ProfileInfo.profileId);
-        this.Listen<EventInfo_I>(EventId.TutorialCompleted, step => OnTutorialCompleted((Tutorials)step.int1));
+        this.Listen<Tutorials>(EventId.TutorialCompleted, OnTutorialCompleted);
         this.Listen(EventId.EnterNickName, OnNickNameManuallyChanged);
         this.Listen(EventId.AppInstalled, OnAppInstalled);
         this.Listen(EventId.TutorialModuleBought, OnTutorialModuleBought);
         this.Listen(EventId.TutorialCamouflageBought, OnTutorialCamouflageBought);
         this.Listen(EventId.WentToBattle, OnWentToBattle);
         this.Listen(EventId.SquadWentToBattle, OnWentToBattle);
-        this.Listen<EventInfo_I>(EventId.BattleEnd, OnBattleEnd);
-        this.Listen<EventInfo_I>(EventId.SquadBattleEnd, OnBattleEnd);
-        this.Listen<EventInfo_I>(EventId.VehicleBought, OnVehicleBought);
+        this.Listen<Cause>(EventId.BattleEnd, OnBattleEnd);
+        this.Listen<Cause>(EventId.SquadBattleEnd, OnBattleEnd);
+        this.Listen(EventId.VehicleBought, OnVehicleBought);
         this.Listen(EventId.PlayerLevelChanged, OnPlayerLevelChanged);
-        this.Listen<EventInfo_S>(EventId.StarterKitBought, OnStarterKitBought);
-        this.Listen<EventInfo_I>(EventId.BattleLessonAccomplished, OnBattleLessonAccomplished);
+        this.Listen(EventId.StarterKitBought, OnStarterKitBought);
+        this.Listen<BattleTutorial.BattleLessons>(EventId.BattleLessonAccomplished, OnBattleLessonAccomplished);
         this.Listen(EventId.PlayerFled, OnPlayerFled);
     }
 
@@ -44,24 +44,20 @@ public sealed class AttributionDispatcher : Component
     static void OnWentToBattle() =>
         Track(Prefix + "went_to_battle", (Prefix + "battle_is_tutorial", ProfileInfo.IsBattleTutorial));
 
-    static void OnBattleEnd(EventInfo_I cause)
+    static void OnBattleEnd(Cause cause)
     {
-        Track(Prefix + "battle_end", (Prefix + "cause", NameOf((Cause)cause.int1)));
+        Track(Prefix + "battle_end", (Prefix + "cause", NameOf(cause)));
         if (BattleTutorial.Instance != null && ProfileInfo.IsBattleTutorialCompleted)
             OnTutorialCompleted(Tutorials.battleTutorial);
     }
 
-    static void OnVehicleBought(EventInfo_I vehicle) =>
-        Track(Prefix + "vehicle_bought", (Prefix + "vehicle_id", vehicle.int1));
+    static void OnVehicleBought(int vehicleId) => Track(Prefix + "vehicle_bought", (Prefix + "vehicle_id", vehicleId));
 
-    static void OnStarterKitBought(EventInfo_S product) =>
-        Track(Prefix + "on_starter_kit_bought", (ContentType, product.str1));
+    static void OnStarterKitBought(string productId) =>
+        Track(Prefix + "on_starter_kit_bought", (ContentType, productId));
 
-    static void OnBattleLessonAccomplished(EventInfo_I lesson) =>
-        Track(
-            Prefix + "battle_lesson_accomplished",
-            (ContentId, ((BattleTutorial.BattleLessons)lesson.int1).ToFriendlyString())
-        );
+    static void OnBattleLessonAccomplished(BattleTutorial.BattleLessons lesson) =>
+        Track(Prefix + "battle_lesson_accomplished", (ContentId, lesson.ToFriendlyString()));
 
     static void OnPlayerFled() => Track(Prefix + "left_battle_manually");
 

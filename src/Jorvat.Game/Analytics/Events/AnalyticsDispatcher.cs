@@ -3,6 +3,7 @@ using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
 using Jorvat.Game.Economy;
 using Jorvat.Game.Onboarding;
+using Jorvat.Game.Signals;
 using Jorvat.Game.Ui;
 using static Jorvat.Game.Analytics.AnalyticsEnums;
 using Cause = Jorvat.Game.Battle.BattleController.EndBattleCause;
@@ -42,27 +43,24 @@ public sealed class AnalyticsDispatcher : Component
     public static void OnServerChosen() =>
         SendByLevel(Of(Category.ChooseServer).SetAction(Subject.Region, Manager.Instance.Region));
 
-    public static void OnDailyBonusTaken(EventInfo_I day) =>
-        SendLabelled(Of(Category.DailyBonus).SetAction(Deed.Taken), Subject.Day, day.int1);
+    public static void OnDailyBonusTaken(int day) =>
+        SendLabelled(Of(Category.DailyBonus).SetAction(Deed.Taken), Subject.Day, day);
 
     protected override void OnCreated()
     {
         this.Listen(EventId.PlayerLevelChanged, OnPlayerLevelChanged);
-        this.Listen<EventInfo_I>(EventId.BattleLessonAccomplished, OnLessonAccomplished);
-        this.Listen<EventInfo_I>(EventId.TutorialCompleted, OnTutorialCompleted);
+        this.Listen<BattleTutorial.BattleLessons>(EventId.BattleLessonAccomplished, OnLessonAccomplished);
+        this.Listen<Tutorials>(EventId.TutorialCompleted, OnTutorialCompleted);
         this.Listen(EventId.PlayerFled, OnPlayerFled);
-        this.Listen<EventInfo_I>(EventId.BattleEnd, OnBattleEnd);
-        this.Listen<EventInfo_I>(EventId.SquadBattleEnd, OnBattleEnd);
+        this.Listen<Cause>(EventId.BattleEnd, OnBattleEnd);
+        this.Listen<Cause>(EventId.SquadBattleEnd, OnBattleEnd);
         this.Listen(EventId.TroubleDisconnect, () => ReportLeaving(Deed.LeftBattleDisconnected));
-        this.Listen<EventInfo_S>(EventId.RelayDisconnectWithCause, OnRelayDisconnect);
+        this.Listen(EventId.RelayDisconnectWithCause, OnRelayDisconnect);
         this.Listen(EventId.ProfileServerChoosed, OnServerChosen);
-        this.Listen<EventInfo_I>(EventId.RewardedAdsStarted, OnRewardedAdsStarted);
-        this.Listen<EventInfo_II>(EventId.ConsumableUsed, OnConsumableUsed);
-        this.Listen<EventInfo_I>(EventId.ConsumableBought, id => ReportConsumable(Category.ConsumableBuying, id.int1));
-        this.Listen<EventInfo_I>(
-            EventId.VipConsumableClicked,
-            id => ReportConsumable(Category.VIPConsumableClicked, id.int1)
-        );
+        this.Listen<RewardedVideoController.State>(EventId.RewardedAdsStarted, OnRewardedAdsStarted);
+        this.Listen<SupplyUse>(EventId.ConsumableUsed, OnConsumableUsed);
+        this.Listen(EventId.ConsumableBought, (int id) => ReportConsumable(Category.ConsumableBuying, id));
+        this.Listen(EventId.VipConsumableClicked, (int id) => ReportConsumable(Category.VIPConsumableClicked, id));
         this.Listen(EventId.VipAccountPurchased, OnVipPurchased);
         EventChainCompleted += OnEventChainCompleted;
         GUIPager.OnPageChange += OnPageChanged;
@@ -74,15 +72,10 @@ public sealed class AnalyticsDispatcher : Component
         GUIPager.OnPageChange -= OnPageChanged;
     }
 
-    static void OnLessonAccomplished(EventInfo_I lesson) =>
-        ReportLesson(Deed.Completed, (BattleTutorial.BattleLessons)lesson.int1);
+    static void OnLessonAccomplished(BattleTutorial.BattleLessons lesson) => ReportLesson(Deed.Completed, lesson);
 
-    static void OnTutorialCompleted(EventInfo_I step) =>
-        SendLabelled(
-            Of(Category.Tutorials).SetAction(Deed.Completed),
-            Subject.Tutorial,
-            ((Tutorials)step.int1).ToFriendlyString()
-        );
+    static void OnTutorialCompleted(Tutorials step) =>
+        SendLabelled(Of(Category.Tutorials).SetAction(Deed.Completed), Subject.Tutorial, step.ToFriendlyString());
 
     static void OnPlayerFled()
     {
@@ -91,9 +84,9 @@ public sealed class AnalyticsDispatcher : Component
             ReportLesson(Deed.LeftBattleManually, BattleTutorial.CurrentBattleLesson);
     }
 
-    static void OnBattleEnd(EventInfo_I cause)
+    static void OnBattleEnd(Cause cause)
     {
-        var action = (Cause)cause.int1 switch
+        var action = cause switch
         {
             Cause.Inactivity => Deed.LeftBattleInactive,
             Cause.ApplicationPaused => Deed.LeftBattlePaused,
@@ -107,21 +100,17 @@ public sealed class AnalyticsDispatcher : Component
             ReportLesson(action, BattleTutorial.CurrentBattleLesson);
     }
 
-    static void OnRelayDisconnect(EventInfo_S cause) =>
-        SendByLevel(Of(Category.RelayDisconnect).SetAction(Subject.RelayDisconnectCause, cause.str1));
+    static void OnRelayDisconnect(string cause) =>
+        SendByLevel(Of(Category.RelayDisconnect).SetAction(Subject.RelayDisconnectCause, cause));
 
-    static void OnRewardedAdsStarted(EventInfo_I state) =>
-        SendLabelled(
-            Of(Category.RewardedVideo).SetAction(Deed.Clicked),
-            Subject.State,
-            ((RewardedVideoController.State)state.int1).ToFriendlyString()
-        );
+    static void OnRewardedAdsStarted(RewardedVideoController.State state) =>
+        SendLabelled(Of(Category.RewardedVideo).SetAction(Deed.Clicked), Subject.State, state.ToFriendlyString());
 
-    static void OnConsumableUsed(EventInfo_II use)
+    static void OnConsumableUsed(SupplyUse use)
     {
-        if (use.int1 != BattleController.MyPlayerId)
+        if (use.Player != BattleController.MyPlayerId)
             return;
-        var report = Of(Category.ConsumableUsage).SetAction(Subject.ConsumableID, use.int2);
+        var report = Of(Category.ConsumableUsage).SetAction(Subject.ConsumableID, use.ConsumableId);
         SendLabelled(report, Subject.GameMode, GameData.Mode);
         SendLabelled(report, Subject.MapName, GameManager.CurrentMap);
     }

@@ -156,7 +156,7 @@ public sealed partial class BattleServer
         if (isQuestAnnounced)
             return;
         isQuestAnnounced = true;
-        Dispatcher.Send(EventId.QuestCompleted, new EventInfo_I((int)done.type));
+        Dispatcher.Send(EventId.QuestCompleted, done.type);
     }
 
     void CheckQuestUpdate(Quest incoming)

@@ -1,6 +1,7 @@
 using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
 using Jorvat.Game.Platform;
+using Jorvat.Game.Signals;
 
 namespace Jorvat.Game.Backend;
 
@@ -62,10 +63,10 @@ public sealed partial class BattleServer
     static Dictionary<string, object?> InGold(int gold) =>
         new ProfileInfo.Price(gold, ProfileInfo.PriceCurrency.Gold).ToDictionary();
 
-    void OnItemTaken(EventId id, EventInfo? info)
+    void OnItemTaken(BonusTaken taken)
     {
-        if (!ProfileInfo.IsBattleTutorial && info is EventInfo_III taken && taken.int3 == BattleController.MyPlayerId)
-            TakeItem((BonusType)taken.int1, taken.int2);
+        if (!ProfileInfo.IsBattleTutorial && taken.Taker == BattleController.MyPlayerId)
+            TakeItem(taken.Type, taken.Amount);
     }
 
     void TakeItem(BonusType item, int amount) =>

@@ -109,7 +109,7 @@ public sealed partial class BattleServer : Component
         Enqueue("/battle/end", BattleSnapshot.End(disconnectCause, controllers.Stop(Time.Real)));
     }
 
-    protected override void OnStarted() => this.Listen(EventId.ItemTaken, OnItemTaken);
+    protected override void OnStarted() => this.Listen<BonusTaken>(EventId.ItemTaken, OnItemTaken);
 
     protected override void OnDestroyed() => GameData.InBattle = false;
 

@@ -1,5 +1,6 @@
 using Jorvat.Game.Data;
 using Jorvat.Game.Platform;
+using Jorvat.Game.Signals;
 using Jorvat.Game.Tools;
 using Jorvat.Game.Vehicle;
 
@@ -68,10 +69,10 @@ public sealed partial class BonusDispatcher
     }
 
     /// <summary>Without a known killer only the pot is dropped.</summary>
-    static void OnTankKilled(EventInfo_II kill)
+    static void OnTankKilled(Kill kill)
     {
-        if (BattleController.allVehicles.TryGetValue(kill.int1, out var victim))
-            GenerateKillBonus(victim, BattleController.allVehicles.GetValueOrDefault(kill.int2));
+        if (BattleController.allVehicles.TryGetValue(kill.Victim, out var victim))
+            GenerateKillBonus(victim, BattleController.allVehicles.GetValueOrDefault(kill.Killer));
     }
 
     static (string? Template, int Amount) ReleasePot()

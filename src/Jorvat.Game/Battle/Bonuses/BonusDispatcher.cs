@@ -1,5 +1,6 @@
 using Jorvat.Game.Backend;
 using Jorvat.Game.Platform;
+using Jorvat.Game.Signals;
 using Jorvat.Game.Vehicle;
 
 namespace Jorvat.Game.Battle;
@@ -28,11 +29,11 @@ public sealed partial class BonusDispatcher : Component
         if (Instance is not null)
             DT.LogError("There are more than one BonusDispatcher on the scene");
         Instance = this;
-        this.Listen<EventInfo_II>(EventId.TankKilled, OnTankKilled);
-        this.Listen<EventInfo_II>(EventId.TryingTakeItem, OnItemTakenTry);
+        this.Listen<Kill>(EventId.TankKilled, OnTankKilled);
+        this.Listen<BonusTouch>(EventId.TryingTakeItem, OnItemTakenTry);
         this.Listen(EventId.MainTankAppeared, OnMainTankAppeared);
-        this.Listen<EventInfo_I>(EventId.TankJoinedBattle, OnTankJoined);
-        this.Listen<EventInfo_B>(EventId.NowImMaster, OnImMaster);
+        this.Listen(EventId.TankJoinedBattle, OnTankJoined);
+        this.Listen(EventId.NowImMaster, OnImMaster);
         this.Listen(EventId.RelayRoomCustomPropertiesChanged, RemoveEmptyPot);
         this.Listen(EventId.TroubleDisconnect, StopAllRoutines);
     }
@@ -46,13 +47,13 @@ public sealed partial class BonusDispatcher : Component
         );
 
     /// <summary>The first touch that a client hears of decides there; for the valuable kinds only the master's counts.</summary>
-    static void OnItemTakenTry(EventInfo_II touch)
+    static void OnItemTakenTry(BonusTouch touch)
     {
-        if (Multiplayer.FindView(touch.int1)?.SceneObject.Get<BonusItem>() is not { IsTaken: false } item)
+        if (Multiplayer.FindView(touch.Bonus)?.SceneObject.Get<BonusItem>() is not { IsTaken: false } item)
             return;
 
         item.IsTaken = true;
-        if (BattleController.allVehicles.TryGetValue(touch.int2, out var getter))
+        if (BattleController.allVehicles.TryGetValue(touch.Taker, out var getter))
             HandOver(item, getter);
         if (Multiplayer.IsMaster)
             item.View.Destroy();
@@ -71,7 +72,7 @@ public sealed partial class BonusDispatcher : Component
         // The backend pays what is reported here, and the pot may have changed since it was dropped.
         if (item.bonusType == BonusType.GoldRush)
             item.info.amount = GoldRush.TotalStake;
-        var taken = new EventInfo_III((int)item.bonusType, item.info.amount, getter.data.playerId);
+        var taken = new BonusTaken(item.bonusType, item.info.amount, getter.data.playerId);
         Dispatcher.Send(
             EventId.ItemTaken,
             taken,
@@ -87,17 +88,17 @@ public sealed partial class BonusDispatcher : Component
             bonusItems.ForEach(item => item.IsTaken = true);
     }
 
-    void OnTankJoined(EventInfo_I joined)
+    void OnTankJoined(int newcomer)
     {
-        if (BattleController.allVehicles.GetValueOrDefault(joined.int1) is { IsBot: false, IsMine: false } latecomer)
+        if (BattleController.allVehicles.GetValueOrDefault(newcomer) is { IsBot: false, IsMine: false } latecomer)
             bonusItems.ForEach(item => item.KeepFrom(latecomer));
     }
 
-    void OnImMaster(EventInfo_B hasCreatedRoom)
+    void OnImMaster(bool hasCreatedRoom)
     {
         CleanRoom();
         StopAllRoutines();
-        StartRoutine(CheckRoomBonuses(hasCreatedRoom.bool1));
+        StartRoutine(CheckRoomBonuses(hasCreatedRoom));
     }
 
     /// <summary>The master drops the pot of every leader who finishes, and only then hears if it has been paid out.</summary>

@@ -1,4 +1,5 @@
 using Jorvat.Game.Platform;
+using Jorvat.Game.Signals;
 using Jorvat.Game.Vehicle;
 
 namespace Jorvat.Game.Battle;
@@ -111,7 +112,7 @@ public sealed partial class BonusItem : NetworkComponent
         )
             Dispatcher.Send(
                 EventId.TryingTakeItem,
-                new EventInfo_II(Id, vehicle.data.playerId),
+                new BonusTouch(Id, vehicle.data.playerId),
                 Dispatcher.EventTargetType.ToAll
             );
     }
@@ -129,7 +130,7 @@ public sealed partial class BonusItem : NetworkComponent
 
         if (IsMapBonus)
             BonusDispatcher.CountMapBonuses(-1);
-        Dispatcher.Send(EventId.BonusDestroyed, new EventInfo_II((int)bonusType, Id));
+        Dispatcher.Send(EventId.BonusDestroyed, new BonusGone(bonusType, Id));
     }
 
     void Register()

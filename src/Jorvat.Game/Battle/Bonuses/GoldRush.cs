@@ -73,8 +73,8 @@ public static class GoldRush
     {
         Disactivate();
         activated = true;
-        Events.Listen<EventInfo_I>(EventId.GoldRushPlayerStakes, OnPlayerStakes);
-        Events.Listen<EventInfo_I>(EventId.TankOutOfTime, OnVehicleOutOfTime);
+        Events.Listen(EventId.GoldRushPlayerStakes, OnPlayerStakes);
+        Events.Listen(EventId.TankOutOfTime, OnVehicleOutOfTime);
     }
 
     public static void Disactivate()
@@ -89,7 +89,7 @@ public static class GoldRush
     public static void PlayerStake(int stake)
     {
         if (activated)
-            Dispatcher.Send(EventId.GoldRushPlayerStakes, new EventInfo_I(stake), Dispatcher.EventTargetType.ToMaster);
+            Dispatcher.Send(EventId.GoldRushPlayerStakes, stake, Dispatcher.EventTargetType.ToMaster);
     }
 
     /// <summary>The best player but the local one, or 0.</summary>
@@ -99,7 +99,7 @@ public static class GoldRush
             .Select(row => row.playerId)
             .FirstOrDefault(id => id != BattleController.MyPlayerId);
 
-    static void OnPlayerStakes(EventInfo_I stake)
+    static void OnPlayerStakes(int stake)
     {
         if (!Multiplayer.IsMaster || BattleController.allVehicles.Count <= 1)
             return;
@@ -110,13 +110,13 @@ public static class GoldRush
             changes[RoomKeys.GoldLeader] = leader = FindLeader(BattleController.GameStat!);
             changes[RoomKeys.AwardPermission] = false;
         }
-        changes[RoomKeys.Stake] = currentStake = (int)Math.Clamp((long)currentStake + stake.int1, 0, MAX_AWARD);
+        changes[RoomKeys.Stake] = currentStake = (int)Math.Clamp((long)currentStake + stake, 0, MAX_AWARD);
         Multiplayer.Room?.SetProperties(changes);
     }
 
-    static void OnVehicleOutOfTime(EventInfo_I finisher)
+    static void OnVehicleOutOfTime(int finisher)
     {
-        if (currentStake == 0 || finisher.int1 != leader)
+        if (currentStake == 0 || finisher != leader)
             return;
 
         if (IsMineToWin)
@@ -129,7 +129,7 @@ public static class GoldRush
     {
         ProfileInfo.ReplenishBalance(new(currentStake, ProfileInfo.PriceCurrency.Gold));
         Manager.BattleServer.KeepPot(currentStake);
-        Dispatcher.Send(EventId.GoldAcquired, new EventInfo_I(currentStake));
+        Dispatcher.Send(EventId.GoldAcquired, currentStake);
         Multiplayer.Room?.SetProperty(RoomKeys.Stake, 0);
     }
 }

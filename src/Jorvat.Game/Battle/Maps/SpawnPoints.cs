@@ -1,6 +1,7 @@
 using Jorvat.Game.Bots;
 using Jorvat.Game.Data;
 using Jorvat.Game.Platform;
+using Jorvat.Game.Signals;
 using Jorvat.Game.Tools;
 using Jorvat.Game.Vehicle;
 using Jorvat.Relay.Client;
@@ -68,7 +69,7 @@ public sealed class SpawnPoints : Component, IRelayListener
         firstSpawnRequest = (callback, teamId, playerId);
         Dispatcher.Send(
             EventId.SpawnPointRequest,
-            new EventInfo_II(teamId, playerId),
+            new SpawnRequest(teamId, playerId),
             Dispatcher.EventTargetType.ToMaster
         );
     }
@@ -159,9 +160,9 @@ public sealed class SpawnPoints : Component, IRelayListener
         instance = this;
         CollectPoints();
         Multiplayer.Listen(this);
-        this.Listen<EventInfo_I>(EventId.SpawnPointResponse, SetPoint);
-        this.Listen<EventInfo_II>(EventId.SpawnPointRequest, OnSpawnPointRequest);
-        this.Listen<EventInfo_II>(EventId.TankKilled, OnPlayerKilled);
+        this.Listen(EventId.SpawnPointResponse, SetPoint);
+        this.Listen<SpawnRequest>(EventId.SpawnPointRequest, OnSpawnPointRequest);
+        this.Listen<Kill>(EventId.TankKilled, OnPlayerKilled);
     }
 
     protected override void OnDestroyed() => Points.Clear();
@@ -202,12 +203,7 @@ public sealed class SpawnPoints : Component, IRelayListener
         );
 
     static void Answer(int playerId, int point) =>
-        Dispatcher.Send(
-            EventId.SpawnPointResponse,
-            new EventInfo_I(point),
-            Dispatcher.EventTargetType.ToSpecific,
-            playerId
-        );
+        Dispatcher.Send(EventId.SpawnPointResponse, point, Dispatcher.EventTargetType.ToSpecific, playerId);
 
     void CollectPoints()
     {
@@ -237,26 +233,26 @@ public sealed class SpawnPoints : Component, IRelayListener
         callback(GetFreePointLocal(teamId));
     }
 
-    void OnSpawnPointRequest(EventInfo_II request)
+    void OnSpawnPointRequest(SpawnRequest request)
     {
         if (Multiplayer.IsMaster)
-            Answer(request.int2, GetFreePointLocal(request.int1));
+            Answer(request.Player, GetFreePointLocal(request.Team));
     }
 
-    void OnPlayerKilled(EventInfo_II kill)
+    void OnPlayerKilled(Kill kill)
     {
-        if (Multiplayer.IsMaster && !BotDispatcher.IsBotId(kill.int1) && kill.int1 != Multiplayer.ActorNumber)
-            Answer(kill.int1, GetFreePoint(kill.int1));
+        if (Multiplayer.IsMaster && !BotDispatcher.IsBotId(kill.Victim) && kill.Victim != Multiplayer.ActorNumber)
+            Answer(kill.Victim, GetFreePoint(kill.Victim));
     }
 
-    void SetPoint(EventInfo_I answer)
+    void SetPoint(int answer)
     {
         if (Multiplayer.IsMaster)
             return;
 
         var request = firstSpawnRequest;
         firstSpawnRequest = null;
-        pointId = answer.int1;
+        pointId = answer;
         request?.Callback(pointId);
     }
 }

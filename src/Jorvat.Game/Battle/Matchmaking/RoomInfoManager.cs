@@ -77,7 +77,7 @@ public sealed class RoomInfoManager : Component, IRelayListener
     {
         GameMode = GameData.Mode;
         Multiplayer.Listen(this);
-        this.Listen<EventInfo_B>(EventId.MapSelectionAppeared, OnMapSelectionAppeared);
+        this.Listen(EventId.MapSelectionAppeared, OnMapSelectionAppeared);
         this.Listen(EventId.GameModeChanged, OnGameModeChanged);
         GUIPager.OnPageChange += PageChanged;
     }
@@ -94,10 +94,10 @@ public sealed class RoomInfoManager : Component, IRelayListener
             AllRooms.Clear();
     }
 
-    void OnMapSelectionAppeared(EventInfo_B isShown)
+    void OnMapSelectionAppeared(bool isShown)
     {
         CancelCall(MapSelectTimeout);
-        if (!isShown.bool1)
+        if (!isShown)
             return;
 
         SelectedRooms.Clear();

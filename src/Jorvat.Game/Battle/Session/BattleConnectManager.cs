@@ -22,7 +22,6 @@ public sealed class BattleConnectManager : Component, IRelayListener
     readonly Dictionary<string, object?> storeForReconnect = [];
     readonly Dictionary<int, PlayerDisconnectInfo> disconnectDictionary = [];
     Routine? busyListCheck;
-    int noticeReceiver;
 
     public static BattleConnectManager? Instance
     {
@@ -31,6 +30,9 @@ public sealed class BattleConnectManager : Component, IRelayListener
     }
 
     public CatcherState State { get; private set; }
+
+    /// <summary>The actor who was told last that this client leaves.</summary>
+    public int NoticeReceiver { get; private set; }
 
     /// <summary>The connection has ended, on purpose or not, and that has been dealt with.</summary>
     public bool HasLeft { get; private set; }
@@ -67,7 +69,7 @@ public sealed class BattleConnectManager : Component, IRelayListener
         Dispatcher.Send(EventId.RelayJoinedRoom, new EventInfo_SimpleEvent());
     }
 
-    void IRelayListener.OnCreatedRoom() => Dispatcher.Send(EventId.NowImMaster, new EventInfo_B(true));
+    void IRelayListener.OnCreatedRoom() => Dispatcher.Send(EventId.NowImMaster, true);
 
     void IRelayListener.OnCreateRoomFailed(RoomRefusal reason, string message)
     {
@@ -78,13 +80,13 @@ public sealed class BattleConnectManager : Component, IRelayListener
     void IRelayListener.OnMasterClientSwitched(RelayPlayer master)
     {
         if (master.IsLocal)
-            Dispatcher.Send(EventId.NowImMaster, new EventInfo_B(false));
+            Dispatcher.Send(EventId.NowImMaster, false);
     }
 
     void IRelayListener.OnPlayerEnteredRoom(RelayPlayer player)
     {
         if (!player.IsLocal)
-            Dispatcher.Send(EventId.NewPlayerConnected, new EventInfo_I(player.ActorNumber));
+            Dispatcher.Send(EventId.NewPlayerConnected, player.ActorNumber);
     }
 
     void IRelayListener.OnLeftRoom()
@@ -102,8 +104,8 @@ public sealed class BattleConnectManager : Component, IRelayListener
         SignalManager.Bus.Subscribe<SignalResponseBattleClosed>(OnBattleClosed);
         this.Listen(EventId.MainTankAppeared, OnMainTankAppeared);
         this.Listen(EventId.NowImMaster, OnImMaster);
-        this.Listen<EventInfo_I>(EventId.NormalDisconnectNotice, OnDisconnectNotice);
-        this.Listen<EventInfo>(EventId.MasterDisconnectAnswer, OnMasterAnswer);
+        this.Listen(EventId.NormalDisconnectNotice, OnDisconnectNotice);
+        this.Listen(EventId.MasterDisconnectAnswer, OnMasterAnswer);
     }
 
     protected override void OnQuitting()
@@ -114,14 +116,14 @@ public sealed class BattleConnectManager : Component, IRelayListener
 
     protected override void OnDestroyed() => SignalManager.Bus.Unsubscribe<SignalResponseBattleClosed>(OnBattleClosed);
 
-    static void OnDisconnectNotice(EventInfo_I leaver)
+    static void OnDisconnectNotice(int leaver)
     {
-        if (BattleController.allVehicles.ContainsKey(leaver.int1))
+        if (BattleController.allVehicles.ContainsKey(leaver))
             Dispatcher.Send(
                 EventId.MasterDisconnectAnswer,
                 new EventInfo_SimpleEvent(),
                 Dispatcher.EventTargetType.ToSpecific,
-                leaver.int1
+                leaver
             );
     }
 
@@ -134,12 +136,9 @@ public sealed class BattleConnectManager : Component, IRelayListener
     }
 
     /// <summary>An answer that nobody asked for would stop the battle's clock for good.</summary>
-    void OnMasterAnswer(EventInfo answer)
+    void OnMasterAnswer()
     {
-        if (
-            State == CatcherState.WaitingMasterResponse
-            && (answer.Sender == noticeReceiver || Multiplayer.SenderIsMaster)
-        )
+        if (State == CatcherState.WaitingMasterResponse)
             State = CatcherState.ForcedDisconnect;
     }
 
@@ -157,7 +156,7 @@ public sealed class BattleConnectManager : Component, IRelayListener
         BattleStatisticsManager.BattleStats["RelayDisconnect"] = 1;
         BattleStatisticsManager.BattleStats["ConnectionFailed"] = BattleController.PlayerInBattle ? 0 : 1;
         DT.LogError("The connection to the relay was lost");
-        Dispatcher.Send(EventId.RelayDisconnectWithCause, new EventInfo_S("Disconnect due to communication problems"));
+        Dispatcher.Send(EventId.RelayDisconnectWithCause, "Disconnect due to communication problems");
         Dispatcher.Send(EventId.TroubleDisconnect, new EventInfo_SimpleEvent());
     }
 
@@ -180,12 +179,12 @@ public sealed class BattleConnectManager : Component, IRelayListener
         if (Multiplayer.Room is not { } room)
             return;
 
-        noticeReceiver = (Multiplayer.IsMaster ? room.Others.FirstOrDefault() ?? room.Master : room.Master).ActorNumber;
+        NoticeReceiver = (Multiplayer.IsMaster ? room.Others.FirstOrDefault() ?? room.Master : room.Master).ActorNumber;
         Dispatcher.Send(
             EventId.NormalDisconnectNotice,
-            new EventInfo_I(BattleController.MyPlayerId),
+            BattleController.MyPlayerId,
             Dispatcher.EventTargetType.ToSpecific,
-            noticeReceiver
+            NoticeReceiver
         );
     }
 

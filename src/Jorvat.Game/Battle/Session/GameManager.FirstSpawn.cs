@@ -91,7 +91,7 @@ public sealed partial class GameManager
         var vehicle = spawned.Require<VehicleController>();
         PreWarmBattlePools(vehicle);
         BattleController.SetMainVehicle(vehicle);
-        Dispatcher.Send(EventId.MainTankAppeared, new EventInfo_I(BattleController.MyPlayerId));
+        Dispatcher.Send(EventId.MainTankAppeared, BattleController.MyPlayerId);
     }
 
     IEnumerator OwnFirstSpawn(int teamIdParam)

@@ -181,9 +181,9 @@ public sealed partial class GameManager
         StartRoutine(OwnFirstSpawn(MatchMaker.NoTeam));
     }
 
-    void OnImMaster(EventInfo_B hasCreatedRoom)
+    void OnImMaster(bool hasCreatedRoom)
     {
-        if (hasCreatedRoom.bool1)
+        if (hasCreatedRoom)
         {
             isRoomCreator = true;
             Multiplayer.Room?.SetProperty(RoomKeys.CreationTime, Multiplayer.Time);

@@ -56,7 +56,7 @@ public sealed partial class GameManager
             ? "У капитана проблеммы с подключением"
             : "У сопартийца проблемма с подключением";
         DisconnectFor(cause);
-        Dispatcher.Send(EventId.RelayDisconnectWithCause, new EventInfo_S(cause));
+        Dispatcher.Send(EventId.RelayDisconnectWithCause, cause);
         // The backend may have opened the battle before the squad fell apart, and the next one must find a new room.
         Manager.BattleServer.EndBattle(BattleConnectManager.FAILURE_DISCONNECT_CAUSE);
         Multiplayer.LeaveRoom();

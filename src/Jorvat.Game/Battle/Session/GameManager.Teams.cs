@@ -1,6 +1,7 @@
 using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
 using Jorvat.Game.Platform;
+using Jorvat.Game.Signals;
 using Jorvat.Relay.Client;
 
 namespace Jorvat.Game.Battle;
@@ -24,27 +25,22 @@ public sealed partial class GameManager
             "disconnect",
             new Dictionary<string, string> { ["tankId"] = $"{ProfileInfo.CurrentVehicle}", ["cause"] = cause }
         );
-        Dispatcher.Send(EventId.RelayDisconnectWithCause, new EventInfo_S(cause));
+        Dispatcher.Send(EventId.RelayDisconnectWithCause, cause);
     }
 
     /// <summary>Frees a place that was promised to somebody who left before his vehicle appeared.</summary>
     void IRelayListener.OnPlayerLeftRoom(RelayPlayer player) => MatchMaker.RemoveFromTeams(player.ActorNumber);
 
-    static void OnFirstRequestToMaster(EventInfo_U request)
+    static void OnFirstRequestToMaster(TeamRequest request)
     {
-        if (!Multiplayer.IsMaster || request.objects is not [TankData player, .. var mates])
+        if (!Multiplayer.IsMaster)
             return;
 
         var team = MatchMaker.GetTeamForNewPlayer(
-            player,
-            [.. mates.OfType<int>().Where(mate => Multiplayer.Room?.Find(mate) is not null)]
+            request.Player,
+            [.. request.Mates.OfType<int>().Where(mate => Multiplayer.Room?.Find(mate) is not null)]
         );
-        Dispatcher.Send(
-            EventId.TakeYourTeamId,
-            new EventInfo_I(team),
-            Dispatcher.EventTargetType.ToSpecific,
-            player.playerId
-        );
+        Dispatcher.Send(EventId.TakeYourTeamId, team, Dispatcher.EventTargetType.ToSpecific, request.Player.playerId);
     }
 
     static void RecalcCountryMembers()
@@ -76,7 +72,7 @@ public sealed partial class GameManager
         matchedTeam = AwaitingTeam;
         Dispatcher.Send(
             EventId.FirstRequestToMaster,
-            new EventInfo_U([player, .. mates.Select(mate => mate.ActorNumber)]),
+            new TeamRequest(player, [.. mates.Select(mate => mate.ActorNumber)]),
             Dispatcher.EventTargetType.ToMaster
         );
         for (var limit = Time.Now + MAX_ENTER_ROOM_WAITING; matchedTeam == AwaitingTeam && Time.Now < limit; )

@@ -2,6 +2,7 @@ using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
 using Jorvat.Game.Platform;
 using Jorvat.Game.Scores;
+using Jorvat.Game.Signals;
 using Jorvat.Game.Squads;
 using Jorvat.Relay.Client;
 using static Jorvat.Game.Data.VehicleInfo;
@@ -104,14 +105,14 @@ public sealed partial class GameManager : Component, IRelayListener
             return;
 
         Instance = this;
-        this.Listen<EventInfo_U>(EventId.FirstRequestToMaster, OnFirstRequestToMaster);
-        this.Listen<EventInfo_B>(EventId.NowImMaster, OnImMaster, priority: 2);
+        this.Listen<TeamRequest>(EventId.FirstRequestToMaster, OnFirstRequestToMaster);
+        this.Listen(EventId.NowImMaster, OnImMaster, priority: 2);
         this.Listen(EventId.RelayRoomListReceived, OnRoomListReceived);
-        this.Listen<EventInfo_II>(
+        this.Listen(
             EventId.ProfileMoneyChange,
-            money => GPGSWrapper.LogBalanceChange(silverTotal: money.int2, goldTotal: money.int1)
+            (Balance balance) => GPGSWrapper.LogBalanceChange(balance.Silver, balance.Gold)
         );
-        this.Listen<EventInfo_I>(EventId.TakeYourTeamId, answer => matchedTeam = answer.int1);
+        this.Listen(EventId.TakeYourTeamId, (int team) => matchedTeam = team);
         this.Listen(EventId.TankLeftTheGame, RecalcCountryMembers);
         this.Listen(EventId.TankJoinedBattle, RecalcCountryMembers);
         this.Listen(EventId.RelayJoinedRoom, OnRelayJoinedRoom);

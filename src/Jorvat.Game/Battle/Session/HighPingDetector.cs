@@ -57,7 +57,7 @@ public sealed partial class HighPingDetector : Component
             }
 
             if (isHigh != isAlarmed)
-                Dispatcher.Send(EventId.HighPingAlarm, new EventInfo_B(isAlarmed = isHigh));
+                Dispatcher.Send(EventId.HighPingAlarm, isAlarmed = isHigh);
             yield return Wait.Seconds(GameData.pingDetectionInterval);
         }
     }

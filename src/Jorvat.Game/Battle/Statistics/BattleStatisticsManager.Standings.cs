@@ -48,14 +48,14 @@ public sealed partial class BattleStatisticsManager
         BattleStats["RelayDisconnect"] = 0;
     }
 
-    void OnTankOutOfTime(EventInfo_I finisher)
+    void OnTankOutOfTime(int finisher)
     {
-        if (finisher.int1 == BattleController.MyPlayerId)
+        if (finisher == BattleController.MyPlayerId)
         {
             MarkProperEnd();
             SetAccomplishedBattleStats();
         }
-        else if (BattleController.allVehicles.GetValueOrDefault(finisher.int1)?.statistics is { } row)
+        else if (BattleController.allVehicles.GetValueOrDefault(finisher)?.statistics is { } row)
         {
             // A player who has come back under a new id keeps one entry.
             var earlier = OutOfTimeVehicles.Where(entry =>

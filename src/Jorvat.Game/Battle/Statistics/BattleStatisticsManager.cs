@@ -1,6 +1,6 @@
-using System.Globalization;
 using Jorvat.Game.Data;
 using Jorvat.Game.Platform;
+using Jorvat.Game.Signals;
 using Jorvat.Game.Vehicle;
 
 namespace Jorvat.Game.Battle;
@@ -65,10 +65,10 @@ public sealed partial class BattleStatisticsManager : Component
     {
         Instance = this;
         isRoomFull = isRevengeDone = false;
-        this.Listen<EventInfo_I>(EventId.MyTankShots, CountShoots);
-        this.Listen<EventInfo_U>(EventId.TankTakesDamage, CountGivenDamage);
-        this.Listen<EventInfo_II>(EventId.TankKilled, CountFragsInARawPerBattle);
-        this.Listen<EventInfo_I>(EventId.TankOutOfTime, OnTankOutOfTime);
+        this.Listen<ShellType>(EventId.MyTankShots, CountShoots);
+        this.Listen<DamageTaken>(EventId.TankTakesDamage, CountGivenDamage);
+        this.Listen<Kill>(EventId.TankKilled, CountFragsInARawPerBattle);
+        this.Listen(EventId.TankOutOfTime, OnTankOutOfTime);
         this.Listen(EventId.MainTankAppeared, SaveRoomLevel);
         this.Listen(EventId.LeftRoom, SetMainStats);
         this.Listen(
@@ -76,9 +76,9 @@ public sealed partial class BattleStatisticsManager : Component
             () => isRoomFull |= BattleController.allVehicles.Count == GameData.maxPlayers
         );
         this.Listen(EventId.RevengeDone, RevengeComplete);
-        this.Listen<EventInfo_III>(EventId.ItemTaken, CountTakenItems, priority: 4);
-        this.Listen<EventInfo_I>(EventId.GoldAcquired, gold => BattleStats["EarnedGold"] += gold.int1);
-        this.Listen<EventInfo_I>(EventId.SilverAcquired, silver => BattleStats["EarnedSilver"] += silver.int1);
+        this.Listen<BonusTaken>(EventId.ItemTaken, CountTakenItems, priority: 4);
+        this.Listen(EventId.GoldAcquired, (int gold) => BattleStats["EarnedGold"] += gold);
+        this.Listen(EventId.SilverAcquired, (int silver) => BattleStats["EarnedSilver"] += silver);
         this.Listen(EventId.TroubleDisconnect, () => SettleEarlyExit(PlaceWhenDisconnected));
         this.Listen(EventId.PlayerFled, () => SettleEarlyExit(PlaceWhenBeaten));
     }
@@ -94,9 +94,9 @@ public sealed partial class BattleStatisticsManager : Component
             BattleStats[accuracy] = (long)(BattleStats[hits] * 100f / BattleStats[shots]);
     }
 
-    static void CountShoots(EventInfo_I shot)
+    static void CountShoots(ShellType shell)
     {
-        var counter = (ShellType)shot.int1 switch
+        var counter = shell switch
         {
             ShellType.Usual => "Shoots",
             ShellType.Missile_SACLOS => "Shoots_SACLOS",
@@ -107,15 +107,12 @@ public sealed partial class BattleStatisticsManager : Component
             BattleStats[counter]++;
     }
 
-    static void CountGivenDamage(EventInfo_U hit)
+    static void CountGivenDamage(DamageTaken hit)
     {
-        if (
-            hit.objects is not [_, int damage, int attackerId, var shell, ..]
-            || attackerId != BattleController.MyPlayerId
-        )
+        if (hit.Attacker != BattleController.MyPlayerId)
             return;
 
-        var (damageCounter, hitCounter) = (ShellType)Convert.ToInt32(shell, CultureInfo.InvariantCulture) switch
+        var (damageCounter, hitCounter) = hit.Shell switch
         {
             ShellType.Usual => ("GivenDamage", "Hits"),
             ShellType.Missile_SACLOS => ("GivenDamage_SACLOS", "Hits_SACLOS"),
@@ -124,16 +121,16 @@ public sealed partial class BattleStatisticsManager : Component
         if (damageCounter is null)
             return;
 
-        BattleStats[damageCounter] += damage;
+        BattleStats[damageCounter] += hit.Damage;
         BattleStats[hitCounter]++;
     }
 
-    static void CountTakenItems(EventInfo_III taken)
+    static void CountTakenItems(BonusTaken taken)
     {
-        if (taken.int3 != BattleController.MyPlayerId)
+        if (taken.Taker != BattleController.MyPlayerId)
             return;
 
-        if (PickupCounters.TryGetValue((BonusType)taken.int1, out var counter))
+        if (PickupCounters.TryGetValue(taken.Type, out var counter))
             BattleStats[counter]++;
         UpdateQuest();
     }
@@ -158,11 +155,11 @@ public sealed partial class BattleStatisticsManager : Component
         }
     }
 
-    void CountFragsInARawPerBattle(EventInfo_II kill)
+    void CountFragsInARawPerBattle(Kill kill)
     {
-        if (kill.int1 == BattleController.MyPlayerId)
+        if (kill.Victim == BattleController.MyPlayerId)
             killsInARow = 0;
-        else if (kill.int2 == BattleController.MyPlayerId)
+        else if (kill.Killer == BattleController.MyPlayerId)
             BattleStats["MaxKillsInARowPerBattle"] = Math.Max(BattleStats["MaxKillsInARowPerBattle"], ++killsInARow);
         UpdateQuest();
     }

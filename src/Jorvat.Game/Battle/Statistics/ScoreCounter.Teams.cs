@@ -40,13 +40,9 @@ public sealed partial class ScoreCounter : IRelayListener
     void IRelayListener.OnMasterClientSwitched(RelayPlayer master) => PublishScoresLeftBehind();
 
     /// <summary>A bot is dealt with as the master removes it.</summary>
-    static void OnVehicleLeft(EventInfo_I leaver)
+    static void OnVehicleLeft(int leaver)
     {
-        if (
-            !Multiplayer.IsReady
-            || !BattleController.allVehicles.TryGetValue(leaver.int1, out var vehicle)
-            || vehicle.IsBot
-        )
+        if (!Multiplayer.IsReady || !BattleController.allVehicles.TryGetValue(leaver, out var vehicle) || vehicle.IsBot)
             return;
 
         var score = vehicle.View.Owner.Properties.GetValueOrDefault(PlayerKeys.Score);

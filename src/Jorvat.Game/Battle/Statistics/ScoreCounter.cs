@@ -63,7 +63,7 @@ public sealed partial class ScoreCounter : Component
         Multiplayer.Listen(this);
         this.Listen(EventId.MainTankAppeared, ReadTeamScores);
         // Before the battle forgets the vehicle, whose points would be missing: the wrong side might win.
-        this.Listen<EventInfo_I>(EventId.TankLeftTheGame, OnVehicleLeft, priority: 1);
+        this.Listen(EventId.TankLeftTheGame, OnVehicleLeft, priority: 1);
     }
 
     static bool IsCountedHere(VehicleController vehicle) =>

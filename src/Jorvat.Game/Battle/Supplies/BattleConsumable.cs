@@ -73,7 +73,7 @@ public sealed class BattleConsumable(VehicleController owner, ConsumableInfo con
         if (owner.IsMine)
         {
             SignalManager.Bus.Fire(new ConsumableUsedSignal(playerId, id));
-            Dispatcher.Send(EventId.ConsumableUsed, new EventInfo_II(playerId, id), Dispatcher.EventTargetType.ToAll);
+            Dispatcher.Send(EventId.ConsumableUsed, new SupplyUse(playerId, id), Dispatcher.EventTargetType.ToAll);
         }
         Manager.BattleServer.UseConsumable(id);
         Amount--;
@@ -90,7 +90,7 @@ public sealed class BattleConsumable(VehicleController owner, ConsumableInfo con
             else if (owner.Target is { } target)
                 Dispatcher.Send(
                     EventId.TankEffectRequest,
-                    new EventInfo_IE(target.data.playerId, effect),
+                    new EffectStart(target.data.playerId, effect),
                     Dispatcher.EventTargetType.ToSpecific,
                     target.OwnerId
                 );

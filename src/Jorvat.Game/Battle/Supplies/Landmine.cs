@@ -1,6 +1,7 @@
 using Jorvat.Game.Data;
 using Jorvat.Game.Platform;
 using Jorvat.Game.Presentation;
+using Jorvat.Game.Signals;
 using Jorvat.Game.Vehicle;
 
 namespace Jorvat.Game.Battle;
@@ -78,11 +79,11 @@ public sealed class Landmine : BattleItem
         foreach (var victim in Victims(intruder, mine.radius))
         {
             var power = SelectPowerContextVeh(mine, victim)?.GetParameterForCalc(mine.powerParameter) ?? 0;
-            var hit = new EventInfo_U(
+            var hit = new DamageTaken(
                 victim.data.playerId,
                 (int)(power * mine.powerValue),
                 View.Owner.ActorNumber,
-                (int)ShellType.Landmine,
+                ShellType.Landmine,
                 Vector3.Zero
             );
             Dispatcher.Send(EventId.TankTakesDamage, hit, Dispatcher.EventTargetType.ToAll);

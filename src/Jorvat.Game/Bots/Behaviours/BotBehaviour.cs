@@ -1,5 +1,6 @@
 using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
+using Jorvat.Game.Signals;
 using Jorvat.Game.Vehicle;
 
 namespace Jorvat.Game.Bots;
@@ -50,10 +51,10 @@ public abstract class BotBehaviour(BotAI botAI, string settingsAsset)
             botAI.ThisVehicle.StartRoutine(SetTargetPreference());
     }
 
-    public void OnBotTakesDamage(EventInfo_U hit)
+    public void OnBotTakesDamage(DamageTaken hit)
     {
-        if (hit.objects is [int victimId, _, int attackerId, ..] && victimId == OwnId)
-            OnDamage(attackerId);
+        if (hit.Victim == OwnId)
+            OnDamage(hit.Attacker);
     }
 
     public virtual void OnDamage(int attackerId) => CheckAttacker(attackerId);

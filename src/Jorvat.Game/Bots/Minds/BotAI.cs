@@ -1,6 +1,7 @@
 using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
 using Jorvat.Game.Platform;
+using Jorvat.Game.Signals;
 using Jorvat.Game.Vehicle;
 
 namespace Jorvat.Game.Bots;
@@ -94,17 +95,11 @@ public abstract partial class BotAI(VehicleController vehicle)
     /// <summary>Subscribes to the events that its behaviour reacts to.</summary>
     public void Listen()
     {
-        Subscriptions.Listen<EventInfo_II>(EventId.TankKilled, kill => CurrentBehaviour.OnVehicleKilled(kill.int1));
-        Subscriptions.Listen<EventInfo_U>(EventId.TankTakesDamage, hit => CurrentBehaviour.OnBotTakesDamage(hit));
-        Subscriptions.Listen<EventInfo_I>(
-            EventId.TankLeftTheGame,
-            left => CurrentBehaviour.OnVehicleLeftTheGame(left.int1)
-        );
-        Subscriptions.Listen<EventInfo_II>(
-            EventId.BonusDestroyed,
-            bonus => CurrentBehaviour.OnBonusDestroyed(bonus.int2)
-        );
-        Subscriptions.Listen<EventInfo_I>(EventId.TankRespawned, back => CurrentBehaviour.OnBotRespawned(back.int1));
+        Subscriptions.Listen(EventId.TankKilled, (Kill kill) => CurrentBehaviour.OnVehicleKilled(kill.Victim));
+        Subscriptions.Listen(EventId.TankTakesDamage, (DamageTaken hit) => CurrentBehaviour.OnBotTakesDamage(hit));
+        Subscriptions.Listen(EventId.TankLeftTheGame, leaver => CurrentBehaviour.OnVehicleLeftTheGame(leaver));
+        Subscriptions.Listen(EventId.BonusDestroyed, (BonusGone gone) => CurrentBehaviour.OnBonusDestroyed(gone.Bonus));
+        Subscriptions.Listen(EventId.TankRespawned, player => CurrentBehaviour.OnBotRespawned(player));
     }
 
     public void OnBotDestroy() => BotDispatcher.BotUnsubscribes(this);

@@ -1,6 +1,7 @@
 using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
 using Jorvat.Game.Onboarding;
+using Jorvat.Game.Signals;
 using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.Controls;
@@ -91,7 +92,7 @@ public sealed partial class BattleInterfaceSetting : Component
             return;
         }
         wrapper.SceneObject.IsActive = false;
-        this.Listen(EventId.TankKilled, OnTankKilled);
+        this.Listen<Kill>(EventId.TankKilled, OnTankKilled);
         this.Listen(EventId.BattleEnd, HideIfOpen);
         this.Listen(EventId.SquadBattleEnd, HideIfOpen);
     }
@@ -105,9 +106,9 @@ public sealed partial class BattleInterfaceSetting : Component
 
     protected override void OnDestroyed() => wrapper.OnActiveStateChanged -= ShowHideDraggableWrappers;
 
-    void OnTankKilled(EventId id, EventInfo? info)
+    void OnTankKilled(Kill kill)
     {
-        if (info is EventInfo_II kill && kill.int1 == BattleController.MyPlayerId)
+        if (kill.Victim == BattleController.MyPlayerId)
             HideIfOpen();
     }
 

@@ -1,5 +1,6 @@
 using Jorvat.Game.Battle;
 using Jorvat.Game.Hud;
+using Jorvat.Game.Signals;
 
 namespace Jorvat.Game.Controls;
 
@@ -29,8 +30,8 @@ public class ZoomButton : AbstractClassForButtons, IMaintenanceControl
 
     protected override void OnCreated()
     {
-        this.Listen(EventId.ZoomStateChanged, (_, info) => Show(info is EventInfo_B { bool1: true }));
-        this.Listen(EventId.TankKilled, OnTankKilled);
+        this.Listen(EventId.ZoomStateChanged, Show);
+        this.Listen<Kill>(EventId.TankKilled, OnTankKilled);
         UIItem.Down += ChangeZoomState;
         Show(zoomed: false);
     }
@@ -44,9 +45,9 @@ public class ZoomButton : AbstractClassForButtons, IMaintenanceControl
         UpdateButton();
     }
 
-    void OnTankKilled(EventId id, EventInfo? info)
+    void OnTankKilled(Kill kill)
     {
-        if (info is EventInfo_II kill && kill.int1 == BattleController.MyPlayerId)
+        if (kill.Victim == BattleController.MyPlayerId)
             UpdateButton();
     }
 }

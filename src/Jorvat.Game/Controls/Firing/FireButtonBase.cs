@@ -26,7 +26,7 @@ public abstract class FireButtonBase : AbstractClassForButtons, IMaintenanceCont
     {
         fireButton.Down += FireButton_Down;
         fireButton.Up += FireButton_Up;
-        this.Listen(EventId.WeaponReloaded, OnReloaded);
+        this.Listen<ShellType>(EventId.WeaponReloaded, OnReloaded);
     }
 
     protected override void OnEnabled() => InputMapping.SourcesUpdating += OnInputSourceUpdate;
@@ -37,9 +37,9 @@ public abstract class FireButtonBase : AbstractClassForButtons, IMaintenanceCont
 
     protected virtual void FireButton_Up() { }
 
-    protected virtual void OnReloaded(EventId id, EventInfo? info)
+    protected virtual void OnReloaded(ShellType reloaded)
     {
-        if (info is EventInfo_I reloaded && reloaded.int1 == (int)shellType)
+        if (reloaded == shellType)
             IsReloading = false;
     }
 

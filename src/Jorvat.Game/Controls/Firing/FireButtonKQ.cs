@@ -1,3 +1,5 @@
+using Jorvat.Game.Vehicle;
+
 namespace Jorvat.Game.Controls;
 
 /// <summary>A fire button that glows while it is held and dims its icon while the gun reloads.</summary>
@@ -18,9 +20,9 @@ public sealed class FireButtonKQ : FireButtonBase
 
     protected override void FireButton_Up() => Refresh();
 
-    protected override void OnReloaded(EventId id, EventInfo? info)
+    protected override void OnReloaded(ShellType reloaded)
     {
-        base.OnReloaded(id, info);
+        base.OnReloaded(reloaded);
         Refresh();
     }
 

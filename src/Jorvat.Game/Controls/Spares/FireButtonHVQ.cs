@@ -1,4 +1,5 @@
 using Jorvat.Game.Battle;
+using Jorvat.Game.Signals;
 
 namespace Jorvat.Game.Controls;
 
@@ -10,20 +11,17 @@ public sealed class FireButtonHVQ : BlinkingFireButton
     protected override void OnCreated()
     {
         base.OnCreated();
-        this.Listen(EventId.SACLOSAimed, OnSACLOSAimed);
+        this.Listen<MissileAim>(EventId.SACLOSAimed, OnSACLOSAimed);
         ShowPhase(lit: false);
     }
 
     protected override void ShowPhase(bool lit) => sprFireButton.Color = lit ? normalColor : inactiveColor;
 
-    void OnSACLOSAimed(EventId id, EventInfo? info)
+    void OnSACLOSAimed(MissileAim aim)
     {
-        if (
-            info is not EventInfo_IB aim
-            || BattleController.allVehicles.GetValueOrDefault(aim.int1) is not { IsMain: true }
-        )
+        if (BattleController.allVehicles.GetValueOrDefault(aim.Gunner) is not { IsMain: true })
             return;
         ShowPhase(lit: false);
-        SetBlinking(aim.bool1);
+        SetBlinking(aim.IsOnTarget);
     }
 }

@@ -1,4 +1,5 @@
 using Jorvat.Game.Battle;
+using Jorvat.Game.Signals;
 using Jorvat.Game.Vehicle;
 
 namespace Jorvat.Game.Controls;
@@ -15,8 +16,8 @@ public sealed class FireButtonTVX : BlinkingFireButton
     protected override void OnCreated()
     {
         base.OnCreated();
-        this.Listen(EventId.SecondaryWeaponUsed, OnSecondaryWeaponUsed);
-        this.Listen(EventId.SACLOSLaunchRequired, (_, info) => SetAlert(info is EventInfo_B { bool1: true }));
+        this.Listen<AimedShot>(EventId.SecondaryWeaponUsed, OnSecondaryWeaponUsed);
+        this.Listen(EventId.SACLOSLaunchRequired, SetAlert);
         SetAlert(false);
     }
 
@@ -25,12 +26,9 @@ public sealed class FireButtonTVX : BlinkingFireButton
     protected override void ShowPhase(bool lit) =>
         sprBg.Color = sprMissileIcon.Color = lit ? alertColor : inactiveColor;
 
-    void OnSecondaryWeaponUsed(EventId id, EventInfo? info)
+    void OnSecondaryWeaponUsed(AimedShot shot)
     {
-        if (
-            info is EventInfo_III { int2: (int)ShellType.Missile_SACLOS } use
-            && use.int1 == BattleController.MyPlayerId
-        )
+        if (shot.Shell == ShellType.Missile_SACLOS && shot.Gunner == BattleController.MyPlayerId)
             SetAlert(false);
     }
 

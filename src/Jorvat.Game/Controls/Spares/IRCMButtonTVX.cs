@@ -33,13 +33,10 @@ public sealed class IRCMButtonTVX : BlinkingFireButton
 
     protected override void FireButton_Up() => sprBg.Color = ircmLaunchRequired ? normalColor : inactiveColor;
 
-    protected override void OnReloaded(EventId id, EventInfo? info)
+    protected override void OnReloaded(ShellType reloaded)
     {
-        base.OnReloaded(id, info);
-        if (
-            info is EventInfo_I { int1: (int)ShellType.IRCM }
-            && BattleController.MyVehicle?.GetWeapon(ShellType.IRCM).IsReady == true
-        )
+        base.OnReloaded(reloaded);
+        if (reloaded == ShellType.IRCM && BattleController.MyVehicle?.GetWeapon(ShellType.IRCM).IsReady == true)
             SetAlert(ircmLaunchRequired);
     }
 
@@ -49,8 +46,7 @@ public sealed class IRCMButtonTVX : BlinkingFireButton
         additionalElementsWrapper.IsActive = lit && ircmLaunchRequired;
     }
 
-    void OnIRCMLaunchRequired(EventId id, EventInfo? info) =>
-        SetAlert(ircmLaunchRequired = info is EventInfo_B { bool1: true });
+    void OnIRCMLaunchRequired(bool isRequired) => SetAlert(ircmLaunchRequired = isRequired);
 
     void SetAlert(bool on)
     {

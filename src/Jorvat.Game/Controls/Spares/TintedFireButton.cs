@@ -1,3 +1,5 @@
+using Jorvat.Game.Vehicle;
+
 namespace Jorvat.Game.Controls;
 
 /// <summary>A fire button that shows pressing and reloading by its colour.</summary>
@@ -15,9 +17,9 @@ public abstract class TintedFireButton : FireButtonBase
 
     protected override void FireButton_Up() => SetColor(IsReloading ? reloadingColor : normalColor);
 
-    protected override void OnReloaded(EventId id, EventInfo? info)
+    protected override void OnReloaded(ShellType reloaded)
     {
-        base.OnReloaded(id, info);
+        base.OnReloaded(reloaded);
         if (!fireButton.IsPressed)
             SetColor(normalColor);
     }

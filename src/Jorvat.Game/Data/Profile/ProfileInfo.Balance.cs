@@ -1,3 +1,5 @@
+using Jorvat.Game.Signals;
+
 namespace Jorvat.Game.Data;
 
 // Money, fuel and VIP.
@@ -38,7 +40,7 @@ public static partial class ProfileInfo
         {
             maxFuel = Math.Clamp(value, 1, LargestFuelTank);
             fuel = WithinTank(fuel);
-            Dispatcher.Send(EventId.MaxFuelUpdated, new EventInfo_I(maxFuel));
+            Dispatcher.Send(EventId.MaxFuelUpdated, maxFuel);
         }
     }
 
@@ -59,7 +61,7 @@ public static partial class ProfileInfo
             if (field == value)
                 return;
             field = value;
-            Dispatcher.Send(EventId.VipStatusUpdated, new EventInfo_B(value));
+            Dispatcher.Send(EventId.VipStatusUpdated, value);
             MaxFuel = value ? GameData.MAX_GAME_FUEL_AMOUNT : GameData.STANDART_FUEL_CAN_AMOUNT;
         }
     }
@@ -105,7 +107,7 @@ public static partial class ProfileInfo
 
     static float WithinTank(double amount) => Math.Max(0, Math.Min((float)amount, maxFuel));
 
-    static void SendMoneyChange() => Dispatcher.Send(EventId.ProfileMoneyChange, new EventInfo_II(Gold, Silver));
+    static void SendMoneyChange() => Dispatcher.Send(EventId.ProfileMoneyChange, new Balance(Gold, Silver));
 
-    static void SendFuelUpdated() => Dispatcher.Send(EventId.FuelUpdated, new EventInfo_I((int)fuel));
+    static void SendFuelUpdated() => Dispatcher.Send(EventId.FuelUpdated, (int)fuel);
 }

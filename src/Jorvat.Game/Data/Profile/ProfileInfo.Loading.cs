@@ -1,6 +1,7 @@
 using Jorvat.Game.Battle;
 using Jorvat.Game.Economy;
 using Jorvat.Game.Hangar;
+using Jorvat.Game.Signals;
 using Jorvat.Game.Tools;
 using Jorvat.Game.Ui;
 
@@ -93,7 +94,7 @@ public static partial class ProfileInfo
         GetAccomplishedTutorials(document.ValueObjectDict("CompletedTutorials"));
 
         NotifyAboutChanges(tanksChanged: true);
-        Dispatcher.Send(EventId.ApplyLoadedData, new EventInfo_U(document));
+        Dispatcher.Send(EventId.ApplyLoadedData, new LoadedProfile(document));
         return true;
     }
 

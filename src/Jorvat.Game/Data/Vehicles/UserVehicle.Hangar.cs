@@ -56,7 +56,7 @@ public sealed partial class UserVehicle : IDisposable
     {
         if (!Upgrades.OwnedCamouflages.TryToTakeAwayById(Upgrades.CamouflageId, out var next))
             return;
-        Dispatcher.Send(EventId.PatternExpired, new EventInfo_I(Upgrades.CamouflageId));
+        Dispatcher.Send(EventId.PatternExpired, Upgrades.CamouflageId);
         Upgrades.SetCamouflageId(next);
         VehicleMemory.Note();
         // In the shop the model wears what the player is trying on.
@@ -68,7 +68,7 @@ public sealed partial class UserVehicle : IDisposable
     {
         if (!Upgrades.OwnedDecals.TryToTakeAwayById(Upgrades.DecalId, out var next))
             return;
-        Dispatcher.Send(EventId.DecalExpired, new EventInfo_I(Upgrades.DecalId));
+        Dispatcher.Send(EventId.DecalExpired, Upgrades.DecalId);
         Upgrades.SetDecalId(next);
         VehicleMemory.Note();
         if (GUIPager.ActivePageName != DecalShop.PageName)

@@ -4,6 +4,7 @@ using Jorvat.Game.Data;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Hud;
 using Jorvat.Game.Scores;
+using Jorvat.Game.Signals;
 using Jorvat.Game.Ui;
 using ModuleType = Jorvat.Game.Data.TankModuleInfos.ModuleType;
 
@@ -149,7 +150,7 @@ public sealed class RewardedVideoController : Component
     static void AnnounceDelivery(UserVehicle vehicle, ModuleType module)
     {
         ModuleShop.Instance!.ModuleReceived(vehicle, module);
-        Dispatcher.Send(EventId.DeliveryForADS, new EventInfo_II((int)module, vehicle.GetModuleLevel(module)));
+        Dispatcher.Send(EventId.DeliveryForADS, new ModuleUpgrade(module, vehicle.GetModuleLevel(module)));
     }
 
     void AnnounceDoubledIncome(JsonPrefs paid)

@@ -79,7 +79,7 @@ public sealed class BonusFrame : Component
             GUIPager.LeadHomeFrom(DailyBonus.PageName);
         }
         SignalManager.Bus.TryFire(claim);
-        Dispatcher.Send(EventId.DailyBonusTaken, new EventInfo_I(claim.Day));
+        Dispatcher.Send(EventId.DailyBonusTaken, claim.Day);
     }
 
     void OnClaimFailed(Response response)

@@ -88,17 +88,15 @@ public sealed partial class Bank
                 kit.content.ContainsKey(KitContent.Vehicle)
             );
         }
-        Dispatcher.Send(EventId.StarterKitBought, new EventInfo_S(productId));
+        Dispatcher.Send(EventId.StarterKitBought, productId);
     }
 
-    static void OnBuyKit(EventId id, EventInfo? info)
+    static void OnBuyKit(string kitId)
     {
-        if (info is not EventInfo_S kit)
-            return;
         string? askingPage = GUIPager.ActivePageName;
-        var model = KitsManager.Instance?.BaseKits.Find(model => model.ItemId == kit.str1);
+        var model = KitsManager.Instance?.BaseKits.Find(model => model.ItemId == kitId);
         IapManager.BuyProductId(
-            kit.str1,
+            kitId,
             () =>
             {
                 GUIPager.LeadHomeFrom(askingPage);

@@ -64,7 +64,7 @@ public sealed partial class WheelOfFortunePage
         TimeOnline = 0;
         SetPage();
         SignalManager.Bus.TryFire(new FortuneWheelRolledSignal(_sectorTarget));
-        Dispatcher.Send(EventId.FortuneWheelRolled, new EventInfo_I(_sectorTarget));
+        Dispatcher.Send(EventId.FortuneWheelRolled, _sectorTarget);
     }
 
     IEnumerator SpinWheel()

@@ -1,4 +1,5 @@
 using Jorvat.Game.Data;
+using Jorvat.Game.Signals;
 
 namespace Jorvat.Game.Economy;
 
@@ -43,8 +44,8 @@ public sealed class KitsManager : Component
         if (Instance != null)
             return;
         Instance = this;
-        this.Listen(EventId.ApplyLoadedData, OnApplyDataChanges);
-        this.Listen<EventInfo_I>(EventId.VehicleBought, WithdrawKitsWith);
+        this.Listen(EventId.ApplyLoadedData, (LoadedProfile profile) => ParseKitsFromJson(profile.Document));
+        this.Listen(EventId.VehicleBought, (int vehicle) => WithdrawKitsWith(vehicle));
         this.Listen(EventId.HangarTimerTick, WithdrawEnded);
     }
 
@@ -57,20 +58,12 @@ public sealed class KitsManager : Component
             kit.NeedToShow &= !kit.IsOver;
     }
 
-    void WithdrawKitsWith(EventInfo_I vehicle)
+    void WithdrawKitsWith(int vehicleId)
     {
-        var baseKits = BaseKits.Where(kit => kit.UnitId == vehicle.int1);
-        var newbieKits = NewbieKits.Values.Where(kit =>
-            kit.content.GetValueOrDefault(KitContent.Vehicle) == vehicle.int1
-        );
+        var baseKits = BaseKits.Where(kit => kit.UnitId == vehicleId);
+        var newbieKits = NewbieKits.Values.Where(kit => kit.content.GetValueOrDefault(KitContent.Vehicle) == vehicleId);
         foreach (var kit in (AbstractKit[])[.. baseKits, .. newbieKits])
             DeleteModel(kit.ItemId);
-    }
-
-    void OnApplyDataChanges(EventId id, EventInfo? info)
-    {
-        if (info is EventInfo_U and [JsonPrefs profile, ..])
-            ParseKitsFromJson(profile);
     }
 
     void ParseBaseKits(List<object?> entries)

@@ -86,7 +86,7 @@ public sealed class VipManager : Component
         this.Listen(EventId.PageChanged, ShowBuyButton);
         this.Listen(EventId.OnLanguageChange, UpdateL10NAgents);
         IapManager.OnPurchased += OnPurchased;
-        Dispatcher.Send(EventId.VipStatusUpdated, new EventInfo_B(IsPlayerVip));
+        Dispatcher.Send(EventId.VipStatusUpdated, IsPlayerVip);
     }
 
     protected override void OnStarted() => UpdateL10NAgents();

@@ -9,37 +9,20 @@ public sealed partial class Dispatcher
 {
     public const byte DISPATCHER_EVENT_CODE = 1;
 
-    /// <summary>The only events another player may cause here. Anything else would let a peer run this client.</summary>
-    static readonly HashSet<EventId> Travelling =
-    [
-        EventId.MasterDisconnectAnswer,
-        EventId.TankOutOfTime,
-        EventId.PlayerKickout,
-        EventId.TakeYourTeamId,
-        EventId.GoldRushPlayerStakes,
-        EventId.NormalDisconnectNotice,
-        EventId.SpawnPointResponse,
-        EventId.TankKilled,
-        EventId.TryingTakeItem,
-        EventId.TankEffectCancelled,
-        EventId.StartBurstFire,
-        EventId.ConsumableUsed,
-        EventId.TankKilledInfo,
-        EventId.SpawnPointRequest,
-        EventId.ItemTaken,
-        EventId.TankEffectApply,
-        EventId.TankEffectRequest,
-        EventId.ShellHit,
-        EventId.FirstRequestToMaster,
-        EventId.TankTakesDamage,
-        EventId.BattleChatCommand,
-    ];
+    static readonly Dictionary<EventId, IPeerMessage> peerMessages = [];
+
+    /// <summary>The only events that leave for other players or are heard from them. Before this call none is.</summary>
+    public static void LetTravel(IEnumerable<IPeerMessage> messages)
+    {
+        foreach (var message in messages)
+            peerMessages[message.Id] = message;
+    }
 
     public static void OnRelayEvent(RelayEvent raised)
     {
         if (raised is not { Code: DISPATCHER_EVENT_CODE, Content: RelayEventAdapter envelope })
             return;
-        if (!Travelling.Contains(envelope.eventId))
+        if (!peerMessages.TryGetValue(envelope.eventId, out var kind))
         {
             DT.LogWarning(
                 "Dispatcher: dropped the local event {0}, sent by actor {1}",
@@ -48,14 +31,18 @@ public sealed partial class Dispatcher
             );
             return;
         }
+        envelope.eventInfo.Sender = raised.Sender;
+        if (!kind.Admits(envelope.eventInfo))
+            return;
         if (IsLogged(envelope.eventId))
             Log.Info("FROM NETWORK:");
-        envelope.eventInfo.Sender = raised.Sender;
         SendLocalEvent(envelope.eventId, envelope.eventInfo);
     }
 
     static void RelayToOthers(EventId id, EventInfo? info)
     {
+        if (!MayTravel(id))
+            return;
         Multiplayer.Raise(DISPATCHER_EVENT_CODE, Envelope(id, info), Receivers.Others);
         if (IsLogged(id))
             DT.Log("<color=\"green\">Sending Event TO OTHER CLIENTS: ({0}). EventInfo = {1}</color>", (int)id, info);
@@ -63,6 +50,8 @@ public sealed partial class Dispatcher
 
     static void RelayToActor(EventId id, EventInfo? info, int actor)
     {
+        if (!MayTravel(id))
+            return;
         Multiplayer.RaiseTo(DISPATCHER_EVENT_CODE, Envelope(id, info), actor);
         if (IsLogged(id))
             DT.Log(
@@ -74,8 +63,20 @@ public sealed partial class Dispatcher
             );
     }
 
-    static void RelayToMaster(EventId id, EventInfo? info) =>
-        Multiplayer.Raise(DISPATCHER_EVENT_CODE, Envelope(id, info), Receivers.Master);
+    static void RelayToMaster(EventId id, EventInfo? info)
+    {
+        if (MayTravel(id))
+            Multiplayer.Raise(DISPATCHER_EVENT_CODE, Envelope(id, info), Receivers.Master);
+    }
+
+    /// <summary>Nobody would hear it, so it is better refused aloud where it is sent.</summary>
+    static bool MayTravel(EventId id)
+    {
+        if (peerMessages.ContainsKey(id))
+            return true;
+        DT.LogError("Dispatcher: the event {0} is no message between players", id);
+        return false;
+    }
 
     static RelayEventAdapter Envelope(EventId id, EventInfo? info) => new(id, info ?? new EventInfo_SimpleEvent());
 

@@ -6,14 +6,10 @@ public sealed class EventSubscriptions
 {
     readonly List<(EventId Id, Dispatcher.EventSubscribeHandler Handler)> made = [];
 
-    /// <summary>The handler is called only with a payload of its own kind.</summary>
     public void Listen<T>(EventId id, Action<T> handler)
-        where T : EventInfo
-    {
-        var unpacking = Unpacking(handler);
-        made.Add((id, unpacking));
-        Dispatcher.Subscribe(id, unpacking);
-    }
+        where T : struct, INotice<T> => Subscribe(id, Unpacking.For(handler));
+
+    public void Listen(EventId id, Action<int> handler) => Subscribe(id, Unpacking.For(handler));
 
     public void Clear()
     {
@@ -22,13 +18,9 @@ public sealed class EventSubscriptions
         made.Clear();
     }
 
-    internal static Dispatcher.EventSubscribeHandler Unpacking<T>(Action<T> handler)
-        where T : EventInfo =>
-        (id, info) =>
-        {
-            if (info is T payload)
-                handler(payload);
-            else
-                Log.Warning($"{id} came with {info?.GetType().Name ?? "nothing"}, where {typeof(T).Name} is expected.");
-        };
+    void Subscribe(EventId id, Dispatcher.EventSubscribeHandler handler)
+    {
+        made.Add((id, handler));
+        Dispatcher.Subscribe(id, handler);
+    }
 }

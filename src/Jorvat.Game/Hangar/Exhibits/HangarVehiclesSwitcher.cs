@@ -71,6 +71,6 @@ public sealed class HangarVehiclesSwitcher : Component
             return;
         cell.WearFittedBodykits();
         HangarCameraController.Instance?.FindCamLookPoints();
-        Dispatcher.Send(EventId.HangarVehicleGeometryLoaded, new EventInfo_I(vehicleId));
+        Dispatcher.Send(EventId.HangarVehicleGeometryLoaded, vehicleId);
     }
 }

@@ -44,7 +44,7 @@ public sealed class MapSelectionScrollbar : Component
 
     protected override void OnCreated() => Instance = this;
 
-    protected override void OnEnabled() => Dispatcher.Send(EventId.MapSelectionAppeared, new EventInfo_B(true));
+    protected override void OnEnabled() => Dispatcher.Send(EventId.MapSelectionAppeared, true);
 
     protected override void OnStarted()
     {
@@ -61,7 +61,7 @@ public sealed class MapSelectionScrollbar : Component
     protected override void OnDisabled()
     {
         IsCentered = false;
-        Dispatcher.Send(EventId.MapSelectionAppeared, new EventInfo_B(false));
+        Dispatcher.Send(EventId.MapSelectionAppeared, false);
     }
 
     float OffsetOf(MapSelector frame) => frame.SceneObject.Position.X - SceneObject.Position.X;

@@ -31,7 +31,7 @@ public abstract partial class BodyKitShop : Shop<BodykitShopItemCell>
     public void OnBodykitSelect(Toggle toggle)
     {
         SelectBodykit(toggle, immediately: false, playSound: true);
-        Dispatcher.Send(EventId.BodyKitSelected, new EventInfo_I(bodykitInViewId));
+        Dispatcher.Send(EventId.BodyKitSelected, bodykitInViewId);
     }
 
     public void SelectBodyKit(int id)

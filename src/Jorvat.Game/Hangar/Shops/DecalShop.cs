@@ -39,6 +39,6 @@ public sealed class DecalShop : BodyKitShop
     protected override void AnnouncePurchase(int id, int discount)
     {
         SignalManager.Bus.Fire(new DecalBoughtSignal(id, discount));
-        Dispatcher.Send(EventId.DecalBought, new EventInfo_I(id));
+        Dispatcher.Send(EventId.DecalBought, id);
     }
 }

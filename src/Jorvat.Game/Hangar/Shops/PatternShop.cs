@@ -40,12 +40,12 @@ public sealed class PatternShop : BodyKitShop
     protected override void SelectBodykit(Toggle toggle, bool immediately, bool playSound)
     {
         base.SelectBodykit(toggle, immediately, playSound);
-        Dispatcher.Send(EventId.PatternSelected, new EventInfo_I(BodyKitInViewId));
+        Dispatcher.Send(EventId.PatternSelected, BodyKitInViewId);
     }
 
     protected override void AnnouncePurchase(int id, int discount)
     {
         SignalManager.Bus.Fire(new CamouflageBoughtSignal(id, discount));
-        Dispatcher.Send(EventId.CamouflageBought, new EventInfo_I(id));
+        Dispatcher.Send(EventId.CamouflageBought, id);
     }
 }

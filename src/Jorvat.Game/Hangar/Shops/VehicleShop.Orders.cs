@@ -98,7 +98,7 @@ public sealed partial class VehicleShop
         Selectors.GetValueOrDefault(id)?.sprDoubleExp.IsActive = true;
         if (IsInShop)
             ShowVehiclePrice();
-        Dispatcher.Send(EventId.VehicleBought, new EventInfo_I(id));
+        Dispatcher.Send(EventId.VehicleBought, id);
         PatternOffersController.Instance?.SubscribeOnTickSaleSticker();
         DecalOffersController.Instance?.SubscribeOnTickSaleSticker();
         Report(AnalyticsEnums.Action.Bought, id);
@@ -116,7 +116,7 @@ public sealed partial class VehicleShop
         }
         PatternOffersController.Instance?.RefreshOffers();
         DecalOffersController.Instance?.RefreshOffers();
-        Dispatcher.Send(EventId.VehicleInstalled, new EventInfo_I(id));
+        Dispatcher.Send(EventId.VehicleInstalled, id);
         ModuleShop.Instance!.CheckIfModuleUpgradePossible();
     }
 

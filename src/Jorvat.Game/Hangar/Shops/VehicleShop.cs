@@ -64,7 +64,7 @@ public sealed partial class VehicleShop : Shop<VehicleShopItemCell>
         int id = hangarVehicle?.Info.id ?? IdOf(toggle);
         ShowVehicle(id, showPrice: true, playSound && allowToPlaySound);
         MenuController.SetActiveDoubleExpText(id);
-        Dispatcher.Send(EventId.VehicleSelected, new EventInfo_I(id));
+        Dispatcher.Send(EventId.VehicleSelected, id);
     }
 
     public void ShowVehicle(

@@ -29,5 +29,5 @@ public sealed class ConsumableInventoryItem : Component
         lblCount.Text = $"{ConsumableInventory.CountForBattle(Id)}";
     }
 
-    public void RemoveSelf() => Dispatcher.Send(EventId.RemoveConsumable, new EventInfo_I(Id));
+    public void RemoveSelf() => Dispatcher.Send(EventId.RemoveConsumable, Id);
 }

@@ -35,7 +35,7 @@ public sealed class ConsumableItem : ScrollableItem
     {
         ConsumableId = (int)parameters[0];
         SceneObject.Name = $"Consumable_{ConsumableId}";
-        this.Listen<EventInfo_I>(EventId.RemoveConsumable, OnRemoveConsumable);
+        this.Listen(EventId.RemoveConsumable, OnRemoveConsumable);
         UpdateComponents();
     }
 
@@ -79,7 +79,7 @@ public sealed class ConsumableItem : ScrollableItem
             return;
         }
 
-        Dispatcher.Send(EventId.VipConsumableClicked, new EventInfo_I(ConsumableId));
+        Dispatcher.Send(EventId.VipConsumableClicked, ConsumableId);
         HangarController.Instance!.NavigateToVipShop(
             showMessageBox: true,
             () => GUIPager.SetActivePage(ConsumablesPage.PageName),
@@ -91,9 +91,9 @@ public sealed class ConsumableItem : ScrollableItem
         );
     }
 
-    void OnRemoveConsumable(EventInfo_I removed)
+    void OnRemoveConsumable(int removedId)
     {
-        if (removed.int1 == ConsumableId)
+        if (removedId == ConsumableId)
             OnItemClick();
     }
 

@@ -56,7 +56,7 @@ public sealed partial class ModuleShop
                 if (!success)
                     return;
                 SignalManager.Bus.Fire(new ModuleBoughtSignal(module.ToFriendlyString(), level));
-                Dispatcher.Send(EventId.ModuleBought, new EventInfo_II((int)module, level));
+                Dispatcher.Send(EventId.ModuleBought, new ModuleUpgrade(module, level));
             }
         );
     }
@@ -78,7 +78,7 @@ public sealed partial class ModuleShop
                 ShopRequest.ExplainOutage(response);
                 if (success)
                 {
-                    Dispatcher.Send(EventId.DeliveryBought, new EventInfo_II((int)type, Vehicle.GetModuleLevel(type)));
+                    Dispatcher.Send(EventId.DeliveryBought, new ModuleUpgrade(type, Vehicle.GetModuleLevel(type)));
                     ModuleReceived(Vehicle, type);
                     Report(AnalyticsEnums.Category.ModuleDeliveryBuying, AnalyticsEnums.Action.Bought, type);
                 }

@@ -25,8 +25,8 @@ public sealed partial class Modules : Component
         HangarModuleWindow.OnLevelChange += OnModuleLevelChanged;
         GUIPager.OnPageChange += OnPageChanged;
         this.Listen(EventId.TankJoinedBattle, OnTankJoined);
-        this.Listen(EventId.HangarVehicleGeometryLoaded, OnVehicleShown);
-        this.Listen(EventId.VehicleSelected, OnVehicleShown);
+        this.Listen(EventId.HangarVehicleGeometryLoaded, ShowModules);
+        this.Listen(EventId.VehicleSelected, ShowModules);
         this.Listen(EventId.ModuleReceived, OnModuleReceived);
     }
 
@@ -59,15 +59,9 @@ public sealed partial class Modules : Component
         module?.SetOutline(true);
     }
 
-    void OnVehicleShown(EventId id, EventInfo? info) => ShowModules(((EventInfo_I)info!).int1);
-
-    void OnTankJoined(EventId id, EventInfo? info)
+    void OnTankJoined(int player)
     {
-        if (
-            SceneObject.GetAbove<VehicleController>() is { IsMain: true } vehicle
-            && info is EventInfo_I joined
-            && joined.int1 == vehicle.data.playerId
-        )
+        if (SceneObject.GetAbove<VehicleController>() is { IsMain: true } vehicle && player == vehicle.data.playerId)
             ShowModules(vehicle.id);
     }
 }

@@ -116,6 +116,6 @@ public sealed class AfterBattleStatistic : Component
         winnerReward.IsActive = playMoneySound = true;
         lblWinnerReward.Text = award.LocalizedValue;
         lblWinnerRewardCurrency?.SpriteName = award.SpriteName;
-        Dispatcher.Send(EventId.VoiceRequired, new EventInfo_I((int)VoiceEventKey.AfterBattleStatistic));
+        Dispatcher.Send(EventId.VoiceRequired, VoiceEventKey.AfterBattleStatistic);
     }
 }

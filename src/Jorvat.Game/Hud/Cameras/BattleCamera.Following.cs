@@ -1,5 +1,6 @@
 using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
+using Jorvat.Game.Signals;
 using Jorvat.Game.Vehicle;
 
 namespace Jorvat.Game.Hud;
@@ -36,20 +37,20 @@ public abstract partial class BattleCamera
         OnVehicleSwitch(killer);
     }
 
-    protected virtual void OnVehicleKilled(EventId id, EventInfo? info)
+    protected virtual void OnVehicleKilled(Kill kill)
     {
-        if (info is not EventInfo_II kill || !IsInView(kill.int1) || currentState == offState)
+        if (!IsInView(kill.Victim) || currentState == offState)
             return;
-        killer = ChooseKiller(kill.int1, kill.int2) ?? killer;
+        killer = ChooseKiller(kill.Victim, kill.Killer) ?? killer;
         ZoomOut();
         ResetFOV();
         SwitchToKiller();
     }
 
-    protected virtual void OnTargetAimed(EventId id, EventInfo? info)
+    protected virtual void OnTargetAimed(Aim aim)
     {
-        if (info is EventInfo_IIB aim && aim.int1 == BattleController.MyPlayerId)
-            targetAimed = aim.bool1;
+        if (aim.Gunner == BattleController.MyPlayerId)
+            targetAimed = aim.IsOnTarget;
     }
 
     VehicleController? ChooseKiller(int victimId, int killerId)
@@ -61,9 +62,9 @@ public abstract partial class BattleCamera
             ?? living.FirstOrDefault(vehicle => !GameData.IsTeamMode || vehicle.data.teamId == myVehicle?.data.teamId);
     }
 
-    void OnVehicleLeft(EventId id, EventInfo? info)
+    void OnVehicleLeft(int leaver)
     {
-        if (info is EventInfo_I left && IsInView(left.int1))
+        if (IsInView(leaver))
             RestAtStart();
     }
 

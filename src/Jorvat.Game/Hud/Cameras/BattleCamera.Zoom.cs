@@ -33,7 +33,7 @@ public abstract partial class BattleCamera
         Eye.Forward = ForwardOnZoomingIn();
         camFOV = ZoomedCamFOV;
         SetState(zoomedState);
-        Dispatcher.Send(EventId.ZoomStateChanged, new EventInfo_B(true));
+        Dispatcher.Send(EventId.ZoomStateChanged, true);
     }
 
     public void ZoomOut()
@@ -42,7 +42,7 @@ public abstract partial class BattleCamera
         if (VehicleInView != null)
             VehicleInView.IsVisible = true;
         SetState(regularState);
-        Dispatcher.Send(EventId.ZoomStateChanged, new EventInfo_B(false));
+        Dispatcher.Send(EventId.ZoomStateChanged, false);
     }
 
     public void ToggleZoom()

@@ -1,5 +1,6 @@
 using Jorvat.Game.Battle;
 using Jorvat.Game.Presentation;
+using Jorvat.Game.Signals;
 
 namespace Jorvat.Game.Hud;
 
@@ -91,8 +92,8 @@ public abstract partial class BattleCamera : Component
         this.Listen(EventId.MainTankAppeared, SwitchToMyVehicle, AfterOthers);
         this.Listen(EventId.MyTankRespawned, SwitchToMyVehicle, AfterOthers);
         this.Listen(EventId.TankLeftTheGame, OnVehicleLeft);
-        this.Listen(EventId.TankKilled, OnVehicleKilled);
-        this.Listen(EventId.TargetAimed, OnTargetAimed);
+        this.Listen<Kill>(EventId.TankKilled, OnVehicleKilled);
+        this.Listen<Aim>(EventId.TargetAimed, OnTargetAimed);
         this.Listen(EventId.BattleEnd, OnBattleEnd);
         this.Listen(EventId.SquadBattleEnd, OnBattleEnd);
     }

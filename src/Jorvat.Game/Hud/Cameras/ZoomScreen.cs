@@ -1,4 +1,5 @@
 using Jorvat.Game.Battle;
+using Jorvat.Game.Signals;
 
 namespace Jorvat.Game.Hud;
 
@@ -9,13 +10,13 @@ public sealed class ZoomScreen : InterfaceModuleBase
     {
         base.OnCreated();
         ShowOverlay(false);
-        this.Listen(EventId.ZoomStateChanged, (_, info) => ShowOverlay(info is EventInfo_B { bool1: true }));
-        this.Listen(EventId.TankKilled, OnTankKilled);
+        this.Listen(EventId.ZoomStateChanged, ShowOverlay);
+        this.Listen<Kill>(EventId.TankKilled, OnTankKilled);
     }
 
-    void OnTankKilled(EventId id, EventInfo? info)
+    void OnTankKilled(Kill kill)
     {
-        if (info is EventInfo_II kill && kill.int1 == BattleController.MyPlayerId)
+        if (kill.Victim == BattleController.MyPlayerId)
             ShowOverlay(false);
     }
 

@@ -11,10 +11,7 @@ public sealed class Module_BadInternetSign : InterfaceModuleBase
     protected override void OnCreated()
     {
         base.OnCreated();
-        this.Listen<EventInfo_B>(
-            EventId.HighPingAlarm,
-            alarm => ShowAlarm(alarm.bool1 && !BattleController.IsBattleFinished)
-        );
+        this.Listen(EventId.HighPingAlarm, (bool alarm) => ShowAlarm(alarm && !BattleController.IsBattleFinished));
         this.Listen(EventId.BattleEnd, () => ShowAlarm(false));
         this.Listen(EventId.SquadBattleEnd, () => ShowAlarm(false));
         tweenScript ??= SceneObject.Get<TweenBase>();

@@ -7,6 +7,5 @@ public sealed class Module_ButtonOpenBattleStats : InterfaceModuleBase
 {
     public void OnBtnOpenStatisticksInBattle() => BattleController.Instance?.ShowStatTable();
 
-    protected override void AfterStateChange() =>
-        Dispatcher.Send(EventId.BtnBackInBattleChangeVisibility, new EventInfo_B(IsActive));
+    protected override void AfterStateChange() => Dispatcher.Send(EventId.BtnBackInBattleChangeVisibility, IsActive);
 }

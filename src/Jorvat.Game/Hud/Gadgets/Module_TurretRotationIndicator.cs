@@ -59,10 +59,7 @@ public sealed class Module_TurretRotationIndicator : InterfaceModuleBase, IMaint
         if (!ProfileInfo.IsBattleTutorialCompleted)
             return;
         this.Listen(EventId.MainTankAppeared, Show);
-        this.Listen(
-            EventId.OnStatTableChangeVisibility,
-            (_, info) => SetActive(info is not EventInfo_B { bool1: true })
-        );
+        this.OnStatTable(shown => SetActive(!shown));
         if (SettingsStore.GetInt("TurretButtonActive", 1) != 0)
             InputMapping.SourcesUpdating += OnInputSourceUpdate;
     }

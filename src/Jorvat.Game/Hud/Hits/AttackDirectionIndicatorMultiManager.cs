@@ -1,3 +1,5 @@
+using Jorvat.Game.Signals;
+
 namespace Jorvat.Game.Hud;
 
 /// <summary>Gives each attacker of the own vehicle an arrow, as long as one is free.</summary>
@@ -7,9 +9,9 @@ public sealed class AttackDirectionIndicatorMultiManager : Component
 
     protected override void OnCreated() => this.OnOwnDamage(Indicate);
 
-    void Indicate(DamageNotice hit)
+    void Indicate(DamageTaken hit)
     {
-        if (hit.Attacker is not { IsMain: false } attacker)
+        if (Roster.VehicleOf(hit.Attacker) is not { IsMain: false } attacker)
             return;
         var arrow =
             Array.Find(indicators, arrow => arrow.Shows(attacker))

@@ -1,4 +1,5 @@
 using Jorvat.Game.Battle;
+using Jorvat.Game.Signals;
 
 namespace Jorvat.Game.Hud;
 
@@ -33,9 +34,9 @@ public sealed class DamageEffectScreen : Component
             sprDamageEffectScreen.SceneObject.IsActive = false;
     }
 
-    void OnVehicleTakesDamage(DamageNotice hit)
+    void OnVehicleTakesDamage(DamageTaken hit)
     {
-        if (hit.Damage <= 0 || hit.Attacker is not { } attacker)
+        if (hit.Damage <= 0 || Roster.VehicleOf(hit.Attacker) is not { } attacker)
             return;
         float normalHit =
             attacker.data.attack * (Roster.Own is { data.newbie: true } ? GameManager.NEWBIE_DAMAGE_RATIO : 1);

@@ -1,5 +1,6 @@
 using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
+using Jorvat.Game.Signals;
 using Jorvat.Game.SocialNetworks;
 using Jorvat.Game.Ui;
 using Jorvat.Game.Vehicle;
@@ -135,7 +136,7 @@ public sealed partial class TankIndicator : SpeechMark
     {
         base.OnCreated();
         this.Listen(EventId.MainTankAppeared, Colorize);
-        this.Listen<EventInfo_II>(EventId.TankKilled, kill => MarkKiller(kill.int1, kill.int2), priority: 2);
+        this.Listen(EventId.TankKilled, (Kill kill) => MarkKiller(kill.Victim, kill.Killer), priority: 2);
         usedConsumableWrapper?.IsActive = false;
         sprKillerAim.SceneObject.IsActive = awardGroup.IsActive = false;
         PreparePopup();

@@ -1,4 +1,5 @@
 using Jorvat.Game.Battle;
+using Jorvat.Game.Signals;
 using Jorvat.Game.Vehicle;
 
 namespace Jorvat.Game.Hud;
@@ -63,16 +64,16 @@ public sealed class TankIndicators : Component
         instance = this;
         this.Listen(EventId.MainTankAppeared, ShowAward);
         this.OnDamage(OnTankTakesDamage);
-        this.Listen<EventInfo_II>(
+        this.Listen(
             EventId.TankHealthChanged,
-            change => GetIndicator(change.int1)?.RedrawHealthBar(change.int2)
+            (ArmorLeft left) => GetIndicator(left.Player)?.RedrawHealthBar(left.Armor)
         );
-        this.Listen<EventInfo_I>(EventId.HideEnemy, player => GetIndicator(player.int1)?.Hidden = true);
-        this.Listen<EventInfo_I>(EventId.ShowEnemy, player => GetIndicator(player.int1)?.Hidden = false);
+        this.Listen(EventId.HideEnemy, (int player) => GetIndicator(player)?.Hidden = true);
+        this.Listen(EventId.ShowEnemy, (int player) => GetIndicator(player)?.Hidden = false);
         this.OnChatCommand(command => ShownHuman(command.PlayerId)?.SetupChatMessage(command));
-        this.Listen<EventInfo_II>(
+        this.Listen(
             EventId.ConsumableUsed,
-            use => ShownHuman(use.int1)?.SetupUsedConsumable(new(use.int1, use.int2, Time.Real))
+            (SupplyUse use) => ShownHuman(use.Player)?.SetupUsedConsumable(new(use.Player, use.ConsumableId, Time.Real))
         );
     }
 
@@ -81,10 +82,10 @@ public sealed class TankIndicators : Component
     static TankIndicator? ShownHuman(int playerId) =>
         GetIndicator(playerId) is { Hidden: false, Vehicle.IsBot: false } plate ? plate : null;
 
-    static void OnTankTakesDamage(DamageNotice hit)
+    static void OnTankTakesDamage(DamageTaken hit)
     {
-        if (hit.AttackerId == BattleController.MyPlayerId)
-            GetIndicator(hit.VictimId)?.AnimateLblPopupDamage(hit.Damage, hit.Point);
+        if (hit.Attacker == BattleController.MyPlayerId)
+            GetIndicator(hit.Victim)?.AnimateLblPopupDamage(hit.Damage, hit.Point);
     }
 
     void ShowAward() => GetIndicator(goldLeaderId)?.Award = goldRushAward;

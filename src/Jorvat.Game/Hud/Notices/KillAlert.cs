@@ -1,3 +1,4 @@
+using Jorvat.Game.Signals;
 using Jorvat.Game.Vehicle;
 
 namespace Jorvat.Game.Hud;
@@ -14,10 +15,10 @@ public sealed class KillAlert : Component
 
     protected override void OnCreated()
     {
-        this.OnDamage(hit => lastHits[hit.VictimId] = hit.Shell, priority: 2);
+        this.OnDamage(hit => lastHits[hit.Victim] = hit.Shell, priority: 2);
         // Only a victim's owner sees its hits; the others are told of the last one.
-        this.Listen<EventInfo_II>(EventId.TankKilledInfo, hit => lastHits[hit.int1] = (ShellType)hit.int2);
-        this.Listen<EventInfo_II>(EventId.TankKilled, kill => SendAlert(kill.int1, kill.int2));
+        this.Listen(EventId.TankKilledInfo, (LastHit hit) => lastHits[hit.Victim] = hit.Shell);
+        this.Listen(EventId.TankKilled, (Kill kill) => SendAlert(kill.Victim, kill.Killer));
         this.Listen(EventId.OnKillAlertDestroy, () => count = Math.Max(count - 1, 0));
     }
 

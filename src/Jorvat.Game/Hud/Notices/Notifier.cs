@@ -138,6 +138,6 @@ public sealed partial class Notifier : Component
     void SetBonusVisible(bool visible)
     {
         bonusNotify.instance.IsActive = visible;
-        Dispatcher.Send(EventId.OnNotifierChangeVisibility, new EventInfo_B(visible));
+        Dispatcher.Send(EventId.OnNotifierChangeVisibility, visible);
     }
 }

@@ -1,3 +1,5 @@
+using Jorvat.Game.Signals;
+
 namespace Jorvat.Game.Hud;
 
 /// <summary>Arrows on an ellipse around the screen's middle that point to the nearest enemies out of view.</summary>
@@ -26,12 +28,12 @@ public sealed class EnemyPointers : Component
     {
         FieldSize = fieldSize;
         this.Listen(EventId.MainTankAppeared, SelectEnemies);
-        this.Listen<EventInfo_I>(EventId.TankJoinedBattle, player => OnTankConnected(player.int1));
-        this.Listen<EventInfo_II>(
+        this.Listen(EventId.TankJoinedBattle, OnTankConnected);
+        this.Listen(
             EventId.TankAvailabilityChanged,
-            change => OnTankAvailabilityChanged(change.int1, change.int2 != 0)
+            (Availability change) => OnTankAvailabilityChanged(change.Player, change.IsAvailable)
         );
-        this.Listen<EventInfo_I>(EventId.TankLeftTheGame, player => OnTankLeftTheGame(player.int1));
+        this.Listen(EventId.TankLeftTheGame, OnTankLeftTheGame);
         this.OnMissileDuel(MarkMain);
         CallRepeating(0, SelectionInterval, SelectEnemies);
     }

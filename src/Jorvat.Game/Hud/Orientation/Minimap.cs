@@ -66,9 +66,9 @@ public sealed class Minimap : Component
     protected override void OnCreated()
     {
         this.OnStatTable(shown => wrapper.IsActive = !shown);
-        this.Listen<EventInfo_I>(EventId.HideEnemy, player => HideIcon(player.int1, removeItem: false));
-        this.Listen<EventInfo_I>(EventId.ShowEnemy, player => ShowIcon(player.int1));
-        this.Listen<EventInfo_I>(EventId.TankLeftTheGame, player => HideIcon(player.int1, removeItem: true));
+        this.Listen(EventId.HideEnemy, (int player) => HideIcon(player, removeItem: false));
+        this.Listen(EventId.ShowEnemy, ShowIcon);
+        this.Listen(EventId.TankLeftTheGame, (int player) => HideIcon(player, removeItem: true));
         this.Listen(EventId.TeamScoreChanged, TeamScoreChanged);
         this.OnChatCommand(command => GetItem(command.PlayerId)?.SetupChatMessage(command));
         Instance = this;

@@ -1,3 +1,5 @@
+using Jorvat.Game.Signals;
+
 namespace Jorvat.Game.Hud;
 
 /// <summary>A round screen that turns with the own hull and shows every other vehicle as a point.</summary>
@@ -40,11 +42,11 @@ public sealed class RadarController : Component
         instance = this;
         MaxPointDistance = sprRadarScreen.Width / 2;
         DisplayRatio = MaxPointDistance / maxVisibleDistance;
-        this.Listen<EventInfo_I>(EventId.TankJoinedBattle, player => OnTankConnected(player.int1));
-        this.Listen<EventInfo_I>(EventId.TankLeftTheGame, player => OnTankLeftTheGame(player.int1));
-        this.Listen<EventInfo_II>(
+        this.Listen(EventId.TankJoinedBattle, OnTankConnected);
+        this.Listen(EventId.TankLeftTheGame, OnTankLeftTheGame);
+        this.Listen(
             EventId.TankAvailabilityChanged,
-            change => GetItem(change.int1)?.SceneObject.IsActive = change.int2 == 1
+            (Availability change) => GetItem(change.Player)?.SceneObject.IsActive = change.IsAvailable
         );
         this.Listen(EventId.MainTankAppeared, Colorize);
         this.OnMissileDuel(MarkMain);

@@ -1,6 +1,7 @@
 using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
 using Jorvat.Game.Presentation;
+using Jorvat.Game.Signals;
 
 namespace Jorvat.Game.Hud;
 
@@ -70,7 +71,7 @@ public sealed class BattleChatCommands : InterfaceModuleBase
         foreach (int receiver in GetReceiversList())
             Dispatcher.Send(
                 EventId.BattleChatCommand,
-                new EventInfo_U(playerId, messageId),
+                new ChatCommand(playerId, (Id)messageId),
                 Dispatcher.EventTargetType.ToSpecific,
                 receiver
             );
@@ -90,7 +91,7 @@ public sealed class BattleChatCommands : InterfaceModuleBase
     }
 
     protected override void AfterStateChange() =>
-        Dispatcher.Send(EventId.OnBattleChatCommandsChangeVisibility, new EventInfo_B(IsActive));
+        Dispatcher.Send(EventId.OnBattleChatCommandsChangeVisibility, IsActive);
 
     void GiveWay(bool otherWindowShown)
     {

@@ -1,5 +1,6 @@
 using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
+using Jorvat.Game.Signals;
 using Jorvat.Game.Vehicle;
 
 namespace Jorvat.Game.Hud;
@@ -18,7 +19,7 @@ public sealed class BattleChatPanel : InterfaceModuleBase
 
     readonly List<BattleChatPanelItem> lines = [];
     readonly List<BattleChatPanelItemData> itemsData = [];
-    EventInfo_II? lastDamage;
+    LastHit? lastHit;
 
     public static BattleChatPanel? Instance
     {
@@ -46,8 +47,8 @@ public sealed class BattleChatPanel : InterfaceModuleBase
     {
         Instance = this;
         base.OnCreated();
-        this.Listen<EventInfo_II>(EventId.TankKilledInfo, info => lastDamage = info);
-        this.Listen<EventInfo_II>(EventId.TankKilled, kill => ShowNecrolog(kill.int1, kill.int2));
+        this.Listen(EventId.TankKilledInfo, (LastHit hit) => lastHit = hit);
+        this.Listen(EventId.TankKilled, (Kill kill) => ShowNecrolog(kill.Victim, kill.Killer));
         this.OnChatCommand(AddItem);
         this.OnWindow(
             shown => SetActive(!shown),
@@ -80,7 +81,7 @@ public sealed class BattleChatPanel : InterfaceModuleBase
             new(killerId, default, Time.Real)
             {
                 VictimId = victimId,
-                MineKilledMe = lastDamage is { int2: (int)ShellType.Landmine } && lastDamage.int1 == victimId,
+                MineKilledMe = lastHit == new LastHit(victimId, ShellType.Landmine),
             }
         );
 }

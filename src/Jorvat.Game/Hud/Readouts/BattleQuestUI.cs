@@ -2,6 +2,7 @@ using Jorvat.Game.Backend;
 using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
 using Jorvat.Game.Economy;
+using Jorvat.Game.Signals;
 
 namespace Jorvat.Game.Hud;
 
@@ -39,9 +40,9 @@ public sealed class BattleQuestUI : InterfaceModuleBase
         Refresh();
     }
 
-    void OnHit(DamageNotice hit)
+    void OnHit(DamageTaken hit)
     {
-        if (hit.AttackerId == BattleController.MyPlayerId && Held is { isComplete: false, type: Quest.Type.Collect })
+        if (hit.Attacker == BattleController.MyPlayerId && Held is { isComplete: false, type: Quest.Type.Collect })
             Refresh();
     }
 

@@ -1,4 +1,5 @@
 using Jorvat.Game.Battle;
+using Jorvat.Game.Signals;
 using Jorvat.Game.Ui;
 using Jorvat.Game.Vehicle;
 
@@ -19,8 +20,8 @@ public class SelfTankProgressBars : Component
     protected override void OnCreated()
     {
         this.Listen(EventId.MainTankAppeared, Refresh);
-        this.Listen<EventInfo_II>(EventId.TankHealthChanged, change => RefreshFor(change.int1));
-        this.Listen<EventInfo_I>(EventId.TankRespawned, player => RefreshFor(player.int1), priority: 1);
+        this.Listen(EventId.TankHealthChanged, (ArmorLeft left) => RefreshFor(left.Player));
+        this.Listen(EventId.TankRespawned, RefreshFor, priority: 1);
     }
 
     protected sealed override void OnFrame()

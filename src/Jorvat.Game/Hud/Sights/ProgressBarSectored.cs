@@ -1,3 +1,4 @@
+using Jorvat.Game.Signals;
 using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.Hud;
@@ -62,7 +63,7 @@ public sealed class ProgressBarSectored : Component, IProgressBar
     protected override void OnCreated()
     {
         ShowState();
-        this.Listen<EventInfo_IB>(EventId.SACLOSAimed, OnSACLOSAimed);
+        this.Listen<MissileAim>(EventId.SACLOSAimed, OnSACLOSAimed);
     }
 
     protected override void OnPhysicsStep()
@@ -99,9 +100,9 @@ public sealed class ProgressBarSectored : Component, IProgressBar
             sectors[i].Alpha = i < lit ? 1 : 0;
     }
 
-    void OnSACLOSAimed(EventInfo_IB aim)
+    void OnSACLOSAimed(MissileAim aim)
     {
-        if (Roster.VehicleOf(aim.int1) is not { IsMain: true })
+        if (Roster.VehicleOf(aim.Gunner) is not { IsMain: true })
             return;
         if (blinkingRoutine is not null)
         {
@@ -109,7 +110,7 @@ public sealed class ProgressBarSectored : Component, IProgressBar
             SetSectorsAlpha(0);
             externalCircle.Alpha = 1;
         }
-        if (aim.bool1)
+        if (aim.IsOnTarget)
             blinkingRoutine = StartRoutine(Blink());
     }
 

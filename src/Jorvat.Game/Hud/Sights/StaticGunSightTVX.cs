@@ -1,4 +1,5 @@
 using Jorvat.Game.Battle;
+using Jorvat.Game.Signals;
 
 namespace Jorvat.Game.Hud;
 
@@ -9,13 +10,13 @@ public sealed class StaticGunSightTVX : Component
     public required Color activeColor;
     public required Color inactiveColor;
 
-    protected override void OnCreated() => this.Listen<EventInfo_IIB>(EventId.TargetAimed, OnTargetAimed);
+    protected override void OnCreated() => this.Listen<Aim>(EventId.TargetAimed, OnTargetAimed);
 
-    void OnTargetAimed(EventInfo_IIB aim)
+    void OnTargetAimed(Aim aim)
     {
-        if (aim.int1 != BattleController.MyPlayerId)
+        if (aim.Gunner != BattleController.MyPlayerId)
             return;
-        sprStaticGunSight.Color = aim.bool1 ? inactiveColor : activeColor;
-        sprStaticGunSight.SceneObject.IsActive = !aim.bool1;
+        sprStaticGunSight.Color = aim.IsOnTarget ? inactiveColor : activeColor;
+        sprStaticGunSight.SceneObject.IsActive = !aim.IsOnTarget;
     }
 }

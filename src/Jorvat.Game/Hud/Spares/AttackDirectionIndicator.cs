@@ -1,3 +1,5 @@
+using Jorvat.Game.Signals;
+
 namespace Jorvat.Game.Hud;
 
 /// <summary>A single arrow that shows, as the camera sees it, where the last hit came from.</summary>
@@ -15,9 +17,9 @@ public sealed class AttackDirectionIndicator : Component
 
     protected override void OnFrame() => indicator.Alpha = Maths.Lerp(indicator.Alpha, 0, fadeOutSpeed * Time.Step);
 
-    void Indicate(DamageNotice hit)
+    void Indicate(DamageTaken hit)
     {
-        if (hit.Attacker is not { } attacker || Camera.Main is not { } camera)
+        if (Roster.VehicleOf(hit.Attacker) is not { } attacker || Camera.Main is not { } camera)
             return;
         wrapper.LocalRotation = Bearings.Towards(Bearings.From(camera.SceneObject, attacker.SceneObject.Position));
         indicator.Alpha = 1;

@@ -1,3 +1,5 @@
+using Jorvat.Game.Signals;
+
 namespace Jorvat.Game.Hud;
 
 /// <summary>Tints the screen by the damage taken of late, measured against the own vehicle's armour.</summary>
@@ -27,7 +29,7 @@ public sealed class DamageEffectScreenAlt : Component
         );
     }
 
-    void OnVehicleTakesDamage(DamageNotice hit)
+    void OnVehicleTakesDamage(DamageTaken hit)
     {
         maxAccumulatedDamage = maxDamageToArmorRatio * (Roster.Own?.data.maxArmor ?? 0);
         accumulatedDamage += hit.Damage;

@@ -1,4 +1,5 @@
 using Jorvat.Game.Battle;
+using Jorvat.Game.Signals;
 using Jorvat.Game.Vehicle;
 
 namespace Jorvat.Game.Hud;
@@ -15,16 +16,13 @@ public sealed class GunSightTVX : Component
     protected override void OnCreated()
     {
         Light(false);
-        this.Listen<EventInfo_B>(
-            EventId.SACLOSLaunchRequired,
-            required => Light(required.bool1 && Weapon is { IsReady: true })
-        );
-        this.Listen<EventInfo_III>(EventId.SecondaryWeaponUsed, OnSecondaryWeaponUsed);
+        this.Listen(EventId.SACLOSLaunchRequired, (bool required) => Light(required && Weapon is { IsReady: true }));
+        this.Listen<AimedShot>(EventId.SecondaryWeaponUsed, OnSecondaryWeaponUsed);
     }
 
-    void OnSecondaryWeaponUsed(EventInfo_III launch)
+    void OnSecondaryWeaponUsed(AimedShot shot)
     {
-        if (launch.int1 == BattleController.MyPlayerId && launch.int2 == (int)ShellType.Missile_SACLOS)
+        if (shot.Gunner == BattleController.MyPlayerId && shot.Shell == ShellType.Missile_SACLOS)
             Light(false);
     }
 

@@ -4,8 +4,5 @@ namespace Jorvat.Game.Hud;
 public sealed class ZoomTrigger : Component
 {
     protected override void OnCreated() =>
-        this.Listen(
-            EventId.ZoomStateChanged,
-            (_, info) => SceneObject.IsActive = info is not EventInfo_B { bool1: true }
-        );
+        this.Listen(EventId.ZoomStateChanged, (bool zoomed) => SceneObject.IsActive = !zoomed);
 }

@@ -30,20 +30,19 @@ public sealed class BattleVerdict : Component
 
     protected override void OnCreated()
     {
-        this.Listen<EventInfo_I>(EventId.TankJoinedBattle, NoteArrival);
-        this.Listen<EventInfo_I>(EventId.BattleEnd, Announce);
-        this.Listen<EventInfo_I>(EventId.SquadBattleEnd, Announce);
+        this.Listen(EventId.TankJoinedBattle, NoteArrival);
+        this.Listen<BattleController.EndBattleCause>(EventId.BattleEnd, Announce);
+        this.Listen<BattleController.EndBattleCause>(EventId.SquadBattleEnd, Announce);
     }
 
-    void NoteArrival(EventInfo_I newcomer)
+    void NoteArrival(int newcomer)
     {
         if (BattleController.MyCreationTime > 0 && Multiplayer.Time > BattleController.MyCreationTime + SameStart)
-            latecomers.Add(newcomer.int1);
+            latecomers.Add(newcomer);
     }
 
-    void Announce(EventInfo_I end)
+    void Announce(BattleController.EndBattleCause cause)
     {
-        var cause = (BattleController.EndBattleCause)end.int1;
         bool isTraining = cause == BattleController.EndBattleCause.FinishedTutorial;
         verdict.IsActive = !isTraining;
         results.IsActive = !isTraining || ProfileInfo.IsBattleTutorialCompleted;

@@ -1,4 +1,5 @@
 using Jorvat.Game.Battle;
+using Jorvat.Game.Signals;
 using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.Hud;
@@ -9,19 +10,19 @@ public sealed class KillerCaption : Component
     public required Label lblKiller;
     public required Label lblDetails;
 
-    protected override void OnCreated() => this.Listen<EventInfo_II>(EventId.TankKilled, OnTankKilled);
+    protected override void OnCreated() => this.Listen<Kill>(EventId.TankKilled, OnTankKilled);
 
-    void OnTankKilled(EventInfo_II kill)
+    void OnTankKilled(Kill kill)
     {
-        if (kill.int1 != BattleController.MyPlayerId)
+        if (kill.Victim != BattleController.MyPlayerId)
             return;
-        if (kill.int2 == kill.int1 || Roster.VehicleOf(kill.int2) is not { } killer)
+        if (kill.Killer == kill.Victim || Roster.VehicleOf(kill.Killer) is not { } killer)
         {
             lblKiller.Text = Localizer.GetText("lblDestroyed");
             lblDetails.Text = "";
             return;
         }
-        lblKiller.Text = Localizer.GetText("lblDestroyedBy", Roster.NameOf(kill.int2));
+        lblKiller.Text = Localizer.GetText("lblDestroyedBy", Roster.NameOf(kill.Killer));
         lblDetails.Text = Localizer.GetText(
             "lblKillerDetails",
             killer.vehicleInfo?.vehicleName,

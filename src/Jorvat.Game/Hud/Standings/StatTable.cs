@@ -96,7 +96,7 @@ public sealed partial class StatTable : Component
         table.onScreen = false;
         table.counter.StopTimer();
         table.SceneObject.IsActive = false;
-        Dispatcher.Send(EventId.OnStatTableChangeVisibility, new EventInfo_B(false));
+        Dispatcher.Send(EventId.OnStatTableChangeVisibility, false);
     }
 
     public static void Refresh(IReadOnlyDictionary<int, PlayerStat>? statistics, int ownId)
@@ -226,7 +226,7 @@ public sealed partial class StatTable : Component
                 );
                 break;
         }
-        Dispatcher.Send(EventId.OnStatTableChangeVisibility, new EventInfo_B(true));
+        Dispatcher.Send(EventId.OnStatTableChangeVisibility, true);
     }
 
     void FillRows(IReadOnlyDictionary<int, PlayerStat>? statistics, int ownId)

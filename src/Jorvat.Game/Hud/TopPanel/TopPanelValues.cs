@@ -1,6 +1,7 @@
 using Jorvat.Game.Battle;
 using Jorvat.Game.Controls;
 using Jorvat.Game.Data;
+using Jorvat.Game.Signals;
 using Jorvat.Game.Tools;
 using Jorvat.Game.Ui;
 
@@ -95,9 +96,9 @@ public sealed partial class TopPanelValues : AbstractClassForButtons
         normTimerColor = timer.Color;
         defNickLocPosition = nickName.SceneObject.LocalPosition;
         this.Listen(EventId.MainTankAppeared, OnMainTankAppeared, priority: 4);
-        this.Listen<EventInfo_F>(EventId.ExperienceAcquired, gain => AddExperience(gain.float1));
-        this.Listen<EventInfo_II>(EventId.ProfileMoneyChange, balance => ShowMoney(balance.int1, balance.int2));
-        this.Listen<EventInfo_I>(EventId.SilverAcquired, gain => silverEarnedInBattle += gain.int1);
+        this.Listen(EventId.ExperienceAcquired, (float gain) => AddExperience(gain));
+        this.Listen(EventId.ProfileMoneyChange, (Balance balance) => ShowMoney(balance.Gold, balance.Silver));
+        this.Listen(EventId.SilverAcquired, (int gain) => silverEarnedInBattle += gain);
         this.Listen(EventId.FlagSettingsChanged, ApplyAvatarOption);
     }
 

@@ -1,6 +1,7 @@
 using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
 using Jorvat.Game.Presentation;
+using Jorvat.Game.Signals;
 
 namespace Jorvat.Game.Hud;
 
@@ -51,7 +52,7 @@ public sealed class BattleSettings : Component
         if (OnScreen && !show)
             Instance.ApplyBattleSettings();
         Instance.wrapper.IsActive = show;
-        Dispatcher.Send(EventId.OnBattleSettingsChangeVisibility, new EventInfo_B(show));
+        Dispatcher.Send(EventId.OnBattleSettingsChangeVisibility, show);
     }
 
     public static void OpenBattleSettings() => SetActive(!OnScreen);
@@ -91,15 +92,15 @@ public sealed class BattleSettings : Component
         this.Listen(EventId.OnNotifierChangeVisibility, GiveWay);
         this.Listen(EventId.OnBattleChatCommandsChangeVisibility, GiveWay);
         this.Listen(EventId.MainTankAppeared, OnMainTankAppeared, AfterOthers);
-        this.Listen(EventId.TankKilled, OnTankKilled);
+        this.Listen<Kill>(EventId.TankKilled, OnTankKilled);
         ReadSettings();
         ShowSettings();
         BindSliders();
     }
 
-    static void GiveWay(EventId id, EventInfo? info)
+    static void GiveWay(bool otherWindowShown)
     {
-        if (info is EventInfo_B { bool1: true } && OnScreen)
+        if (otherWindowShown && OnScreen)
             SetActive(false);
     }
 
@@ -147,9 +148,9 @@ public sealed class BattleSettings : Component
             camera.SetCamDefaultPosition(camera.Cam.SceneObject.LocalPosition with { Z = -distance * share });
     }
 
-    void OnTankKilled(EventId id, EventInfo? info)
+    void OnTankKilled(Kill kill)
     {
-        if (info is EventInfo_II kill && kill.int1 == BattleController.MyPlayerId)
+        if (kill.Victim == BattleController.MyPlayerId)
             wrapper.IsActive = false;
     }
 }

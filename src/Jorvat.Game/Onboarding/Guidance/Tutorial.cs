@@ -111,7 +111,7 @@ public abstract partial class Tutorial : Component
         // Both carry the tutorial that comes next, not the one that was closed.
         int next = ProfileInfo.TutorialIndex;
         SignalManager.Bus.TryFire(new HangarTutorialStepCompletedSignal(next));
-        Dispatcher.Send(EventId.TutorialIndexChanged, new EventInfo_I(next));
+        Dispatcher.Send(EventId.TutorialIndexChanged, next);
         ProfileInfo.SaveToServer();
     }
 
@@ -127,7 +127,7 @@ public abstract partial class Tutorial : Component
         if (HiddenPanels is [_, ..] panels)
         {
             ChangeElementStateRequestInfo request = new(this, panels.ToHashSet(), state: !shown);
-            Dispatcher.Send(EventId.ChangeElementStateRequest, new EventInfo_U(request));
+            Dispatcher.Send(EventId.ChangeElementStateRequest, new PanelRequest(request));
         }
 
         // A waiting window may yet take the page's place in this frame.
@@ -135,6 +135,6 @@ public abstract partial class Tutorial : Component
         if (didPlayVoice || Voice is not { } line || !IsActive)
             yield break;
         didPlayVoice = true;
-        Dispatcher.Send(EventId.VoiceRequired, new EventInfo_I((int)line));
+        Dispatcher.Send(EventId.VoiceRequired, line);
     }
 }

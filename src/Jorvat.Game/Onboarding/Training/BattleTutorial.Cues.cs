@@ -108,8 +108,7 @@ public abstract partial class BattleTutorial
         arrow.LocalRotation = Quaternion.Identity;
     }
 
-    static void Say(VoiceEventKey? voice) =>
-        Dispatcher.Send(EventId.VoiceRequired, new EventInfo_I((int?)voice ?? GUIPager.NoVoice));
+    static void Say(VoiceEventKey? voice) => Dispatcher.Send(EventId.VoiceRequired, (int?)voice ?? GUIPager.NoVoice);
 
     void Slide(AnimDirections direction)
     {

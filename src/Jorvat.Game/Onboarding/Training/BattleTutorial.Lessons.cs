@@ -44,7 +44,7 @@ public abstract partial class BattleTutorial
     {
         if (withSignal)
             SignalManager.Bus.TryFire(new BattleTutorialStepCompletedSignal((int)lesson));
-        Dispatcher.Send(EventId.BattleLessonAccomplished, new EventInfo_I((int)lesson));
+        Dispatcher.Send(EventId.BattleLessonAccomplished, lesson);
     }
 
     public IEnumerator GreetingsCommander()
@@ -160,13 +160,13 @@ public abstract partial class BattleTutorial
     IEnumerator CheckIfPickUpBonusLessonIsDone()
     {
         var bonusFindingRoutine = StartRoutine(GetClosestBonus());
-        this.Listen<EventInfo_III>(EventId.ItemTaken, OnPickUpBonus);
+        this.Listen<BonusTaken>(EventId.ItemTaken, OnPickUpBonus);
         yield return PointUntil(() => bonusLessonIsDone, () => closestBonus);
         bonusFindingRoutine.Stop();
         Accomplish(BattleLessons.pickUpBonus);
     }
 
-    void OnPickUpBonus(EventInfo_III taken) => bonusLessonIsDone |= taken.int3 == BattleController.MyPlayerId;
+    void OnPickUpBonus(BonusTaken taken) => bonusLessonIsDone |= taken.Taker == BattleController.MyPlayerId;
 
     /// <summary>The player's own destruction counts too.</summary>
     void CountBotKills() => botKills++;

@@ -52,7 +52,7 @@ public abstract partial class BattleTutorial : Component
         set
         {
             currentBattleLesson = value;
-            Dispatcher.Send(EventId.BattleLessonStarted, new EventInfo_I((int)value));
+            Dispatcher.Send(EventId.BattleLessonStarted, value);
         }
     }
 

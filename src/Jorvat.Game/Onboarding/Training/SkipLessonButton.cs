@@ -30,7 +30,7 @@ public sealed class SkipLessonButton : AbstractClassForButtons
 
     protected override void OnCreated()
     {
-        this.Listen<EventInfo_I>(EventId.BattleLessonStarted, OnLessonStarted);
+        this.Listen<BattleTutorial.BattleLessons>(EventId.BattleLessonStarted, OnLessonStarted);
         this.Listen(EventId.BattleTutorialSkipping, () => hidingRoutine = RoutineHelper.Start(Hiding()));
     }
 
@@ -40,9 +40,9 @@ public sealed class SkipLessonButton : AbstractClassForButtons
         RoutineHelper.Stop(hidingRoutine);
     }
 
-    void OnLessonStarted(EventInfo_I lesson)
+    void OnLessonStarted(BattleTutorial.BattleLessons lesson)
     {
-        if (lesson.int1 == (int)BattleTutorial.BattleLessons.move)
+        if (lesson == BattleTutorial.BattleLessons.move)
             showingRoutine = RoutineHelper.Start(Showing());
     }
 

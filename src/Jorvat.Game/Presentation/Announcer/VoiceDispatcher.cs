@@ -1,5 +1,6 @@
 using Jorvat.Game.Battle;
 using Jorvat.Game.Hud;
+using Jorvat.Game.Signals;
 using Jorvat.Game.Vehicle;
 
 namespace Jorvat.Game.Presentation;
@@ -9,37 +10,35 @@ public sealed class VoiceDispatcher : Component
 {
     protected override void OnCreated()
     {
-        Say<EventInfo_B>(EventId.SACLOSLaunchRequired, VoiceEventKey.SACLOSLaunchRequired, info => info.bool1);
-        Say<EventInfo_B>(EventId.MissileThreat, VoiceEventKey.MissileThreat, info => info.bool1);
-        Say<EventInfo_B>(EventId.IRCMLaunchRequired, VoiceEventKey.IRCMLaunchRequired, info => info.bool1);
-        Say<EventInfo_I>(EventId.VehicleCrashing, VoiceEventKey.Crashing, info => IsOwn(info.int1));
-        Say<EventInfo_IIIIV>(EventId.ShellHit, VoiceEventKey.ShellHit, info => IsOwn(info.int1));
-        Say<EventInfo_I>(EventId.TankOutOfTime, VoiceEventKey.BattleEndTimeouted, info => IsOwn(info.int1));
-        Say<EventInfo_I>(EventId.TankShotMissed, VoiceEventKey.MissedShot, info => IsOwn(info.int1));
-        Say<EventInfo_IIB>(EventId.TargetAimed, VoiceEventKey.ShotRequired, IsReadyToFire);
-        Say<EventInfo_U>(EventId.TankTakesDamage, VoiceEventKey.GoodShot, IsOwnHitOnSurvivor);
+        SayIf(EventId.SACLOSLaunchRequired, VoiceEventKey.SACLOSLaunchRequired);
+        SayIf(EventId.MissileThreat, VoiceEventKey.MissileThreat);
+        SayIf(EventId.IRCMLaunchRequired, VoiceEventKey.IRCMLaunchRequired);
+        SayOfOwn(EventId.VehicleCrashing, VoiceEventKey.Crashing);
+        SayOfOwn(EventId.TankOutOfTime, VoiceEventKey.BattleEndTimeouted);
+        SayOfOwn(EventId.TankShotMissed, VoiceEventKey.MissedShot);
         Say(EventId.VehicleInstalled, VoiceEventKey.VehicleInstall);
         Say(EventId.GameUpdateRequired, VoiceEventKey.UpdateGameRequired);
         Say(EventId.QuestCompleted, VoiceEventKey.QuestCompleted);
         Say(EventId.WeaponOverheated, VoiceEventKey.WeaponOverheated);
         Say(EventId.PatternExpired, VoiceEventKey.PatternConsumed);
         Say(EventId.DecalExpired, VoiceEventKey.DecalConsumed);
-        Choose<EventInfo_I>(EventId.VoiceRequired, info => (VoiceEventKey)info.int1);
-        Choose<EventInfo_III>(EventId.ItemTaken, info => IsOwn(info.int3) ? LineOf((BonusType)info.int1) : null);
-        Choose<EventInfo_II>(EventId.TankKilled, LineOfKill);
-        Choose<EventInfo_U>(EventId.BattleChatCommand, LineOfCommand);
+        this.Listen(EventId.VoiceRequired, (VoiceEventKey line) => VoiceManager.Play(line));
+        Choose<Hit>(EventId.ShellHit, hit => IsOwn(hit.Victim) ? VoiceEventKey.ShellHit : null);
+        Choose<Aim>(EventId.TargetAimed, aim => IsReadyToFire(aim) ? VoiceEventKey.ShotRequired : null);
+        Choose<DamageTaken>(EventId.TankTakesDamage, hit => IsOwnHitOnSurvivor(hit) ? VoiceEventKey.GoodShot : null);
+        Choose<BonusTaken>(EventId.ItemTaken, taken => IsOwn(taken.Taker) ? LineOf(taken.Type) : null);
+        Choose<Kill>(EventId.TankKilled, LineOfKill);
+        Choose<ChatCommand>(EventId.BattleChatCommand, LineOfCommand);
         this.Listen(EventId.ModuleReceived, OnModuleReceived);
     }
 
     static bool IsOwn(int playerId) => playerId == BattleController.MyPlayerId;
 
-    static bool IsReadyToFire(EventInfo_IIB aim) =>
-        IsOwn(aim.int1) && aim.bool1 && BattleController.MyVehicle?.GetWeapon(ShellType.Usual).IsReady == true;
+    static bool IsReadyToFire(Aim aim) =>
+        IsOwn(aim.Gunner) && aim.IsOnTarget && BattleController.MyVehicle?.GetWeapon(ShellType.Usual).IsReady == true;
 
-    static bool IsOwnHitOnSurvivor(EventInfo_U damage) =>
-        damage.objects is [int victim, _, int attacker, ..]
-        && IsOwn(attacker)
-        && Roster.VehicleOf(victim) is { Armor: > 0 };
+    static bool IsOwnHitOnSurvivor(DamageTaken hit) =>
+        IsOwn(hit.Attacker) && Roster.VehicleOf(hit.Victim) is { Armor: > 0 };
 
     static VoiceEventKey? LineOf(BonusType bonus) =>
         bonus switch
@@ -54,22 +53,20 @@ public sealed class VoiceDispatcher : Component
             _ => null,
         };
 
-    static VoiceEventKey? LineOfKill(EventInfo_II kill)
+    static VoiceEventKey? LineOfKill(Kill kill)
     {
-        if (IsOwn(kill.int1))
+        if (IsOwn(kill.Victim))
             return VoiceEventKey.MyTankDestroyed;
         bool killedEnemy =
-            IsOwn(kill.int2)
-            && Roster.VehicleOf(kill.int1) is { } victim
-            && Roster.VehicleOf(kill.int2) is { } killer
+            IsOwn(kill.Killer)
+            && Roster.VehicleOf(kill.Victim) is { } victim
+            && Roster.VehicleOf(kill.Killer) is { } killer
             && !StaticContainer.AreFriends(victim, killer);
         return killedEnemy ? VoiceEventKey.EnemyKilled : null;
     }
 
-    static VoiceEventKey? LineOfCommand(EventInfo_U message) =>
-        message.objects is [_, int command, ..] && BattleChatCommands.chatVoiceDict.TryGetValue(command, out var key)
-            ? key
-            : null;
+    static VoiceEventKey? LineOfCommand(ChatCommand said) =>
+        BattleChatCommands.chatVoiceDict.TryGetValue((int)said.Command, out var key) ? key : null;
 
     static void PlayModuleDelivered() => VoiceManager.Play(VoiceEventKey.ModuleDelivered);
 
@@ -83,16 +80,33 @@ public sealed class VoiceDispatcher : Component
 
     void Say(EventId id, VoiceEventKey key) => this.Listen(id, () => VoiceManager.Play(key));
 
-    void Say<T>(EventId id, VoiceEventKey key, Func<T, bool> when)
-        where T : EventInfo => Choose<T>(id, info => when(info) ? key : null);
-
-    void Choose<T>(EventId id, Func<T, VoiceEventKey?> line)
-        where T : EventInfo =>
+    void SayIf(EventId id, VoiceEventKey key) =>
         this.Listen(
             id,
-            (_, info) =>
+            (bool isSo) =>
             {
-                if (info is T payload && line(payload) is { } key)
+                if (isSo)
+                    VoiceManager.Play(key);
+            }
+        );
+
+    void SayOfOwn(EventId id, VoiceEventKey key) =>
+        this.Listen(
+            id,
+            (int player) =>
+            {
+                if (IsOwn(player))
+                    VoiceManager.Play(key);
+            }
+        );
+
+    void Choose<T>(EventId id, Func<T, VoiceEventKey?> line)
+        where T : struct, INotice<T> =>
+        this.Listen<T>(
+            id,
+            notice =>
+            {
+                if (line(notice) is { } key)
                     VoiceManager.Play(key);
             }
         );

@@ -1,4 +1,5 @@
 using Jorvat.Game.Battle;
+using Jorvat.Game.Signals;
 
 namespace Jorvat.Game.Presentation;
 
@@ -7,11 +8,11 @@ public sealed class PickupEffect : Component
 {
     public required string templatePath;
 
-    protected override void OnCreated() => this.Listen(EventId.ItemTaken, OnItemTaken);
+    protected override void OnCreated() => this.Listen<BonusTaken>(EventId.ItemTaken, OnItemTaken);
 
-    void OnItemTaken(EventId id, EventInfo? info)
+    void OnItemTaken(BonusTaken taken)
     {
-        if (info is EventInfo_III taken && BattleController.allVehicles.TryGetValue(taken.int3, out var taker))
+        if (BattleController.allVehicles.TryGetValue(taken.Taker, out var taker))
             PoolManager
                 .GetObject<Effect>(templatePath)
                 ?.SetOrientation(taker.SceneObject.Position, Quaternion.Identity);

@@ -1,3 +1,4 @@
+using Jorvat.Game.Signals;
 using Jorvat.Game.Ui;
 using Jorvat.Game.Vehicle;
 
@@ -60,8 +61,8 @@ public sealed class VehicleEffectsControllerKQ : Component
     {
         vehicleController = SceneObject.Require<VehicleController>();
         SetDamageEffects();
-        this.Listen(EventId.TankHealthChanged, OnHealthChanged);
-        this.Listen(EventId.EngineStateChanged, OnEngineStateChanged);
+        this.Listen<ArmorLeft>(EventId.TankHealthChanged, OnHealthChanged);
+        this.Listen<EngineChange>(EventId.EngineStateChanged, OnEngineStateChanged);
     }
 
     static bool IsAccelerating(EngineState state) =>
@@ -81,21 +82,17 @@ public sealed class VehicleEffectsControllerKQ : Component
         return null;
     }
 
-    void OnHealthChanged(EventId id, EventInfo? info)
+    void OnHealthChanged(ArmorLeft left)
     {
-        if (info is EventInfo_II change && change.int1 == vehicleController.data.playerId)
+        if (left.Player == vehicleController.data.playerId)
             SetDamageEffects();
     }
 
-    void OnEngineStateChanged(EventId id, EventInfo? info)
+    void OnEngineStateChanged(EngineChange change)
     {
-        if (
-            info is not EventInfo_II change
-            || change.int1 != vehicleController.data.playerId
-            || !vehicleController.IsMain
-        )
+        if (change.Player != vehicleController.data.playerId || !vehicleController.IsMain)
             return;
-        SetStartEffect((EngineState)change.int2);
-        SetDustEffect((EngineState)change.int2);
+        SetStartEffect(change.State);
+        SetDustEffect(change.State);
     }
 }

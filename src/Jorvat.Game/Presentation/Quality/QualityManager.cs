@@ -21,7 +21,7 @@ public sealed class QualityManager : Component
             return;
         GraphicsQuality.Level = CurrentQualityLevel = newLevel;
         RunProjectDependentExecutions();
-        Dispatcher.Send(EventId.QualityLevelChanged, new EventInfo_I(newLevel));
+        Dispatcher.Send(EventId.QualityLevelChanged, newLevel);
     }
 
     public static void RunProjectDependentExecutions() =>

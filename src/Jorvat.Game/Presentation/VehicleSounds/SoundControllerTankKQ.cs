@@ -1,3 +1,4 @@
+using Jorvat.Game.Signals;
 using Jorvat.Game.Vehicle;
 
 namespace Jorvat.Game.Presentation;
@@ -25,18 +26,15 @@ public sealed class SoundControllerTankKQ : SoundControllerBase
     protected override void OnCreated()
     {
         tankController = SceneObject.Require<TankControllerKQ>();
-        this.Listen(EventId.TankJoinedBattle, OnTankJoined);
-        this.Listen(EventId.WeaponReloaded, OnWeaponReloaded);
+        this.Listen(EventId.TankJoinedBattle, (int player) => OnTankJoined(player));
+        this.Listen<ShellType>(EventId.WeaponReloaded, OnWeaponReloaded);
         this.Listen(EventId.SettingsSubmited, UpdateVolumes);
         this.Listen(EventId.BattleSettingsSubmited, UpdateVolumes);
-        WhenOwn(EventId.EngineStateChanged, state => SwitchEngineSound(currentEngineState = (EngineState)state));
-        WhenOwn(
-            EventId.VehicleRotationStateChanged,
-            state => SwitchEngineSound(currentRotationState = (VehicleRotationState)state)
-        );
-        WhenOwn(EventId.StartTurretRotation, _ => KeepPlaying(turretAudio));
-        WhenOwn(EventId.StopTurretRotation, _ => turretAudio.Stop());
-        WhenOwn(EventId.TankKilled, _ => Array.ForEach(audioWrappers, audio => audio.Stop()));
+        this.Listen<EngineChange>(EventId.EngineStateChanged, OnEngineChange);
+        this.Listen<RotationChange>(EventId.VehicleRotationStateChanged, OnRotationChange);
+        this.Listen(EventId.StartTurretRotation, (int player) => OnTurretRotation(player, isTurning: true));
+        this.Listen(EventId.StopTurretRotation, (int player) => OnTurretRotation(player, isTurning: false));
+        this.Listen<Kill>(EventId.TankKilled, OnTankKilled);
     }
 
     protected override void OnFrame()
@@ -76,22 +74,37 @@ public sealed class SoundControllerTankKQ : SoundControllerBase
 
     bool IsOwn(int playerId) => tankController.IsMain && playerId == tankController.data.playerId;
 
-    /// <summary>The reaction gets the payload's second number, if it has one.</summary>
-    void WhenOwn(EventId id, Action<int> react) =>
-        this.Listen(
-            id,
-            (_, info) =>
-            {
-                if (HasSources && info is EventInfo_II pair && IsOwn(pair.int1))
-                    react(pair.int2);
-                else if (HasSources && info is EventInfo_I single && IsOwn(single.int1))
-                    react(0);
-            }
-        );
-
-    void OnTankJoined(EventId id, EventInfo? info)
+    void OnEngineChange(EngineChange change)
     {
-        if (HasSources || info is not EventInfo_I joined || !IsOwn(joined.int1))
+        if (HasSources && IsOwn(change.Player))
+            SwitchEngineSound(currentEngineState = change.State);
+    }
+
+    void OnRotationChange(RotationChange change)
+    {
+        if (HasSources && IsOwn(change.Player))
+            SwitchEngineSound(currentRotationState = change.State);
+    }
+
+    void OnTurretRotation(int player, bool isTurning)
+    {
+        if (!HasSources || !IsOwn(player))
+            return;
+        if (isTurning)
+            KeepPlaying(turretAudio);
+        else
+            turretAudio.Stop();
+    }
+
+    void OnTankKilled(Kill kill)
+    {
+        if (IsOwn(kill.Victim))
+            Array.ForEach(audioWrappers, audio => audio.Stop());
+    }
+
+    void OnTankJoined(int player)
+    {
+        if (HasSources || !IsOwn(player))
             return;
         audioWrappers =
         [
@@ -103,9 +116,9 @@ public sealed class SoundControllerTankKQ : SoundControllerBase
         ];
     }
 
-    void OnWeaponReloaded(EventId id, EventInfo? info)
+    void OnWeaponReloaded(ShellType shell)
     {
-        if (HasSources && info is EventInfo_I { int1: (int)ShellType.Usual })
+        if (HasSources && shell == ShellType.Usual)
             AudioDispatcher.PlayClipAtPosition(tankController.reloadingSound, SceneObject.Position, RELOADING_VOLUME);
     }
 

@@ -1,5 +1,6 @@
 using Jorvat.Game.Chat;
 using Jorvat.Game.Hangar;
+using Jorvat.Game.Signals;
 using Jorvat.Game.Tools;
 using Jorvat.Game.Ui;
 
@@ -76,7 +77,7 @@ public sealed partial class ScoresController : Component
         Instance = this;
         this.Listen(EventId.AfterHangarInit, () => HangarController.OnTimerTick += ScoresWeeklyBonus);
         this.Listen(EventId.MessageBoxChangeVisibility, UpdateVisibility);
-        this.Listen<EventInfo_U>(EventId.ChangeElementStateRequest, OnChangeElementStateRequest);
+        this.Listen<PanelRequest>(EventId.ChangeElementStateRequest, OnChangeElementStateRequest);
     }
 
     protected override void OnStarted()
@@ -108,13 +109,9 @@ public sealed partial class ScoresController : Component
         VerticalAlign();
     }
 
-    void OnChangeElementStateRequest(EventInfo_U info)
+    void OnChangeElementStateRequest(PanelRequest request)
     {
-        if (
-            info[0] is ChangeElementStateRequestInfo request
-            && request.ForMe(GetType())
-            && request.ApplyTo(panelHiders)
-        )
+        if (request.Change.ForMe(GetType()) && request.Change.ApplyTo(panelHiders))
             UpdateVisibility();
     }
 

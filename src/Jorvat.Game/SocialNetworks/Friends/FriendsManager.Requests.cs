@@ -113,7 +113,7 @@ public sealed partial class FriendsManager
         );
     }
 
-    public static void ShowCursor() => Dispatcher.Send(EventId.ShowCursor, new EventInfo_B(true));
+    public static void ShowCursor() => Dispatcher.Send(EventId.ShowCursor, true);
 
     static string SentText(string nickName) =>
         Localizer.GetText(

@@ -155,7 +155,7 @@ public sealed class MessageBox : Component
     void SetActive(bool visible)
     {
         wrapper.IsActive = visible;
-        Dispatcher.Send(EventId.MessageBoxChangeVisibility, new EventInfo_B(visible));
+        Dispatcher.Send(EventId.MessageBoxChangeVisibility, visible);
         if (GUIPager.Instance?.blackAlphaLayer is not { } dimming)
             return;
         if (visible)

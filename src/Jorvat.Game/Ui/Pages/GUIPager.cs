@@ -139,7 +139,7 @@ public sealed partial class GUIPager : Component
         if (pageName == MainMenu)
             ClearHistory();
         SignalManager.Bus.TryFire(new PageChangedSignal(previous, pageName));
-        Dispatcher.Send(EventId.VoiceRequired, new EventInfo_I(voiceEventId));
+        Dispatcher.Send(EventId.VoiceRequired, voiceEventId);
         Dispatcher.Send(EventId.PageChanged, new EventInfo_SimpleEvent());
         EventAnalyticsWrapper.LogScreen(pageName);
     }

@@ -1,3 +1,5 @@
+using Jorvat.Game.Signals;
+
 namespace Jorvat.Game.Ui;
 
 /// <summary>Hides the right column while a message box is open or a tutorial step asks for it.</summary>
@@ -20,16 +22,12 @@ public sealed class RightPanel : Component
     {
         Instance = this;
         this.Listen(EventId.MessageBoxChangeVisibility, Refresh);
-        this.Listen(EventId.ChangeElementStateRequest, OnChangeElementStateRequest);
+        this.Listen<PanelRequest>(EventId.ChangeElementStateRequest, OnChangeElementStateRequest);
     }
 
-    void OnChangeElementStateRequest(EventId id, EventInfo? info)
+    void OnChangeElementStateRequest(PanelRequest request)
     {
-        if (
-            info is EventInfo_U and [ChangeElementStateRequestInfo request, ..]
-            && request.ForMe(typeof(RightPanel))
-            && request.ApplyTo(panelHiders)
-        )
+        if (request.Change.ForMe(typeof(RightPanel)) && request.Change.ApplyTo(panelHiders))
             Refresh();
     }
 

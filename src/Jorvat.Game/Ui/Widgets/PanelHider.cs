@@ -1,3 +1,5 @@
+using Jorvat.Game.Signals;
+
 namespace Jorvat.Game.Ui;
 
 /// <summary>Keeps a panel hidden while its own object, which takes that panel's place, is shown.</summary>
@@ -10,8 +12,5 @@ public sealed class PanelHider : Component
     protected override void OnDisabled() => Request(shown: true);
 
     void Request(bool shown) =>
-        Dispatcher.Send(
-            EventId.ChangeElementStateRequest,
-            new EventInfo_U(new ChangeElementStateRequestInfo(this, panel, shown))
-        );
+        Dispatcher.Send(EventId.ChangeElementStateRequest, new PanelRequest(new(this, panel, shown)));
 }

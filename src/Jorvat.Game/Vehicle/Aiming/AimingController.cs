@@ -1,5 +1,6 @@
 using Jorvat.Game.Battle;
 using Jorvat.Game.Hud;
+using Jorvat.Game.Signals;
 
 namespace Jorvat.Game.Vehicle;
 
@@ -133,7 +134,7 @@ public sealed class AimingController(VehicleController owner)
     {
         if (owner.IsMain && target != null)
             target.SetMarkedStatus(isAimed);
-        Dispatcher.Send(EventId.TargetAimed, new EventInfo_IIB(owner.data.playerId, target!.data.playerId, isAimed));
+        Dispatcher.Send(EventId.TargetAimed, new Aim(owner.data.playerId, target!.data.playerId, isAimed));
     }
 
     readonly record struct CheckedVehicle(

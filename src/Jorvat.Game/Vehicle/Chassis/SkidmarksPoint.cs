@@ -1,3 +1,4 @@
+using Jorvat.Game.Signals;
 using Jorvat.Game.Tools;
 
 namespace Jorvat.Game.Vehicle;
@@ -35,8 +36,8 @@ public sealed class SkidmarksPoint : Component
 
     protected override void OnCreated()
     {
-        this.Listen<EventInfo_II>(EventId.TankKilled, kill => ChopIfOwn(kill.int1));
-        this.Listen<EventInfo_I>(EventId.TankRespawned, respawned => ChopIfOwn(respawned.int1));
+        this.Listen(EventId.TankKilled, (Kill kill) => ChopIfOwn(kill.Victim));
+        this.Listen(EventId.TankRespawned, ChopIfOwn);
     }
 
     void ChopIfOwn(int playerId)

@@ -1,3 +1,5 @@
+using Jorvat.Game.Signals;
+
 namespace Jorvat.Game.Vehicle;
 
 /// <summary>Rocks the drawn hull when the tank pulls away, brakes, jolts or fires. Physics never sees it.</summary>
@@ -52,7 +54,7 @@ public sealed class SuspensionController : Component
     protected override void OnCreated()
     {
         wheels = SceneObject.GetAllBelow<Wheel>();
-        this.Listen(EventId.StartBurstFire, Recoil);
+        this.Listen<Shot>(EventId.StartBurstFire, Recoil);
     }
 
     protected override void OnFrame()
@@ -92,9 +94,9 @@ public sealed class SuspensionController : Component
         return Rotations.About(Hull.ToLocalDirection(suspensionCenter.Right), targetAngle);
     }
 
-    void Recoil(EventId id, EventInfo? info)
+    void Recoil(Shot shot)
     {
-        if (info is not EventInfo_II shot || shot.int1 != vehicleController.data.playerId)
+        if (shot.Gunner != vehicleController.data.playerId)
             return;
         recoilProgress = 0;
         recoilInitRotation = Hull.LocalRotation;

@@ -1,5 +1,6 @@
 using Jorvat.Game.Hud;
 using Jorvat.Game.Presentation;
+using Jorvat.Game.Signals;
 using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.Vehicle;
@@ -33,7 +34,7 @@ public partial class TankControllerKQ : TankController
     public override void StartBurst() =>
         Dispatcher.Send(
             EventId.StartBurstFire,
-            new EventInfo_II(data.playerId, (int)primaryShellInfo.type),
+            new Shot(data.playerId, primaryShellInfo.type),
             Dispatcher.EventTargetType.ToAll
         );
 
@@ -69,8 +70,8 @@ public partial class TankControllerKQ : TankController
         rb.IsInterpolated = true;
         rb.CenterOfMass = centerOfMass;
         turretController.SetAnimation(SceneObject.Get<ClipPlayer>());
-        this.Listen<EventInfo_II>(EventId.StartBurstFire, OnStartBurstFire);
-        this.Listen<EventInfo_IIIIV>(EventId.ShellHit, OnShellHit);
+        this.Listen<Shot>(EventId.StartBurstFire, OnStartBurstFire);
+        this.Listen<Hit>(EventId.ShellHit, OnShellHit);
     }
 
     protected override void OnFrame()
@@ -126,15 +127,15 @@ public partial class TankControllerKQ : TankController
         }
     }
 
-    void OnStartBurstFire(EventInfo_II shot)
+    void OnStartBurstFire(Shot shot)
     {
-        if (shot.int1 == data.playerId && !IsMine && (IsMain || Settings.graphicsLevel > 0))
+        if (shot.Gunner == data.playerId && !IsMine && (IsMain || Settings.graphicsLevel > 0))
             turretController.PrimaryFire();
     }
 
-    void OnShellHit(EventInfo_IIIIV hit)
+    void OnShellHit(Hit hit)
     {
-        if (hit.int1 == data.playerId)
-            AudioDispatcher.PlayClipAtPosition(blowSound, SceneObject.ToWorldPoint(hit.vector), BlastVolume);
+        if (hit.Victim == data.playerId)
+            AudioDispatcher.PlayClipAtPosition(blowSound, SceneObject.ToWorldPoint(hit.Place), BlastVolume);
     }
 }

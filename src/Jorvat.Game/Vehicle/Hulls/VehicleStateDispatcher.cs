@@ -1,3 +1,4 @@
+using Jorvat.Game.Signals;
 using Jorvat.Game.Tools;
 
 namespace Jorvat.Game.Vehicle;
@@ -45,21 +46,20 @@ public sealed class VehicleStateDispatcher
     public void SetEngineState(EngineState state)
     {
         if (state != lastEngineState)
-            Announce(EventId.EngineStateChanged, (int)state);
+            Dispatcher.Send(EventId.EngineStateChanged, new EngineChange(PlayerId, state));
         lastEngineState = state;
     }
 
     public void SetRotationState(VehicleRotationState state)
     {
         if (state != lastRotationState)
-            Announce(EventId.VehicleRotationStateChanged, (int)state);
+            Dispatcher.Send(EventId.VehicleRotationStateChanged, new RotationChange(PlayerId, state));
         lastRotationState = state;
     }
+
+    int PlayerId => vehicleController?.data.playerId ?? 0;
 
     static bool IsIdle(float from, float to) => HelpTools.Approximately(from, 0) && HelpTools.Approximately(to, 0);
 
     static bool Rises(float from, float to) => from >= 0 && to > from;
-
-    void Announce(EventId id, int state) =>
-        Dispatcher.Send(id, new EventInfo_II(vehicleController?.data.playerId ?? 0, state));
 }

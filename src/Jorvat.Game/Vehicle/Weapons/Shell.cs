@@ -43,7 +43,7 @@ public class Shell : PoolObject
         SceneObject.IsActive = true;
         StretchTracer();
         if (IsLocal && !BotOwns)
-            Dispatcher.Send(EventId.MyTankShots, new EventInfo_I((int)shellType));
+            Dispatcher.Send(EventId.MyTankShots, shellType);
     }
 
     public void Explosion(Vector3 position, bool hitsVehicle)

@@ -1,5 +1,6 @@
 using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
+using Jorvat.Game.Signals;
 
 namespace Jorvat.Game.Vehicle;
 
@@ -13,7 +14,7 @@ public sealed class ShellHitDispatcher : Component
     }
 
     /// <summary>It goes with the scene, so that no hit strikes a player of the next battle.</summary>
-    readonly Queue<VehicleHit> vehicleShellHits = [];
+    readonly Queue<Hit> vehicleShellHits = [];
 
     /// <summary>The hits on one victim, summed up.</summary>
     public sealed record ShellHitInfo(int Damage, Vector3 LastHitPosition);
@@ -25,7 +26,7 @@ public sealed class ShellHitDispatcher : Component
         int damage,
         Vector3 position,
         ShellType shellType
-    ) => instance?.vehicleShellHits.Enqueue(new(attackerId, victimId, shellType, damage, position));
+    ) => instance?.vehicleShellHits.Enqueue(new(victimId, damage, attackerId, shellType, position));
 
     protected override void OnCreated()
     {
@@ -44,15 +45,10 @@ public sealed class ShellHitDispatcher : Component
     {
         while (vehicleShellHits.TryDequeue(out var hit))
         {
-            if (!BattleController.allVehicles.TryGetValue(hit.VictimId, out var victim))
+            if (!BattleController.allVehicles.TryGetValue(hit.Victim, out var victim))
                 continue;
             var target = victim.IsBot ? Dispatcher.EventTargetType.ToMaster : Dispatcher.EventTargetType.ToSpecific;
-            Dispatcher.Send(EventId.ShellHit, hit.GetEI_IIIIV(), target, hit.VictimId);
+            Dispatcher.Send(EventId.ShellHit, hit, target, hit.Victim);
         }
-    }
-
-    readonly record struct VehicleHit(int AttackerId, int VictimId, ShellType Type, int Damage, Vector3 HitPosition)
-    {
-        public EventInfo_IIIIV GetEI_IIIIV() => new(VictimId, Damage, AttackerId, (int)Type, HitPosition);
     }
 }

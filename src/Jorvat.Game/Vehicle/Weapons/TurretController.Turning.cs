@@ -90,10 +90,7 @@ public abstract partial class TurretController
         float heading = turret.LocalAngles.Y;
         bool isIdle = MathF.Abs(Maths.AngleDifference(heading, lastTurretLocalRotationY)) < Tremble;
         if (isIdle != isTurretIdleFrameBefore)
-            Dispatcher.Send(
-                isIdle ? EventId.StopTurretRotation : EventId.StartTurretRotation,
-                new EventInfo_I(vehicle.data.playerId)
-            );
+            Dispatcher.Send(isIdle ? EventId.StopTurretRotation : EventId.StartTurretRotation, vehicle.data.playerId);
         isTurretIdleFrameBefore = isIdle;
         lastTurretLocalRotationY = heading;
     }

@@ -22,7 +22,7 @@ public sealed class Weapon(VehicleController vehicleController, ShellType shellT
         {
             if (!vehicleController.IsMain || HeatingProgress <= 1 - vehicleController.GetHeating(shellType))
                 return false;
-            Dispatcher.Send(EventId.WeaponOverheated, new EventInfo_I((int)shellType));
+            Dispatcher.Send(EventId.WeaponOverheated, shellType);
             return true;
         }
     }
@@ -36,7 +36,7 @@ public sealed class Weapon(VehicleController vehicleController, ShellType shellT
         ReloadingProgress += Time.Delta / ReloadingTimeSeconds;
         IsReloaded = ReloadingProgress >= 1;
         if (IsReloaded && vehicleController.IsMain)
-            Dispatcher.Send(EventId.WeaponReloaded, new EventInfo_I((int)shellType));
+            Dispatcher.Send(EventId.WeaponReloaded, shellType);
     }
 
     public void RegisterShot()

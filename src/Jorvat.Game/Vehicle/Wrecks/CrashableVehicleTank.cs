@@ -1,3 +1,4 @@
+using Jorvat.Game.Signals;
 using Jorvat.Game.Tools;
 
 namespace Jorvat.Game.Vehicle;
@@ -51,7 +52,7 @@ public sealed class CrashableVehicleTank : CrashableVehicleBase
         initialParent = Yard.Parent;
         yardPose = (Yard.LocalPosition, Yard.LocalRotation);
         wreckPose = (Wreck.LocalPosition, Wreck.LocalRotation);
-        this.Listen<EventInfo_I>(EventId.TankRespawned, OnTankRespawned);
+        this.Listen(EventId.TankRespawned, OnTankRespawned);
         this.Listen(EventId.MainTankAppeared, Restore);
     }
 
@@ -67,16 +68,16 @@ public sealed class CrashableVehicleTank : CrashableVehicleBase
             destination = null;
     }
 
-    protected override void OnTankKilled(EventInfo_II kill)
+    protected override void OnTankKilled(Kill kill)
     {
-        if (kill.int1 == tankController.data.playerId)
+        if (kill.Victim == tankController.data.playerId)
             Crash();
         base.OnTankKilled(kill);
     }
 
-    void OnTankRespawned(EventInfo_I respawned)
+    void OnTankRespawned(int playerId)
     {
-        if (respawned.int1 == tankController.data.playerId)
+        if (playerId == tankController.data.playerId)
             Restore();
     }
 }

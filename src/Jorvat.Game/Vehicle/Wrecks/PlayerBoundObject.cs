@@ -7,11 +7,11 @@ public abstract class PlayerBoundObject : Component
 
     public virtual void Init(VehicleController vehicle) => playerId = vehicle.data.playerId;
 
-    protected override void OnCreated() => this.Listen(EventId.TankLeftTheGame, OnTankLeftTheGame);
+    protected override void OnCreated() => this.Listen(EventId.TankLeftTheGame, (int leaver) => GoWith(leaver));
 
-    void OnTankLeftTheGame(EventId id, EventInfo? info)
+    void GoWith(int leaver)
     {
-        if (info is EventInfo_I leaver && leaver.int1 == playerId)
+        if (leaver == playerId)
             SceneObject.Destroy();
     }
 }

@@ -55,5 +55,5 @@ public sealed class BaseKitInfoPage : BaseKitPage
 
     static void OnExit() => GUIPager.Back();
 
-    void OnBuy() => Dispatcher.Send(EventId.BaseKitBought, new EventInfo_S(BaseKitModel!.ItemId));
+    void OnBuy() => Dispatcher.Send(EventId.BaseKitBought, BaseKitModel!.ItemId);
 }

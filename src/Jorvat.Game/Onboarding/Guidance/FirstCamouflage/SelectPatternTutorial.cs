@@ -24,7 +24,7 @@ public sealed class SelectPatternTutorial() : GoToPatternShopTutorial(TutorialPa
     {
         base.Subscribe();
         Instance = this;
-        this.Listen<EventInfo_I>(EventId.PatternSelected, selected => selectedPatternCellId = selected.int1);
+        this.Listen(EventId.PatternSelected, (int cell) => selectedPatternCellId = cell);
         RefreshOn(AfterOthers, EventId.PatternSelected, EventId.PatternShopFilled);
     }
 

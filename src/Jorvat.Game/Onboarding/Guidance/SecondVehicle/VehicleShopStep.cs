@@ -14,7 +14,7 @@ public abstract class VehicleShopStep() : GoToVehicleShopTutorial(TutorialPages.
     protected override void Subscribe()
     {
         base.Subscribe();
-        this.Listen<EventInfo_I>(EventId.VehicleSelected, selected => selectedVehicleCellId = selected.int1);
+        this.Listen(EventId.VehicleSelected, (int cell) => selectedVehicleCellId = cell);
         RefreshOn(AfterOthers, EventId.VehicleBought, EventId.VehicleInstalled, EventId.VehicleSelected);
     }
 }
