@@ -1,6 +1,7 @@
 using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
 using Jorvat.Game.Hud;
+using Jorvat.Game.Signals;
 using Jorvat.Game.Vehicle;
 
 namespace Jorvat.Game.Battle;
@@ -58,7 +59,7 @@ public sealed partial class BattleController
         ScoreCounter.ScoreInto(own, share);
         if (!ProfileInfo.IsBattleTutorial)
             Notifier.Instance?.ShowBonus_OnMySideAssistAtk(victim.statistics.playerName);
-        Dispatcher.Send(EventId.ExperienceAcquired, share);
+        Dispatcher.Send(EventId.ExperienceAcquired, new ExperienceGain(share));
     }
 
     /// <summary>The killer may have left while his shell was in the air; the victim dies all the same.</summary>
@@ -103,7 +104,7 @@ public sealed partial class BattleController
         BattleStatisticsManager.BattleStats["Frags"]++;
         if (!ProfileInfo.IsBattleTutorial)
             CelebrateKill(victim.statistics);
-        Dispatcher.Send(EventId.ExperienceAcquired, experience);
+        Dispatcher.Send(EventId.ExperienceAcquired, new ExperienceGain(experience));
     }
 
     void CelebrateKill(PlayerStat victim)

@@ -171,6 +171,14 @@ public readonly record struct BonusGone(BonusType Type, int Bonus) : INotice<Bon
     public EventInfo Pack() => new EventInfo_II((int)Type, Bonus);
 }
 
+/// <summary>Of <see cref="EventId.ExperienceAcquired"/>, by the own vehicle.</summary>
+public readonly record struct ExperienceGain(float Amount) : INotice<ExperienceGain>
+{
+    public static ExperienceGain? Of(EventInfo? info) => info is EventInfo_F gain ? new(gain.float1) : null;
+
+    public EventInfo Pack() => new EventInfo_F(Amount);
+}
+
 /// <summary>Of <see cref="EventId.SpawnPointRequest"/>.</summary>
 public readonly record struct SpawnRequest(int Team, int Player) : INotice<SpawnRequest>
 {

@@ -2,6 +2,7 @@ using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
 using Jorvat.Game.Hud;
 using Jorvat.Game.Platform;
+using Jorvat.Game.Signals;
 
 namespace Jorvat.Game.Vehicle;
 
@@ -14,7 +15,7 @@ public abstract partial class VehicleController
         if (IsMine)
             ScoreCounter.ScoreInto(this, amount);
         if (IsMain)
-            Dispatcher.Send(EventId.ExperienceAcquired, amount);
+            Dispatcher.Send(EventId.ExperienceAcquired, new ExperienceGain(amount));
     }
 
     public virtual void TakeGoldBonus(int amount)

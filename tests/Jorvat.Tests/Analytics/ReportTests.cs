@@ -167,7 +167,7 @@ public sealed class ReportTests
                 {
                     Dispatcher.Send(EventId.TutorialCompleted, new EventInfo_I((int)Tutorials.buyCamouflage));
                     Dispatcher.Send(EventId.RewardedAdsStarted, new EventInfo_I(2));
-                    AnalyticsDispatcher.OnDailyBonusTaken(new(3));
+                    AnalyticsDispatcher.OnDailyBonusTaken(3);
                     Dispatcher.Send(EventId.ConsumableBought, new EventInfo_I(4));
                     AdsServiceExtensions.ReportAnalyticsEvent(
                         null!,

@@ -2,6 +2,7 @@ using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
 using Jorvat.Game.Platform;
 using Jorvat.Playtest;
+using Jorvat.Relay.Rooms;
 
 namespace Jorvat.Tests.Foundation;
 
@@ -66,9 +67,7 @@ public class DispatcherTests
             return string.Join(' ', heard.OrderBy(line => line[0]));
         }
         string Of(int target, int actor = 0) =>
-            Deliveries(() =>
-                Dispatcher.Send(EventId.PlayerKickout, new EventInfo_I(7), (Dispatcher.EventTargetType)target, actor)
-            );
+            Deliveries(() => Dispatcher.Send(EventId.PlayerKickout, 2, (Dispatcher.EventTargetType)target, actor));
 
         Assert.Equal("", Of((int)Dispatcher.EventTargetType.ToNoone));
         Assert.Equal("1:203<2 2:203<0 3:203<2", Of((int)Dispatcher.EventTargetType.ToAll));
@@ -77,10 +76,19 @@ public class DispatcherTests
         Assert.Equal("3:203<2", Of((int)Dispatcher.EventTargetType.ToSpecific, 3));
         Assert.Equal("2:203<0", Of((int)Dispatcher.EventTargetType.ToSpecific, 2));
 
-        // A peer cannot cause an event that is only meant locally.
+        // A peer cannot cause an event that is only meant locally, and is told so when he tries.
+        players[1].ExpectedFaults.Add("ReloadGame is no message between players");
         Assert.Equal(
             "",
-            Deliveries(() => Dispatcher.Send(EventId.ReloadGame, null, Dispatcher.EventTargetType.ToOthers))
+            Deliveries(() =>
+            {
+                Dispatcher.Send(EventId.ReloadGame, null, Dispatcher.EventTargetType.ToOthers);
+                Multiplayer.Raise(
+                    Dispatcher.DISPATCHER_EVENT_CODE,
+                    new Dispatcher.RelayEventAdapter(EventId.ReloadGame, new EventInfo_SimpleEvent()),
+                    Receivers.Others
+                );
+            })
         );
 
         // What a local handler sends in turn must not overtake its cause.
@@ -93,11 +101,11 @@ public class DispatcherTests
                     (_, _) =>
                         Dispatcher.Send(
                             EventId.BattleChatCommand,
-                            new EventInfo_U(1, 2),
+                            new EventInfo_U(2, 0),
                             Dispatcher.EventTargetType.ToMaster
                         )
                 );
-                Dispatcher.Send(EventId.PlayerKickout, new EventInfo_I(7), Dispatcher.EventTargetType.ToAll);
+                Dispatcher.Send(EventId.PlayerKickout, 2, Dispatcher.EventTargetType.ToAll);
             })
         );
     }

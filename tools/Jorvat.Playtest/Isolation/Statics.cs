@@ -14,6 +14,10 @@ public static class Statics
 
     static readonly ConcurrentDictionary<Type, bool> InUse = [];
 
+    /// <summary>Every static field of the client that has been touched so far.</summary>
+    public static IEnumerable<FieldInfo> Fields =>
+        InUse.Keys.SelectMany(type => type.GetFields(Own)).Where(known => !known.IsLiteral);
+
     /// <summary>Woven code calls this before it first touches the statics of a type.</summary>
     public static void Prepare(RuntimeTypeHandle handle)
     {
@@ -31,7 +35,7 @@ public static class Statics
     /// <summary>Puts every static field back to where a new process has it.</summary>
     public static void Forget()
     {
-        foreach (var field in InUse.Keys.SelectMany(type => type.GetFields(Own)).Where(field => !field.IsLiteral))
+        foreach (var field in Fields)
             field.SetValue(null, null);
         InUse.Clear();
     }

@@ -35,9 +35,6 @@ public static class ComponentEvents
         int priority = Dispatcher.NORMAL_PRIORITY
     ) => owner.Listen(id, Unpacking.For(handler), priority);
 
-    public static void Listen(this Component owner, EventId id, Action<float> handler) =>
-        owner.Listen(id, Unpacking.For(handler));
-
     public static void Listen(this Component owner, EventId id, Action<string> handler) =>
         owner.Listen(id, Unpacking.For(handler));
 

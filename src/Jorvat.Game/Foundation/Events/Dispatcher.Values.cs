@@ -13,8 +13,6 @@ public sealed partial class Dispatcher
 
     public static void Send(EventId id, bool value) => Send(id, new EventInfo_B(value));
 
-    public static void Send(EventId id, float value) => Send(id, new EventInfo_F(value));
-
     public static void Send(EventId id, string value) => Send(id, new EventInfo_S(value));
 
     /// <summary>For a number that stands for one of a few things.</summary>

@@ -3,7 +3,10 @@ using Handler = Jorvat.Game.Foundation.Dispatcher.EventSubscribeHandler;
 
 namespace Jorvat.Game.Foundation;
 
-/// <summary>Makes handlers of payloads from handlers of values. A payload of another kind is reported and dropped.</summary>
+/// <summary>
+/// Makes handlers of payloads from handlers of values. A payload of another kind is a mistake of the sender's code, and
+/// reported as such.
+/// </summary>
 static class Unpacking
 {
     public static Handler For<T>(Action<T> handler)
@@ -19,8 +22,6 @@ static class Unpacking
     public static Handler For(Action<int> handler) => Of<EventInfo_I>(info => handler(info.int1));
 
     public static Handler For(Action<bool> handler) => Of<EventInfo_B>(info => handler(info.bool1));
-
-    public static Handler For(Action<float> handler) => Of<EventInfo_F>(info => handler(info.float1));
 
     public static Handler For(Action<string> handler) => Of<EventInfo_S>(info => handler(info.str1));
 
@@ -38,5 +39,5 @@ static class Unpacking
         };
 
     static void Report(EventId id, EventInfo? info, Type expected) =>
-        Log.Warning($"{id} came with {info?.GetType().Name ?? "nothing"}, where {expected.Name} is expected.");
+        Log.Error($"{id} came with {info?.GetType().Name ?? "nothing"}, where {expected.Name} is expected.");
 }

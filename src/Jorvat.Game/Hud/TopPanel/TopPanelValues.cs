@@ -96,7 +96,7 @@ public sealed partial class TopPanelValues : AbstractClassForButtons
         normTimerColor = timer.Color;
         defNickLocPosition = nickName.SceneObject.LocalPosition;
         this.Listen(EventId.MainTankAppeared, OnMainTankAppeared, priority: 4);
-        this.Listen(EventId.ExperienceAcquired, (float gain) => AddExperience(gain));
+        this.Listen(EventId.ExperienceAcquired, (ExperienceGain gain) => AddExperience(gain.Amount));
         this.Listen(EventId.ProfileMoneyChange, (Balance balance) => ShowMoney(balance.Gold, balance.Silver));
         this.Listen(EventId.SilverAcquired, (int gain) => silverEarnedInBattle += gain);
         this.Listen(EventId.FlagSettingsChanged, ApplyAvatarOption);
