@@ -64,7 +64,7 @@ public sealed class ForgottenListenerTests
                 && (
                     type.Namespace?.StartsWith("Jorvat.", StringComparison.Ordinal) != false
                     || type.Namespace.StartsWith("System.Collections", StringComparison.Ordinal)
-                    || type.IsSubclassOf(typeof(Delegate))
+                    || type.IsAssignableTo(typeof(Delegate))
                     || type.Name.StartsWith("ValueTuple", StringComparison.Ordinal)
                     || type == typeof(object)
                 );
