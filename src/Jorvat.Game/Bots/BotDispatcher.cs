@@ -100,7 +100,7 @@ public sealed partial class BotDispatcher : Component, IRelayListener
         this.Listen(EventId.TankJoinedBattle, OnNewVehConnected, priority: 4);
         this.Listen(EventId.TankLeftTheGame, OnVehLeftTheGame);
         this.Listen(EventId.RoomBusyListTrimmed, OnRoomBusyListTrimmed);
-        this.Listen(EventId.NowImMaster, (bool createdRoom) => OnIamMaster(createdRoom));
+        this.Listen(EventId.NowImMaster, OnIamMaster);
         this.Listen(EventId.NewPlayerConnected, OnNewPlayerConnected);
     }
 

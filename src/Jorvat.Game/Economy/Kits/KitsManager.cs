@@ -45,7 +45,7 @@ public sealed class KitsManager : Component
             return;
         Instance = this;
         this.Listen(EventId.ApplyLoadedData, (LoadedProfile profile) => ParseKitsFromJson(profile.Document));
-        this.Listen(EventId.VehicleBought, (int vehicle) => WithdrawKitsWith(vehicle));
+        this.Listen(EventId.VehicleBought, WithdrawKitsWith);
         this.Listen(EventId.HangarTimerTick, WithdrawEnded);
     }
 

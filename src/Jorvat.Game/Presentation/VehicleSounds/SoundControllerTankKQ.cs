@@ -26,7 +26,7 @@ public sealed class SoundControllerTankKQ : SoundControllerBase
     protected override void OnCreated()
     {
         tankController = SceneObject.Require<TankControllerKQ>();
-        this.Listen(EventId.TankJoinedBattle, (int player) => OnTankJoined(player));
+        this.Listen(EventId.TankJoinedBattle, OnTankJoined);
         this.Listen<ShellType>(EventId.WeaponReloaded, OnWeaponReloaded);
         this.Listen(EventId.SettingsSubmited, UpdateVolumes);
         this.Listen(EventId.BattleSettingsSubmited, UpdateVolumes);

@@ -7,7 +7,7 @@ public abstract class PlayerBoundObject : Component
 
     public virtual void Init(VehicleController vehicle) => playerId = vehicle.data.playerId;
 
-    protected override void OnCreated() => this.Listen(EventId.TankLeftTheGame, (int leaver) => GoWith(leaver));
+    protected override void OnCreated() => this.Listen(EventId.TankLeftTheGame, GoWith);
 
     void GoWith(int leaver)
     {
