@@ -13,17 +13,6 @@ public static class ChatNotice
             MessageBox.Show(MessageBox.Type.Info, Text(textKey, about, detail));
     }
 
-    /// <summary>Tells what others have done. Outside the chat it waits for the main menu, behind all windows that come by themselves.</summary>
-    public static void TellNews(string text)
-    {
-        if (GUIPager.ActivePageName == ChatManager.PageName)
-            Show();
-        else
-            GUIPager.EnqueueAction(Show);
-
-        void Show() => MessageBox.Show(MessageBox.Type.Info, text);
-    }
-
     public static void Ask(string textKey, Player about, Action<Player> agreed) =>
         MessageBox.Show(
             MessageBox.Type.Question,

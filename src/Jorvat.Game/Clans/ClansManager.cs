@@ -1,4 +1,3 @@
-using Jorvat.Game.Chat;
 using Jorvat.Game.Data;
 using Jorvat.Game.Ui;
 
@@ -18,26 +17,5 @@ public sealed class ClansManager : Component
         this.Listen(EventId.ProfileInfoLoadedFromServer, ReadClan);
     }
 
-    static void ReadClan()
-    {
-        ProfileInfo.Clan = ClanInfoFromDict(ProfileInfo.clanInfoDict);
-        TellOfChange();
-    }
-
-    /// <summary>The clan that was known last is stored, as it may change during a battle or while the game is closed.</summary>
-    static void TellOfChange()
-    {
-        string key = $"Clan{ProfileInfo.profileId}";
-        string clan = ProfileInfo.Clan?.Name ?? "";
-        string known = SettingsStore.GetText(key, clan);
-        SettingsStore.SetText(key, clan);
-        // Whoever is alone in a clan has just founded it himself.
-        if (clan == known || ProfileInfo.Clan is { MembersCount: 1 })
-            return;
-        ChatNotice.TellNews(
-            clan.Length > 0
-                ? Localizer.GetText("lblClanJoined", ColourCodes.Escape(clan))
-                : Localizer.GetText("lblClanLeft", ColourCodes.Escape(known))
-        );
-    }
+    static void ReadClan() => ProfileInfo.Clan = ClanInfoFromDict(ProfileInfo.clanInfoDict);
 }

@@ -68,8 +68,11 @@ public sealed partial class HangarController
             );
     }
 
+    public void EnterBattle(GameManager.MapId? map) => EnterBattle(map, IsRandomMapChosen);
+
     /// <summary>Without a map, as when none is open, the player is asked to choose one.</summary>
-    public void EnterBattle(GameManager.MapId? map)
+    /// <param name="isDrawn">The map was drawn at random, which has a price of its own.</param>
+    public void EnterBattle(GameManager.MapId? map, bool isDrawn)
     {
         if (IsBattleEntering)
             return;
@@ -79,7 +82,7 @@ public sealed partial class HangarController
             return;
         }
 
-        int fuel = FuelRequiredFor(mapId);
+        int fuel = FuelRequiredFor(mapId, isDrawn);
         if (ProfileInfo.Fuel < fuel)
         {
             RefillGasTank.instance?.ShowRefillGasTankWindow();
@@ -102,7 +105,7 @@ public sealed partial class HangarController
         ProfileInfo.FuelRequired = fuel;
         Multiplayer.IsOffline = ProfileInfo.IsBattleTutorial;
         if (!SquadFacade.InSquad || SquadFacade.IsCaptain)
-            SquadFacade.StartBattle([(int)mapId, IsRandomMapChosen]);
+            SquadFacade.StartBattle([(int)mapId, isDrawn]);
         StartRoutine(BattleEntering(mapId));
     }
 
@@ -119,11 +122,11 @@ public sealed partial class HangarController
         EnterBattle(map);
     }
 
-    static int FuelRequiredFor(GameManager.MapId map) =>
+    static int FuelRequiredFor(GameManager.MapId map, bool isDrawn) =>
         ProfileInfo.IsBattleTutorial
             ? 0
             : MapFramesCreator
-                .GetMapItemById(IsRandomMapChosen && MapFramesCreator.HasRandomMap ? GameManager.MapId.random_map : map)
+                .GetMapItemById(isDrawn && MapFramesCreator.HasRandomMap ? GameManager.MapId.random_map : map)
                 ?.FuelRequired
                 ?? 0;
 

@@ -39,6 +39,9 @@ public sealed partial class SocialSettings : Component
     public static bool IsWebPlatform => WebTools.Page is not null;
     public static bool IsBonusForInviteAvailable => GameData.IsHangarScene && ProfileInfo.isFuelForInviteAvailable;
 
+    /// <summary>An invitation through OK earns nothing, so none is promised there.</summary>
+    public static bool PromisesBonusForInvite => IsBonusForInviteAvailable && !PlatformOdnoklassniki;
+
     public bool AfterWebPlatformDefinedSent { get; set; }
 
     /// <summary>Without a hub, as while the game quits, nobody is logged in.</summary>

@@ -149,9 +149,10 @@ public static partial class SquadFacade
             return;
         }
 
-        // The last map decides the price, and a member pays what his captain pays.
-        ProfileInfo.lastMapId = isRandom ? (int)GameManager.MapId.random_map : mapId;
-        hangar.EnterBattle(MapFramesCreator.GetMapForBattle(mapId));
+        if (isRandom)
+            ProfileInfo.lastMapId = (int)GameManager.MapId.random_map;
+        // A member pays what his captain pays, whatever he chose last himself.
+        hangar.EnterBattle(MapFramesCreator.GetMapForBattle(mapId), isRandom);
     }
 
     /// <summary>A member whom the hangar did not let go, as for lack of fuel, returns to the squad's room.</summary>

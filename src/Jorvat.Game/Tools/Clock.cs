@@ -12,7 +12,7 @@ public static class Clock
     public const int MONTH_SECONDS = 30 * DAY_SECONDS;
     public const int YEAR_SECONDS = 365 * DAY_SECONDS;
 
-    /// <summary>"1h 0m" for a countdown; trimmed, for use inside a sentence, "1 hour".</summary>
+    /// <summary>"1h 0m" for a countdown; trimmed, for use inside a sentence, "1 h".</summary>
     public static string GetTimerString(long seconds, bool trimmedResult = false)
     {
         var days = (seconds / DAY_SECONDS, "TimeDays");
@@ -48,11 +48,6 @@ public static class Clock
         return $"{Text(first)} {middle}{last}".Trim(' ');
 
         string Text((long Count, string Unit) part) =>
-            trimmed
-                ? $"{part.Count} {UnitInWords(part.Unit, part.Count)}"
-                : $"{part.Count}{Localizer.GetText(part.Unit)}";
+            $"{part.Count}{(trimmed ? " " : "")}{Localizer.GetText(part.Unit)}";
     }
-
-    static string UnitInWords(string unit, long count) =>
-        Localizer.GetText(Localizer.ContainsKey($"{unit}InWords") ? $"{unit}InWords" : unit, count);
 }

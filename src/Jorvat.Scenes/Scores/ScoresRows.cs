@@ -93,7 +93,7 @@ static class ScoresRows
             {
                 platformLogo = logo,
                 bonusValue = amount,
-                bonusObjects = SocialSettings.PlatformOdnoklassniki ? [] : [reward.SceneObject],
+                bonusObjects = [reward.SceneObject],
             }
         );
         return row.Pressable(item.InviteClicked).SceneObject;

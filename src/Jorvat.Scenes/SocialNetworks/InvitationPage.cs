@@ -110,8 +110,7 @@ public static class InvitationPage
                 {
                     platformLogo = logo,
                     bonusValue = amount,
-                    // An invitation on OK earns nothing.
-                    bonusObjects = SocialSettings.PlatformOdnoklassniki ? [] : [reward.SceneObject],
+                    bonusObjects = [reward.SceneObject],
                 }
             );
         button.SceneObject.IsActive = SocialSettings.IsLoggedIn;

@@ -98,7 +98,7 @@ public class ContentDeliveryTests
                 );
                 Routine.Start(DomainChecker.CheckDomains(GameData.CurInterface));
                 Isolated.Tick(10);
-                Assert.Equal(domain, DomainChecker.GetOnlyDomain(GameData.CurInterface, WorldRegion.Europe));
+                Assert.Equal($"http://{domain}", DomainChecker.LegalSite);
             },
             new PictureSite(statuses)
         );

@@ -67,8 +67,7 @@ public sealed class ChatStoryTests
         Assert.Equal("Tanker2 is now a member of your clan.", ann.Play("click btnAccept").Answer());
         Assert.Equal("Chat", ann.Reads("btnChat"));
         ann.OpenChat("tabClan").Say("Welcome, Tanker2");
-        Assert.Equal("You are now a member of the clan Стальные ежи.", bob.Play("until MessageBox.IsShown").Answer());
-        bob.OpenChat("tabClan").Say("Thanks!").Fits();
+        bob.Play($"{Poll} click tabClan wait 0.2").Say("Thanks!").Fits();
         Assert.Equal("Thanks!|Welcome, Tanker2|10 March 2026", ann.Play(Poll).Lines());
         Assert.Equal("", ann.Play("click tabCountry wait 0.2").Lines());
 
@@ -81,40 +80,6 @@ public sealed class ChatStoryTests
             true,
             () => StaticContainer.AreFriends(BattleRig.Tank(1), BattleRig.Tank(2))
         );
-    }
-
-    [Fact]
-    public void What_others_decide_during_a_battle_or_while_the_game_is_closed_is_told_after_it()
-    {
-        using var rig = new BattleRig();
-        var (ann, bob) = (rig.InHangar().OpenChat("tabClan"), rig.InHangar().OpenChat("tabClan"));
-        Browse(rig, ann.Play("click btnFindClan"), "myClan", "action=create&name=Ironsides&emblem=ClanEmblem2");
-        Browse(rig, bob.Play("click btnFindClan"), "searchClans/Ironsides", "action=apply&clanId=1");
-        SetFriendship(FriendStatus.Pending, (2, 1));
-        bob.Play("wait 6 click btnCloseChat battle 701 Deathmatch");
-
-        Browse(rig, ann, "myClan", "action=admit&requestId=1");
-        SetFriendship(FriendStatus.Accepted, (1, 2), (2, 1));
-        bob.Play("hold Escape 0.1 wait 0.5 click btnExitToHangar until shown btnAfterBattleOk wait 5");
-        Assert.False(bob.Get(() => MessageBox.IsShown));
-        Assert.Equal(
-            ["You and Tanker1 are now friends.", "You are now a member of the clan Ironsides."],
-            new[] { bob.Play("click btnAfterBattleOk until MessageBox.IsShown").Answer(), bob.Answer() }.Order()
-        );
-
-        bob.Kill();
-        Browse(rig, ann, "myClan", "action=remove&playerId=2");
-        bob.Restart().Play("until MessageBox.IsShown");
-        Assert.Equal("You are no longer a member of the clan Ironsides.", bob.Answer());
-        Assert.False(bob.Restart().Play("go home wait 5").Get(() => MessageBox.IsShown));
-
-        void SetFriendship(FriendStatus status, params (int Player, int Other)[] pairs)
-        {
-            var (database, now) = (rig.Bed.Backend.Database, rig.Bed.Backend.Now);
-            database.Transact(() =>
-                Array.ForEach(pairs, pair => database.SetStatus(pair.Player, pair.Other, status, now))
-            );
-        }
     }
 
     [Fact]

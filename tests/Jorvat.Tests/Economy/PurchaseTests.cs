@@ -115,9 +115,7 @@ public sealed class PurchaseTests
         rig.Play("wait 2");
         Assert.Equal((gold + 600, Bank.PageName, true), (Money(rig).Gold, rig.Page, rig.Shows("vehicle_kit")));
 
-        rig.Play("click btnPay until page MainMenu wait 3");
-        Assert.Equal("Delivered: Starter tank\nYour new tank stands under “Vehicles”.", rig.Text("Message"));
-        rig.Play($"click btnOk {OpenKits}");
+        rig.Play($"click btnPay until page MainMenu wait 3 {OpenKits}");
         Assert.True(rig.Client.Get(() => ProfileInfo.vehicleUpgrades.ContainsKey(4)));
         Assert.Equal((false, true), (rig.Shows("vehicle_kit"), rig.Shows("gold_kit")));
     }
@@ -202,7 +200,7 @@ public sealed class PurchaseTests
         var (gold, silver) = Money(rig);
 
         rig.Play($"{OpenKits} click BaseKit/btnKitDetails click btnClose wait 0.5 click BaseKit/btnKitDetails");
-        rig.Play("click btnBuyKit click btnPay until page MainMenu wait 3 click btnOk");
+        rig.Play("click btnBuyKit click btnPay until page MainMenu wait 3");
         Assert.Equal((gold + 50, silver + 700), Money(rig));
 
         rig.Play($"{OpenKits} click BaseKit/btnKitDetails wait 1");

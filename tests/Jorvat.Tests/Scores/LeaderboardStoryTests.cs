@@ -79,7 +79,7 @@ public sealed class LeaderboardStoryTests
 
         bob.Do(() => FriendsManager.AcceptFriendshipRequest(1));
         ann.Play("click btnClosePlayerInfo click btnNextArea click btnNextArea click btnNextArea");
-        Assert.Contains("WWWMarshalKatya", ann.Play("until MessageBox.IsShown").Answer());
+        Assert.Contains("WWWMarshalKatya", ann.Play("until shown Row_2 wait 0.2").Reads("Row_2"));
         Assert.True(ann.CanPress("Row_1") && ann.Sees("Content_friends"));
         AssertFits(ann, "friends");
         foreach (int height in (int[])[960, 720])

@@ -100,6 +100,7 @@ public sealed class SquadJourneyTests
         rig.Fight(708);
 
         Assert.Equal(2, fuel - rig.Bed.Backend.Read(2).Fuel, tolerance: 0.2);
+        Assert.Equal((int)GameManager.MapId.random_map, rig.Mate.Get(() => ProfileInfo.lastMapId));
     }
 
     [Fact]

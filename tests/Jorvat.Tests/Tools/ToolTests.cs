@@ -64,7 +64,7 @@ public class ToolTests
                 times.Select(time => Clock.GetTimerString(time))
             );
             Assert.Equal(
-                ["0 min", "2 min 5 s", "1 hour", "1 hour 2 min 5 s", "1 day", "1 day 1 hour"],
+                ["0 min", "2 min 5 s", "1 h", "1 h 2 min 5 s", "1 d", "1 d 1 h"],
                 times.Select(time => Clock.GetTimerString(time, true))
             );
         });

@@ -49,7 +49,12 @@ public class LocalizerTests
             int[] counts = [1, 2, 11, 21, 25];
             Assert.Equal(
                 texts,
-                string.Join('|', counts.Select(days => Clock.GetTimerString(days * Clock.DAY_SECONDS, true)))
+                string.Join(
+                    '|',
+                    counts.Select(days =>
+                        string.Join(' ', Localizer.GetText("lblAdsFree", days).TrimEnd('.').Split(' ')[^2..])
+                    )
+                )
             );
         });
 

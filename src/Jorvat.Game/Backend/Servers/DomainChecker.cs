@@ -3,7 +3,7 @@ using Jorvat.Game.Data;
 
 namespace Jorvat.Game.Backend;
 
-/// <summary>Finds which of a server's domains can be reached. Calls and links keep to the chosen server's address.</summary>
+/// <summary>Finds which of a server's domains can be reached. Calls keep to the chosen server's address.</summary>
 public static class DomainChecker
 {
     static readonly Dictionary<(Interface, WorldRegion), string> DomainForUse = [];
@@ -26,6 +26,15 @@ public static class DomainChecker
             }
         }
     }
+
+    /// <summary>
+    /// Where the legal pages are: on the domain that was found for Europe, if its server has two. A server of one's own has
+    /// a single address, and shows them itself.
+    /// </summary>
+    public static string LegalSite =>
+        ClientSettings.Current.Servers.GetValueOrDefault(WorldRegion.Europe) is { AlternativeHost.Length: > 0 }
+            ? $"http://{GetOnlyDomain(GameData.CurInterface, WorldRegion.Europe)}"
+            : $"{Manager.CurrentServer}";
 
     /// <summary>The host in use without its first label. A numeric address has no labels and stays whole.</summary>
     public static string GetOnlyDomain(Interface edition, WorldRegion region)

@@ -83,10 +83,6 @@ public sealed partial class Bank
             if (GUIPager.MayLeadOnFrom(PageName) || GUIPager.MayLeadOnFrom(kit.Page))
                 GUIPager.ToMainMenu();
             KitsManager.Instance.DeleteModel(productId);
-            TellOfDelivery(
-                Localizer.GetText($"lblKit_{kit.TemplateName}"),
-                kit.content.ContainsKey(KitContent.Vehicle)
-            );
         }
         Dispatcher.Send(EventId.StarterKitBought, productId);
     }
@@ -94,25 +90,7 @@ public sealed partial class Bank
     static void OnBuyKit(string kitId)
     {
         string? askingPage = GUIPager.ActivePageName;
-        var model = KitsManager.Instance?.BaseKits.Find(model => model.ItemId == kitId);
-        IapManager.BuyProductId(
-            kitId,
-            () =>
-            {
-                GUIPager.LeadHomeFrom(askingPage);
-                if (model is not null)
-                    TellOfDelivery(model.GetCurrentLocalizedTitle, model.UnitId != 0);
-            }
-        );
-    }
-
-    /// <summary>The goods lie in several places, and none of them can be seen on the main menu.</summary>
-    static void TellOfDelivery(string kit, bool hasVehicle)
-    {
-        string text = Localizer.GetText("lblKitDelivered", kit);
-        if (hasVehicle)
-            text += $"\n{Localizer.GetText("lblNewTankWaits", Localizer.GetText("lblMenuVehicles"))}";
-        MessageBox.Show(MessageBox.Type.Info, text);
+        IapManager.BuyProductId(kitId, () => GUIPager.LeadHomeFrom(askingPage));
     }
 
     static void ShowKitsIfDue()

@@ -127,7 +127,7 @@ public sealed class RefillGasTank : Component
     void CheckForButton()
     {
         inviteButton?.IsActive = CanInvite;
-        inviteBonus.IsActive = SocialSettings.IsBonusForInviteAvailable;
+        inviteBonus.IsActive = SocialSettings.PromisesBonusForInvite;
     }
 
     void OnBought(Response response)

@@ -2,7 +2,6 @@ using Jorvat.Game.Backend;
 using Jorvat.Game.Chat;
 using Jorvat.Game.Data;
 using Jorvat.Game.Scores;
-using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.SocialNetworks;
 
@@ -90,8 +89,6 @@ public sealed partial class FriendsManager : Component
         }
         Friends = table;
         FriendsScoresData = entries;
-        if (GameData.IsHangarScene)
-            TellWhoHasAccepted();
         if (Page is not { } page)
             yield break;
 
@@ -148,23 +145,6 @@ public sealed partial class FriendsManager : Component
         if (status == 0)
             Log.Error("Failed to update friends list or no friends");
         return status == 1 ? [.. answer.ValueObjectList("stats").OfType<Dictionary<string, object?>>()] : null;
-    }
-
-    /// <summary>Those who had not answered yet are stored, as they may do so during a battle or while the game is closed.</summary>
-    static void TellWhoHasAccepted()
-    {
-        string key = $"Asked{ProfileInfo.profileId}";
-        string[] asked = SettingsStore.GetText(key).Split(',');
-        SettingsStore.SetText(key, string.Join(',', With(FriendStatus.STATUS_PENDING).Select(player => player.Id)));
-        // In the chat he sees them on the friends' page.
-        if (GUIPager.ActivePageName == ChatManager.PageName)
-            return;
-        foreach (var friend in With(FriendStatus.STATUS_ACCEPTED))
-            if (asked.Contains($"{friend.Id}"))
-                ChatNotice.TellNews(AcceptedText(friend.NickName));
-
-        static IEnumerable<ScoresFriend> With(FriendStatus status) =>
-            Friends.Values.Where(player => player.Status == status);
     }
 
     /// <summary>One row a frame, so that a long list causes no stutter.</summary>

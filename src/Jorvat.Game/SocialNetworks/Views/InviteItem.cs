@@ -29,6 +29,5 @@ public sealed class InviteItem : Component
 
     protected override void OnDisabled() => SocialSettings.OnLastInviteChanged -= LastFriendInviteChanged;
 
-    void LastFriendInviteChanged() =>
-        MiscTools.SetObjectsActivity(bonusObjects, SocialSettings.IsBonusForInviteAvailable);
+    void LastFriendInviteChanged() => MiscTools.SetObjectsActivity(bonusObjects, SocialSettings.PromisesBonusForInvite);
 }

@@ -1,4 +1,3 @@
-using Jorvat.Game.Backend;
 using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.SocialNetworks;
@@ -62,7 +61,7 @@ public sealed class SettingsLoginItemView : Component
         StopWaiting();
         LoginSucceed();
         if (wasAskedFor)
-            Loading.gotoLoadingScene();
+            SocialSettings.ReloadHangar();
     }
 
     void LoginFailed() => StopWaiting();

@@ -107,7 +107,7 @@ public sealed class AcceptBox : Component
     static void OpenLegalPage(string path, EventId opened)
     {
         string language = Localizer.Language == Localizer.LocalizationLanguage.Russian ? "" : "/en";
-        App.OpenUrl($"{Manager.CurrentServer}{language}{path}");
+        App.OpenUrl($"{DomainChecker.LegalSite}{language}{path}");
         Dispatcher.Send(opened);
     }
 
