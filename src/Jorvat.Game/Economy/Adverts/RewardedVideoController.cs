@@ -127,6 +127,7 @@ public sealed class RewardedVideoController : Component
     void Watch(State state, AdsRewardType reward)
     {
         _state = state;
+        Dispatcher.Send(EventId.RewardedAdsStarted, state);
         _service?.ShowRewardedVideo(reward);
     }
 

@@ -70,6 +70,7 @@ public sealed class ConsumablesPage : Component
             {
                 Finish(true);
                 SignalManager.Bus.Fire(new ConsumableBoughtSignal(id));
+                Dispatcher.Send(EventId.ConsumableBought, id);
             },
             response =>
             {

@@ -43,7 +43,7 @@ public abstract partial class Tutorial : Component
     /// <summary>A purchase is made. The step that shows what comes after it knows it by being recent.</summary>
     public static void Accomplish(Tutorials tutorial)
     {
-        ProfileInfo.accomplishedTutorials[tutorial] = true;
+        Note(tutorial);
         RecentlyFinishedTutorialIndex = (int)tutorial;
         ProfileInfo.SaveToServer();
     }
@@ -106,13 +106,22 @@ public abstract partial class Tutorial : Component
             return;
         TutorialsController.Instance?.tutorialGroups.GetValueOrDefault(index)?.Destroy();
         SceneObject.Destroy();
-        ProfileInfo.accomplishedTutorials[index] = true;
+        Note(index);
 
         // Both carry the tutorial that comes next, not the one that was closed.
         int next = ProfileInfo.TutorialIndex;
         SignalManager.Bus.TryFire(new HangarTutorialStepCompletedSignal(next));
         Dispatcher.Send(EventId.TutorialIndexChanged, next);
         ProfileInfo.SaveToServer();
+    }
+
+    /// <summary>Every purchase of its kind accomplishes a tutorial; only the first completes it.</summary>
+    static void Note(Tutorials tutorial)
+    {
+        bool isNew = !ProfileInfo.accomplishedTutorials[tutorial];
+        ProfileInfo.accomplishedTutorials[tutorial] = true;
+        if (isNew)
+            Dispatcher.Send(EventId.TutorialCompleted, tutorial);
     }
 
     static void OnModuleReceived() => Accomplish(Tutorials.vehicleUpgrade);
