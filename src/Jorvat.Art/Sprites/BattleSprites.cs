@@ -15,8 +15,9 @@ static class BattleSprites
         sheet.Add("sight auto red", 96, 96, c => c.Outlined(brackets, "F0603C", 2.2f));
         sheet.Add("hit_mark", 96, 96, c => c.Outlined(Line(4, (24, 24), (36, 36)).Around(48, 48, 4), Inks.White, 1));
         sheet.Add("minimap_me", 32, 32, c => c.Outlined(dart, "FFCD68", 2));
-        sheet.Add("minimap_friend", 32, 32, c => c.Outlined(dart.Scale(0.8f, 0.8f), "6EE04C", 2));
-        sheet.Add("minimap_enemy", 32, 32, c => c.Outlined(dart.Scale(0.8f, 0.8f), "FF5A40", 2));
+        // These do not turn, so they have no front.
+        sheet.Add("minimap_friend", 32, 32, c => c.Outlined(Circle(16, 16, 8), "6EE04C", 2));
+        sheet.Add("minimap_enemy", 32, 32, c => c.Outlined(Circle(16, 16, 8), "FF5A40", 2));
         sheet.Add("dot", 16, 16, c => c.Outlined(Circle(8, 8, 6), Inks.White), density: 2);
         sheet.Add("pointer", 48, 48, c => c.Outlined(Polygon((24, 6), (43, 40), (24, 31), (5, 40)), Inks.White, 2));
         sheet.Add("killerIcon", 48, 48, c => c.Solid(IconSprites.Skull, Inks.Red, 1.4f));

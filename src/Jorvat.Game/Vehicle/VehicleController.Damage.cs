@@ -59,12 +59,15 @@ public abstract partial class VehicleController
         turretController.ReloadAtOnce();
     }
 
-    /// <summary>Sends the vehicle to a spawn point on every client.</summary>
+    /// <summary>Sends the vehicle to a spawn point on every client. It faces where the camera looks, so the view does not jump.</summary>
     public virtual void MakeRespawn(bool forced, bool restoreLife, bool firstTime)
     {
         var point = SpawnPoints.instance!.GetRandomPoint(data.playerId, data.teamId, forced);
         var position = SpawnPoints.instance.GetCorrectPosition(this, point);
-        View.Call(RespawnCall, Receivers.All, position, point.Rotation, restoreLife, firstTime);
+        var facing = BattleCamera.Instance is { } rig
+            ? Rotations.About(Vectors.Up, rig.Cam.SceneObject.Rotation.ToEuler().Y)
+            : point.Rotation;
+        View.Call(RespawnCall, Receivers.All, position, facing, restoreLife, firstTime);
     }
 
     public virtual void Respawn(Vector3 position, Quaternion rotation, bool restoreLife, bool firstTime)

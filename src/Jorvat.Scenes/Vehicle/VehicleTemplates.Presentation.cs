@@ -12,13 +12,7 @@ public static partial class VehicleTemplates
         (hull.shotTemplatePath, hull.explosionTemplatePath) = (EffectPaths.Shot, EffectPaths.Explosion);
         (hull.hitTemplatePath, hull.terrainHitTemplatePath) = (EffectPaths.Hit, EffectPaths.TerrainHit);
         AddClips(hull);
-        model.With(
-            new SoundControllerTankKQ(),
-            new EngineRevs(),
-            new VehicleMarker(),
-            new DustController(),
-            DamageEffects(model)
-        );
+        model.With(new SoundControllerTankKQ(), new VehicleMarker(), new DustController(), DamageEffects(model));
     }
 
     static void AddClips(TankControllerKQ hull)

@@ -57,34 +57,6 @@ public class BattlePresentationTests
     }
 
     [Fact]
-    public void The_engine_rises_and_falls_in_pitch_with_the_throttle()
-    {
-        using var range = new FiringRange();
-        var driver = range.Join(0, 0).Play("wait 1");
-        (float Pitch, float Volume) After(string steps) =>
-            driver
-                .Play(steps)
-                .Get(() =>
-                {
-                    var engine = Stage
-                        .FindAll<AudioSource>()
-                        .Single(source => source.Clip == SoundLibrary.Engine && source.IsPlaying);
-                    return (engine.Pitch, engine.Volume);
-                });
-
-        var (idle, pulling, full, turning) = (
-            After("wait 1"),
-            After("hold W 0.4"),
-            After("hold W 1.5"),
-            After("wait 2 hold A 1")
-        );
-        Assert.True(idle.Pitch < pulling.Pitch && pulling.Pitch < full.Pitch && turning.Pitch < full.Pitch);
-        Assert.InRange(full.Pitch / idle.Pitch, 2, 2.5f);
-        Assert.True(idle.Volume == 0 && turning.Volume > 0 && full.Volume > turning.Volume);
-        Assert.Equal(idle, After("wait 2"));
-    }
-
-    [Fact]
     public void The_target_alone_is_outlined_smokes_then_burns_and_what_it_drops_is_picked_up_with_a_sparkle()
     {
         using var range = new FiringRange();

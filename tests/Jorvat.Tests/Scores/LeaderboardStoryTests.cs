@@ -6,7 +6,6 @@ using Jorvat.Game.Ui;
 using Jorvat.Playtest;
 using Jorvat.Scenes.Ui;
 using Jorvat.Server;
-using Jorvat.Tests.Chat;
 using Jorvat.Tests.Hud;
 using Jorvat.Tests.Scenes;
 using Jorvat.Tests.SocialNetworks;

@@ -2,7 +2,7 @@ using Jorvat.Game.Vehicle;
 
 namespace Jorvat.Game.Hud;
 
-/// <summary>A vehicle on the minimap. The own icon turns with the turret, the others with their hulls.</summary>
+/// <summary>A vehicle on the minimap. The own icon turns with the turret.</summary>
 public sealed class MinimapTankIcon : SpeechMark
 {
     public required Sprite image;
@@ -26,8 +26,8 @@ public sealed class MinimapTankIcon : SpeechMark
     {
         if (!player || Minimap.Instance is not { } map)
             return;
-        var facing = player.IsMain && player.Turret ? player.Turret : player.SceneObject;
         SceneObject.LocalPosition = new(map.PlaceOf(player.SceneObject.Position), 0);
-        image.SceneObject.LocalRotation = Bearings.Towards(map.HeadingOf(facing.Forward));
+        if (player.IsMain && player.Turret)
+            image.SceneObject.LocalRotation = Bearings.Towards(map.HeadingOf(player.Turret.Forward));
     }
 }

@@ -69,7 +69,10 @@ public class Shell : PoolObject
     {
         float deltaPos = (OwnerSpeed + shellItem.speed) * Time.Delta;
         if (flightDistance > shellItem.maxDistance)
+        {
+            TellOfMiss();
             ReturnObject();
+        }
         else if (!Casts.Sphere(SceneObject.Position, SHELL_RADIUS, SceneObject.Forward, out var hit, deltaPos, hitMask))
             Fly(deltaPos);
         else if (CrashTriggerBase.Of(hit.SceneObject) is { } trigger)
@@ -96,10 +99,21 @@ public class Shell : PoolObject
 
     void StretchTracer() => tracer?.LocalScale = new(1, 1, Maths.Clamp(flightDistance / tracerLength, 0.01f, 1));
 
+    void TellOfMiss()
+    {
+        if (IsLocal)
+            Dispatcher.Send(EventId.TankShotMissed, ownerId);
+    }
+
     void CountHit(CastHit hit)
     {
         var aim = new AimPointInfo(hit.Point, hit);
-        if (aim.target is not { } victim || !BattleController.allVehicles.TryGetValue(ownerId, out var owner))
+        if (aim.target is not { } victim)
+        {
+            TellOfMiss();
+            return;
+        }
+        if (!BattleController.allVehicles.TryGetValue(ownerId, out var owner))
             return;
         if (victim == owner || StaticContainer.AreFriends(owner, victim))
             return;
