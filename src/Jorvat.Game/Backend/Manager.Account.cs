@@ -48,11 +48,11 @@ public sealed partial class Manager
     public static void OpenSignedIn(string page, params (string Name, object Value)[] pairs) =>
         StartAsyncRequest(
             RequestWith("/player/pageTicket"),
-            answer => OpenDirectURL(AddressOf(page, pairs.Prepend(("token", answer.Prefs.ValueString("ticket"))))),
-            _ => OpenDirectURL(AddressOf(page, pairs))
+            answer => OpenDirectURL(CreateURL(page, pairs.Prepend(("token", answer.Prefs.ValueString("ticket"))))),
+            _ => OpenDirectURL(CreateURL(page, pairs))
         );
 
-    static string AddressOf(string page, IEnumerable<(string Name, object Value)> pairs)
+    public static string CreateURL(string page, IEnumerable<(string Name, object Value)> pairs)
     {
         var query = pairs.Select(pair =>
             $"{Uri.EscapeDataString(pair.Name)}={Uri.EscapeDataString(RequestForm.TextOf(pair.Value))}"
