@@ -58,7 +58,7 @@ public class LayerTests
     [InlineData("Jorvat.Engine"), InlineData("Jorvat.Game")]
     public void Lower_layers_reach_up_only_where_it_is_explained(string project)
     {
-        using var module = ModuleDefinition.ReadModule(Path.Combine(AppContext.BaseDirectory, $"{project}.dll"));
+        using var module = Read(project);
         var upward =
             from type in module.GetTypes()
             let user = Outermost(type)
@@ -75,6 +75,26 @@ public class LayerTests
                 ? row
                 : int.MaxValue;
     }
+
+    /// <summary>Everybody else hears and sends the values of an event by name.</summary>
+    [Fact]
+    public void Only_notices_know_where_a_value_lies_in_a_payload()
+    {
+        using var module = Read("Jorvat.Game");
+        var others =
+            from type in module.GetTypes()
+            where TopicOf(Outermost(type)) != "Foundation"
+            where !type.Interfaces.Any(contract => contract.InterfaceType.Name == typeof(INotice<>).Name)
+            from used in UsedBy(type).SelectMany(Spelled)
+            where used.Name.StartsWith("EventInfo_", StringComparison.Ordinal)
+            where used.Name != nameof(EventInfo_SimpleEvent)
+            select $"{Outermost(type).Name} uses {used.Name}";
+
+        Assert.Empty(others.Distinct());
+    }
+
+    static ModuleDefinition Read(string project) =>
+        ModuleDefinition.ReadModule(Path.Combine(AppContext.BaseDirectory, $"{project}.dll"));
 
     static string TopicOf(TypeReference type) => type.Namespace.Split('.')[^1];
 

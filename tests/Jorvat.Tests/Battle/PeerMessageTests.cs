@@ -117,7 +117,8 @@ public sealed class PeerMessageTests
         {
             var rows = PeerMessages.All.Select(row => (row.Id, row.HasBounds));
             var covered = Cases.GroupBy(told => told.Id, told => told.OutOfBounds.Length > 0);
-            Assert.Equal(rows.Order(), covered.Select(cases => (cases.Key, cases.Contains(true))).Order());
+            // Of what is listed here, a case is missing below, or one that is out of bounds.
+            Assert.Empty(rows.Except(covered.Select(cases => (cases.Key, cases.Contains(true)))));
         });
         for (var i = 0; i < receiver.Get(() => Cases.Length); i++, Rest(seconds: 6))
             receiver.Do(() =>
@@ -128,6 +129,17 @@ public sealed class PeerMessageTests
             );
         Rest(seconds: 60);
         receiver.Do(() => Assert.All(Cases, AssertFair));
+        // All that asks for an answer draws on one allowance, and what is only shown on another.
+        receiver.Do(() =>
+        {
+            var (hits, touches, shots) = (
+                CaseOf(EventId.ShellHit),
+                CaseOf(EventId.TryingTakeItem),
+                CaseOf(EventId.StartBurstFire)
+            );
+            Heard(hits, hits.Message, Guest, Flood);
+            Assert.Equal((0, 1), (Heard(touches, touches.Message, Guest), Heard(shots, shots.Message, Guest)));
+        });
 
         // Until the senders have their allowance again, in leaps that are too short for the relay to take anybody for gone.
         void Rest(int seconds)
@@ -136,6 +148,8 @@ public sealed class PeerMessageTests
                 rig.Bed.Skip(TimeSpan.FromSeconds(3));
         }
     }
+
+    static Case CaseOf(EventId id) => Cases.First(told => told.Id == id);
 
     static void AssertFair(Case told)
     {

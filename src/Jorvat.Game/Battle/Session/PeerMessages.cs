@@ -66,7 +66,7 @@ public static class PeerMessages
         Func<int, Peer, bool> mayCome,
         Func<int, bool> isInBounds,
         PeerAllowance? ration
-    ) => new(id, info => (info as EventInfo_I)?.int1, mayCome, isInBounds, ration);
+    ) => new(id, Unpacking.NumberIn, mayCome, isInBounds, ration);
 
     /// <summary>For an event without values.</summary>
     static PeerMessage<int> BareRow(EventId id, Func<Peer, bool> mayCome, PeerAllowance? ration) =>

@@ -28,6 +28,8 @@ static class Unpacking
     public static Handler ForChoice<T>(Action<T> handler)
         where T : struct, Enum => Of<EventInfo_I>(info => handler(Unsafe.BitCast<int, T>(info.int1)));
 
+    public static int? NumberIn(EventInfo? info) => (info as EventInfo_I)?.int1;
+
     static Handler Of<T>(Action<T> handler)
         where T : EventInfo =>
         (id, info) =>
