@@ -31,12 +31,7 @@ public static class PeerMessages
         Row<EffectStart>(EventId.TankEffectApply, (start, peer) => peer.Owns(start.Player), IsSound, Sights),
         Row<EffectEnd>(EventId.TankEffectCancelled, (end, peer) => peer.Owns(end.Player), Anything, Sights),
         // Bonuses and the pot of gold.
-        Row<BonusTouch>(
-            EventId.TryingTakeItem,
-            (touch, peer) => peer.Is(touch.Taker) || peer.IsMaster,
-            Anything,
-            Demands
-        ),
+        Row<BonusTouch>(EventId.TryingTakeItem, FromTakerOrMaster, Anything, Demands),
         Row<BonusTaken>(EventId.ItemTaken, FromMaster, IsPossible, Demands),
         NumberRow(EventId.GoldRushPlayerStakes, FromAnyone, stake => stake > 0, Demands),
         // Coming and going.
@@ -75,6 +70,8 @@ public static class PeerMessages
     static bool FromAnyone<T>(T _, Peer peer) => true;
 
     static bool FromMaster<T>(T _, Peer peer) => peer.IsMaster;
+
+    static bool FromTakerOrMaster(BonusTouch touch, Peer peer) => peer.Is(touch.Taker) || peer.IsMaster;
 
     internal static bool Anything<T>(T _) => true;
 
