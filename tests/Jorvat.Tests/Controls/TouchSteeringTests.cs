@@ -98,8 +98,11 @@ public sealed class TouchSteeringTests : IDisposable
         var moved = player.RectOf("MoveStick");
         Assert.Equal(0, Vector2.Distance(new(420, 300), moved.Center), 1f);
         Assert.Equal(designed.Width * 1.3f, moved.Width, 1f);
-        player.Touch(moved.Center + new Vector2(0, moved.Height / 4));
-        Assert.Equal(0.7f, player.Client.Get(() => Input.GetAxis(ActionNames.Move)), 0.02f);
+        foreach (var (push, speed) in ((float, float)[])[(0.25f, 0.76f), (0.05f, 0.26f)])
+        {
+            player.Touch(moved.Center + new Vector2(0, moved.Height * push));
+            Assert.Equal(speed, player.Client.Get(() => Input.GetAxis(ActionNames.Move)), 0.02f);
+        }
         player.Touch(moved.Center, down: false);
 
         OpenEditor();

@@ -8,6 +8,10 @@ public sealed class JoystickController : AbstractClassForButtons, IMaintenanceCo
 {
     const float joystickAreaIncreaseKoef = 0.15f;
 
+    /// <summary>Livelier than the page's defaults, and in force until the player saves that page.</summary>
+    const float UntunedDeadZone = 0.07f;
+    const float UntunedSensitivity = 0.65f;
+
     /// <summary>The round background; the item on its object takes the touches.</summary>
     public required Sprite boundingSprite;
 
@@ -70,8 +74,14 @@ public sealed class JoystickController : AbstractClassForButtons, IMaintenanceCo
 
     protected override void OnStarted()
     {
-        deadZone = new(ControlSettings.MoveDeadZoneX.Value, ControlSettings.MoveDeadZoneY.Value);
-        sensitivity = new(ControlSettings.MoveSensitivityX.Value, ControlSettings.MoveSensitivityY.Value);
+        deadZone = new(
+            ControlSettings.MoveDeadZoneX.ValueOr(UntunedDeadZone),
+            ControlSettings.MoveDeadZoneY.ValueOr(UntunedDeadZone)
+        );
+        sensitivity = new(
+            ControlSettings.MoveSensitivityX.ValueOr(UntunedSensitivity),
+            ControlSettings.MoveSensitivityY.ValueOr(UntunedSensitivity)
+        );
     }
 
     protected override void OnFrame()

@@ -2,7 +2,7 @@ using Jorvat.Game.Controls;
 
 namespace Jorvat.Game.Hud;
 
-/// <summary>The stored settings of the controls, with the one default that every reader of each uses.</summary>
+/// <summary>The stored settings of the controls, with the defaults that their pages show.</summary>
 public static class ControlSettings
 {
     const string MouseControlKey = "MouseControl";

@@ -5,9 +5,13 @@ public sealed class StoredShare(string key, float fallback)
 {
     public float Value
     {
-        get => SettingsStore.GetFloat(key, fallback) is >= 0 and <= 1 and var stored ? stored : fallback;
+        get => ValueOr(fallback);
         set => SettingsStore.SetFloat(key, value);
     }
+
+    /// <summary>For a reader that has a default of its own.</summary>
+    public float ValueOr(float unset) =>
+        SettingsStore.GetFloat(key, unset) is >= 0 and <= 1 and var stored ? stored : unset;
 
     public void Reset() => Value = fallback;
 }
