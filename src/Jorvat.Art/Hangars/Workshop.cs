@@ -59,7 +59,9 @@ sealed class Workshop(bool festive) : Hall(festive)
             return;
         Garland(Gallery + 0.2f, 1.9f);
         if (bay % 4 == 3)
-            Furniture.At(-3.6f, 0, 1.9f, 0, Festivities.FirTree).At(3.2f, 0, 2.4f, -20, Festivities.Snowman);
+            Furniture
+                .Within(Poses.Sized(new(3, 0, 2.2f), new(0.72f)), () => Festivities.FirTree(Furniture))
+                .At(-3.2f, 0, 2.4f, 20, Festivities.Snowman);
         if (bay % 2 == 0)
             Furniture.At(-1.5f, 0, 10, bay * 50, Festivities.Presents);
     }

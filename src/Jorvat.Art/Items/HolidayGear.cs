@@ -45,20 +45,26 @@ public static class HolidayGear
             );
     }
 
+    /// <summary>So low that its tip droops beside the brim: above it there is little room under the hangar's headings.</summary>
     static void Hat(MeshDraft mesh)
     {
-        Vector3[] Ring(float radius, float y, float z) =>
-            [.. Outlines.Round(10).Select(p => new Vector3(p.X * radius, y, p.Y * radius + z))];
+        // The rings lean over to the back and to the right on their way to the tip.
+        static Vector3[] Ring(float radius, float y, float back, float lean)
+        {
+            var pose = Poses.At(new Vector3(back * 0.5f, y, -back), yaw: -27, pitch: -lean);
+            return [.. Outlines.Round(10).Select(p => Vector3.Transform(new(p.X * radius, 0, p.Y * radius), pose))];
+        }
         mesh.Ink(Felt)
             .Loft([
-                Ring(0.56f, 0.2f, 0),
-                Ring(0.36f, 0.7f, -0.08f),
-                Ring(0.16f, 1.05f, -0.3f),
-                Ring(0.04f, 1.15f, -0.62f),
+                Ring(0.58f, 0.2f, 0, 0),
+                Ring(0.5f, 0.52f, 0.06f, 14),
+                Ring(0.36f, 0.76f, 0.24f, 45),
+                Ring(0.24f, 0.78f, 0.5f, 92),
+                Ring(0.1f, 0.56f, 0.72f, 140),
             ]);
         mesh.Ink(Fur)
-            .Lathe(default, Vector3.UnitY, 10, (0.58f, -0.05f), (0.68f, 0.12f), (0.58f, 0.3f))
-            .Ball(new(0, 1.1f, -0.7f), 0.18f);
+            .Lathe(default, Vector3.UnitY, 10, (0.6f, -0.05f), (0.72f, 0.12f), (0.6f, 0.32f))
+            .Ball(new(0.4f, 0.42f, -0.8f), 0.2f);
     }
 
     static void Stocking(MeshDraft mesh) =>

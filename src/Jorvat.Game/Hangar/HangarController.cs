@@ -44,23 +44,25 @@ public sealed partial class HangarController : Component
     public required UiCamera GuiCamera { get; init; }
     public bool IsInitialized { get; private set; }
 
-    /// <summary>Players with VIP have a hall of their own.</summary>
+    /// <summary>Players with VIP have a hall of their own, and both halls are dressed for the New Year.</summary>
     static bool IsForeignHall => Stage.SceneName != GameData.HangarSceneName;
+
+    static bool IsVipHall => Stage.SceneName.Contains("Premium", StringComparison.Ordinal);
 
     static MenuController Menu => MenuController.Instance!;
 
     public static void HangarReenter() => firstHangarEnter = true;
 
     /// <summary>
-    /// Loads the hall that suits the player's VIP. Whoever has lost it is let finish on his page first, and whoever is
-    /// entering a battle finds the right hall after it.
+    /// Loads the hall that suits the player's VIP and the season. Unless he has just won VIP, he is let finish on his page
+    /// first, and whoever is entering a battle finds the right hall after it.
     /// </summary>
     public bool MoveIfVipChanged()
     {
         if (
             !IsForeignHall
             || IsBattleEntering
-            || !(GameData.IsVipHallDue || GUIPager.ActivePageName == GUIPager.MainMenu)
+            || !((GameData.IsVipHallDue && !IsVipHall) || GUIPager.ActivePageName == GUIPager.MainMenu)
         )
             return false;
         IsHangarReloadRequired = true;

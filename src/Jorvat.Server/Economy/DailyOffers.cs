@@ -55,7 +55,7 @@ readonly struct DailyOffers(PlayerState player, GameTuning tuning, Moment now)
                 })
                 .ToList(),
             ["isBlackFriday"] = now.Time is { Month: 11, Day: >= 23 and <= 29, DayOfWeek: DayOfWeek.Friday },
-            ["isNewYear"] = rules.IsNewYear,
+            ["isNewYear"] = now.Time is { Month: 12, Day: >= 15 } or { Month: 1, Day: < 15 },
         };
 
         object Sales(IEnumerable<(int Id, int Discount)> items) =>

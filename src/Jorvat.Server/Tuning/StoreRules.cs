@@ -34,7 +34,6 @@ sealed record StoreRules(
         int PaintDiscount,
         int ExtraPercent,
         int PurchasesPerDay,
-        int FlashSaleSeconds,
-        bool IsNewYear
+        int FlashSaleSeconds
     );
 }

@@ -10,19 +10,21 @@ namespace Jorvat.Tests.Hangar;
 /// <summary>A veteran on the main menu, with a backend that runs no sales and sets no quests.</summary>
 sealed class HangarRig : IDisposable
 {
-    public HangarRig(Action<JsonObject>? tune = null)
+    public HangarRig(Action<JsonObject>? tune = null, DateTimeOffset? start = null)
     {
-        Bed = new(server: settings =>
-            settings with
-            {
-                Clock = ServerClock = new(settings.Clock),
-                EditTuning = tuning =>
+        Bed = new(
+            server: settings =>
+                settings with
                 {
-                    BackendRig.NoSales(tuning);
-                    tuning["battles"]!["quests"] = new JsonArray();
-                    tune?.Invoke(tuning);
+                    Clock = ServerClock = new(settings.Clock),
+                    EditTuning = tuning =>
+                    {
+                        BackendRig.NoSales(tuning);
+                        tuning["battles"]!["quests"] = new JsonArray();
+                        tune?.Invoke(tuning);
+                    },
                 },
-            }
+            start: start
         );
         Client = Bed.Join().Play(Start);
     }

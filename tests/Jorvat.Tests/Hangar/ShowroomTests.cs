@@ -128,8 +128,9 @@ public sealed class ShowroomTests
     [Fact]
     public void A_vip_gets_the_premium_hall_and_the_new_year_dresses_hall_and_vehicle()
     {
-        using var rig = new HangarRig(tuning => tuning["store"]!["offers"]!["isNewYear"] = true);
-        Assert.Equal("Hangar_Jorvat_Standart_ny", rig.Client.Get(() => Stage.SceneName));
+        using var rig = new HangarRig(start: new(2026, 12, 14, 23, 59, 0, TimeSpan.Zero));
+        Assert.Equal("Hangar_Jorvat_Standart", rig.Client.Get(() => Stage.SceneName));
+        rig.Play("until page DailyBonus wait 1 click btnTakeBonus until scene Hangar_Jorvat_Standart_ny");
         rig.Bed.Backend.Edit(1, player => player.VipUntil = rig.Bed.Clock.GetUtcNow().AddDays(1).ToUnixTimeSeconds());
 
         rig.Client.Restart().Play(HangarRig.Start);
@@ -140,6 +141,10 @@ public sealed class ShowroomTests
                 (Stage.SceneName, ProfileInfo.MaxFuel, Stage.Find<AdditionalGearMB>()!.SceneObject.Children.Count)
             )
         );
+
+        rig.Bed.Skip(TimeSpan.FromDays(31));
+        rig.Client.Restart().Play("until scene Hangar wait 3");
+        Assert.Equal("Hangar_Jorvat_Standart", rig.Client.Get(() => Stage.SceneName));
     }
 
     [Theory]
