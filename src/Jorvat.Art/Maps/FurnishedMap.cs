@@ -27,16 +27,23 @@ public sealed class FurnishedMap
                 placed.Placement.ToMatrix(),
                 placed.Placement.Tint
             ));
-        diorama = new Diorama(design.Lighting, props, Ground);
+        var turning =
+            from placed in Site.Props
+            let part = placed.Prop.Turning
+            where part is not null
+            let pose = part.Hub.ToMatrix() * placed.Placement.ToMatrix()
+            select new Exhibit(part.Mesh, pose, placed.Placement.Tint);
+        diorama = new Diorama(design.Lighting, [.. props, .. turning], Ground);
     }
 
     public MapSite Site { get; }
     public Ground Ground { get; }
 
-    public Scenery Unbreakable() =>
+    /// <summary>All that neither breaks nor moves.</summary>
+    public Scenery Lasting() =>
         new([
             .. Site
-                .Props.Where(placed => !Site.IsBreakable(placed))
+                .Props.Where(placed => placed.Prop.Turning is null && !Site.IsBreakable(placed))
                 .GroupBy(placed => placed.Prop, placed => placed.Placement)
                 .Select(kind => new SceneryKind(kind.Key.Mesh, [.. kind], kind.Key.Role == PropRole.Detail)),
         ]);

@@ -44,7 +44,7 @@ static class MapBundles
         var places = new PlaceFinder(map.Site);
         bundle.Add("Lighting", map.Site.Design.Lighting);
         bundle.Add("Ground", map.Ground);
-        bundle.Add("Scenery", map.Unbreakable());
+        bundle.Add("Scenery", map.Lasting());
         bundle.Add("Layout", new MapLayout(map.Site, places).Build());
         bundle.Add("Navigation", places.Navigation);
         bundle.Add("Minimap", map.Minimap());

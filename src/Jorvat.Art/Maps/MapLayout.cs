@@ -30,6 +30,8 @@ public sealed class MapLayout(MapSite site, PlaceFinder places)
         var level = root.Add(new("LevelObjects"));
         AddLevelObjects(level);
         AddSuperstructures(level.Add(new("Overhead")));
+        foreach (var placed in site.Props.Where(placed => placed.Prop.Turning is not null))
+            level.Add(Machine(placed, placed.Prop.Turning!));
         var spawnPlaces = AddSpawnPoints();
         AddBorders();
         AddPoints(
@@ -96,6 +98,20 @@ public sealed class MapLayout(MapSite site, PlaceFinder places)
         float ground = Outlines.Round(8).Max(way => site.HeightAt(placed.Point + way * reach));
         float height = ground + MapSite.Headroom - placed.Placement.Position.Y;
         return MathF.Round(height / placed.Placement.Scale.Y * 4) / 4;
+    }
+
+    /// <summary>The part hangs on what carries it, and both are drawn by themselves.</summary>
+    ModelNode Machine(PlacedProp placed, TurningPart part)
+    {
+        var machine = At(placed.Prop.Name, placed.Placement);
+        machine.Mesh = placed.Prop.Mesh;
+        machine.Material = Tinted(placed.Placement.Tint);
+        machine.Shadows = ShadowCasting.Still;
+        var turning = machine.Add(At(part.Name, part.Hub));
+        turning.Mesh = part.Mesh;
+        turning.Material = machine.Material;
+        turning.Children.AddRange(part.Blocks.Select(box => Box("Box", box)));
+        return machine;
     }
 
     ModelNode Breakable(PlacedProp placed)

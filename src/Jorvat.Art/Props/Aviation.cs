@@ -1,4 +1,5 @@
 using Jorvat.Art.Modelling;
+using Jorvat.Engine.Navigation;
 
 namespace Jorvat.Art.Props;
 
@@ -12,13 +13,11 @@ public static class Aviation
     public static Prop ControlTower { get; } =
         Prop.Solid("ControlTower", Tower(), Prop.Block(12, 4.4f, 9), Prop.Block(5, 17, 5));
     public static Prop Radar { get; } =
-        Prop.Solid(
-            "Radar",
-            new MeshDraft()
-                .Walls(new(7, 5, 7), Pigments.Concrete)
-                .Add(Blobs.Make(1, 2, 0, 0xC8CCD0, 0xF4F4F0), Poses.Sized(new(0, 8.6f, 0), new(4.8f))),
-            Prop.Block(7, 12, 7)
-        );
+        Prop.Solid("Radar", RadarHouse(), Prop.Block(7, 5.4f, 7), Prop.Block(1.6f, 8, 1.6f)) with
+        {
+            Turning = Antenna(),
+            Radius = 4.8f,
+        };
     public static Prop Transport { get; } =
         Prop.Solid(
             "Transport",
@@ -65,6 +64,56 @@ public static class Aviation
                 .Post(0, 0.25f, 0, 0.18f, 0.22f, 4)
                 .ToMesh(hiddenFrom: 120)
         );
+
+    static MeshDraft RadarHouse()
+    {
+        var size = new Vector3(7, 5, 7);
+        var mesh = new MeshDraft().Walls(size, Pigments.Concrete).Ink(0x707478).Slab(0, 5, 0, 7.5f, 0.4f, 7.5f);
+        mesh.OnEachWall(
+            size,
+            (width, z) =>
+                mesh.Ink(Pigments.Red)
+                    .Panel(0, 4.1f, z, width, 0.5f)
+                    .Metal(Pigments.Glass)
+                    .Panel(1.6f, 2, z, 1.8f, 1.1f)
+        );
+        mesh.Metal(0x586868).Panel(-1.4f, 0, 3.56f, 1.5f, 2.6f);
+        return mesh.Ink(Pigments.Cream).Turned(0, 5.4f, 0, 8, (1.5f, 0), (0.8f, 0.9f), (0.7f, 2.4f));
+    }
+
+    /// <summary>A trough of a mirror, and the horn that it looks at.</summary>
+    static TurningPart Antenna()
+    {
+        const int Side = 4;
+        const float Bow = 9;
+        var mesh = new MeshDraft().Metal(Pigments.Steel).Post(0, 0, 0, 0.95f, 0.5f);
+        for (int i = -Side; i <= Side; i++)
+        {
+            float degrees = i * 7.5f;
+            var way = Outlines.Direction(float.DegreesToRadians(degrees));
+            float height = 4.4f - 0.11f * i * i;
+            mesh.Within(
+                Poses.At(new(way.Y * Bow, 2.7f, (1 - way.X) * Bow - 1.2f), -degrees),
+                () =>
+                    mesh.Ink(Math.Abs(i) == Side ? Pigments.Red : Pigments.Cream)
+                        .Box(default, new(1.2f, height, 0.12f))
+                        .Metal(Pigments.Steel)
+                        .Box(new(0, 0, -0.16f), new(0.14f, height, 0.22f))
+                        .Box(new(0, 0.8f, -0.16f), new(1.2f, 0.16f, 0.22f))
+                        .Box(new(0, -0.8f, -0.16f), new(1.2f, 0.16f, 0.22f))
+            );
+        }
+        mesh.Slab(0, 0.3f, -0.6f, 1, 2, 0.7f)
+            .Rod(new(0, 0.5f, -0.4f), new(0, 1.5f, 4), 0.16f)
+            .Ink(Pigments.Red)
+            .Box(new(0, 1.9f, 4), new(0.8f, 0.9f, 0.6f), 0.1f);
+        return new(
+            "Antenna",
+            mesh.ToMesh(),
+            new(new(0, 7.8f, 0), Quaternion.Identity),
+            new Footprint(new(0, 2.6f, -0.8f), new(9, 4, 1.2f))
+        );
+    }
 
     static MeshDraft Vault()
     {

@@ -24,7 +24,11 @@ public static class Docks
         );
     public static Prop Ship { get; } =
         Prop.Solid("Ship", Freighter(), Prop.Block(12, 6, 46, z: -4), Prop.Block(6, 6, 8, z: 22));
-    public static Prop Lighthouse { get; } = Prop.Solid("Lighthouse", Beacon(), Prop.Drum(3.2f, 20));
+    public static Prop Lighthouse { get; } =
+        Prop.Solid("Lighthouse", Beacon(), Prop.Drum(3.2f, 20)) with
+        {
+            Turning = Lantern(),
+        };
     public static Prop Bollard { get; } =
         new(
             "Bollard",
@@ -126,9 +130,16 @@ public static class Docks
                 .Turned(0, 1 + band * 3.6f, 0, 10, (3 - band * 0.24f, 0), (2.76f - band * 0.24f, 3.6f));
         return mesh.Ink(Pigments.Dark)
             .Post(0, 19, 0, 2.7f, 0.5f, 10)
-            .Glow(Pigments.Lamp)
-            .Post(0, 19.5f, 0, 1.3f, 2)
+            .Spaced(2, -1.5f, 1.5f, x => mesh.Spaced(2, -1.5f, 1.5f, z => mesh.Post(x, 19.5f, z, 0.1f, 2, 4)))
             .Ink(Pigments.Red)
             .Turned(0, 21.5f, 0, 10, (2, 0), (0, 1.8f));
+    }
+
+    /// <summary>Bright ahead and behind, so that it flashes to all sides.</summary>
+    static TurningPart Lantern()
+    {
+        var mesh = new MeshDraft().Metal(Pigments.Dark).Slab(0, 0, 0, 1.9f, 2, 1.2f);
+        mesh.Around(Vector3.UnitY, 2, () => mesh.Glow(Pigments.Lamp).Rod(new(0, 1, 0.6f), new(0, 1, 0.95f), 0.9f, 10));
+        return new("Lantern", mesh.ToMesh(), new(new(0, 19.5f, 0), Quaternion.Identity));
     }
 }

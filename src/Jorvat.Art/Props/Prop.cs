@@ -18,6 +18,9 @@ public sealed record Prop(string Name, Mesh Mesh, PropRole Role = PropRole.Fixed
     /// <summary>How far it keeps scattered things away.</summary>
     public float Radius { get; init; } = MathF.Max(Mesh.Bounds.Size.X, Mesh.Bounds.Size.Z) / 2;
 
+    /// <summary>What moves on something that stands for good.</summary>
+    public TurningPart? Turning { get; init; }
+
     /// <summary>The outermost corners of what rests on the ground or in it. What stands clear of even ground, such as a wheel, counts as resting.</summary>
     public Vector3[] Foot { get; } = FootOf(Mesh);
 

@@ -1,5 +1,6 @@
 using Jorvat.Art.Modelling;
 using Jorvat.Engine.Navigation;
+using Jorvat.Engine.Rendering;
 
 namespace Jorvat.Art.Props;
 
@@ -13,7 +14,12 @@ public static class Village
     public static Prop ClockTower { get; } =
         new("ClockTower", Tower().Shade(2.5f).ToMesh()) { Blocks = [Prop.Block(5, 16, 5)] };
     public static Prop Windmill { get; } =
-        new("Windmill", Mill().Shade(2.5f).ToMesh()) { Blocks = [Prop.Block(5.4f, 11, 5.4f)] };
+        new("Windmill", Mill().Shade(2.5f).ToMesh())
+        {
+            Blocks = [Prop.Block(5.4f, 11, 5.4f)],
+            Turning = Sails(),
+            Radius = 7,
+        };
 
     /// <summary>A house of one or two floors; the size is that of its walls.</summary>
     public static Prop House(string name, Vector3 size, uint wall, uint roof, uint shutters)
@@ -106,18 +112,26 @@ public static class Village
         mesh.Ink(Masonry.Plaster).Sleeve(default, Vector3.UnitY, 10, (3, 2), (2.1f, 10));
         mesh.Ink(0xA64A38).Lathe(default, Vector3.UnitY, 10, (2.6f, 9.9f), (2.1f, 11.5f), (0, 13));
         mesh.Door(new(0, 0.2f, 3.15f), 0, new(1.2f, 2.2f), Pigments.DarkWood).Window(new(0, 6, 2.5f), 0, 0x4A6F94);
-        mesh.Ink(Pigments.DarkWood).Rod(new(0, 10.8f, 1), new(0, 11, 3.5f), 0.35f, 6);
-        return mesh.Within(
-            Poses.At(new(0, 11, 3.2f), pitch: -6, roll: 28),
-            () => mesh.Around(Vector3.UnitZ, 4, () => Sail(mesh))
-        );
+        return mesh.Ink(Pigments.DarkWood).Rod(new(0, 10.8f, 1), new(0, 11, 3.5f), 0.35f, 6);
     }
 
+    static TurningPart Sails()
+    {
+        var mesh = new MeshDraft();
+        mesh.Around(Vector3.UnitY, 4, () => Sail(mesh));
+        var hub = new Placement(new(0, 11, 3.2f), Poses.Turn(0, pitch: 84));
+        return new("Sails", mesh.ToMesh(), hub, [.. Enumerable.Range(0, 4).Select(i => SailBlock(i * 90))]);
+    }
+
+    static Footprint SailBlock(float yaw) =>
+        new(Vector3.Transform(new(-0.75f, 0, 4.4f), Poses.Turn(yaw)), new(1.8f, 0.2f, 5.4f), yaw);
+
+    /// <summary>The cloth trails behind the pole.</summary>
     static void Sail(MeshDraft mesh)
     {
-        mesh.Ink(Pigments.Cream).Box(new(0.85f, 4.4f, 0), new(1.5f, 5.2f, 0.06f));
-        mesh.Ink(Pigments.DarkWood).Box(new(0, 3.6f, 0), new(0.24f, 7.2f, 0.24f));
+        mesh.Ink(Pigments.Cream).Box(new(-0.85f, 0, 4.4f), new(1.5f, 0.06f, 5.2f));
+        mesh.Ink(Pigments.DarkWood).Box(new(0, 0, 3.6f), new(0.24f, 0.24f, 7.2f));
         for (int rung = 0; rung < 5; rung++)
-            mesh.Box(new(0.8f, 1.8f + rung * 1.3f, 0), new(1.7f, 0.1f, 0.14f));
+            mesh.Box(new(-0.8f, 0, 1.8f + rung * 1.3f), new(1.7f, 0.14f, 0.1f));
     }
 }

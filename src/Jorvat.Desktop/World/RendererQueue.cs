@@ -24,8 +24,9 @@ sealed class RendererQueue
             if (Seen(renderer, view, frustum, out var pose, out float distance) is not { } mesh)
                 continue;
             if (
-                renderer is { GivesWay: true, SharedMaterial: { IsDestroyed: false } coat }
-                && view.ClearView?.OpacityOf(renderer) is < 1 and var opacity
+                (renderer.Carrier ?? renderer) is { GivesWay: true } scenery
+                && renderer.SharedMaterial is { IsDestroyed: false } coat
+                && view.ClearView?.OpacityOf(scenery) is < 1 and var opacity
             )
             {
                 fading.AddFading(mesh, SurfaceLook.InstanceOf(renderer, coat, pose, view.Lighting), opacity);

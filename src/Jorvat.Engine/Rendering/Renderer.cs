@@ -66,6 +66,9 @@ public abstract class Renderer : Drawn<Renderer>
     /// <summary>Whether it is scenery, which turns see-through where it would hide the camera's subject.</summary>
     public bool GivesWay { get; init; }
 
+    /// <summary>The scenery that a moving part hangs on, as sails do on a windmill. It turns see-through with that.</summary>
+    public Renderer? Carrier { get; init; }
+
     public abstract Bounds LocalBounds { get; }
 
     /// <summary>The box along the world's axes that holds <see cref="LocalBounds"/>.</summary>

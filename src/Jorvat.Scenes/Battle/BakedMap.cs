@@ -1,4 +1,5 @@
 using System.Globalization;
+using Jorvat.Game.Presentation;
 
 namespace Jorvat.Scenes.Battle;
 
@@ -7,6 +8,14 @@ public sealed class BakedMap(string sceneName)
 {
     const string BundlePrefix = "jorvat/";
     const string ScenePrefix = "scnb_Jorvat_";
+
+    /// <summary>Of the parts that turn, in degrees per second.</summary>
+    static readonly Dictionary<string, float> Speeds = new()
+    {
+        ["Sails"] = 24,
+        ["Antenna"] = 50,
+        ["Lantern"] = 60,
+    };
 
     readonly Bundle bundle = Bundle.Open(BundlePrefix + sceneName.ToLowerInvariant());
 
@@ -53,7 +62,8 @@ public sealed class BakedMap(string sceneName)
 
     static int LayerNamed(string? name) => name is null ? 0 : Math.Max(0, Layers.Number(name));
 
-    static SceneObject Place(ModelNode node)
+    /// <param name="carrier">What the node's object hangs on, if that is drawn.</param>
+    static SceneObject Place(ModelNode node, MeshRenderer? carrier = null)
     {
         var placed = new SceneObject(node.Name)
         {
@@ -81,11 +91,15 @@ public sealed class BakedMap(string sceneName)
                 {
                     Mesh = node.Mesh,
                     SharedMaterial = node.Material,
-                    GivesWay = true,
+                    Shadows = node.Shadows,
+                    GivesWay = carrier is null,
+                    Carrier = carrier,
                 }
             );
+        if (Speeds.TryGetValue(node.Name, out float speed))
+            placed.Add(new Rotateobject { speed = speed });
         foreach (var child in node.Children)
-            placed.AddChild(Place(child));
+            placed.AddChild(Place(child, placed.Get<MeshRenderer>()));
         return placed;
     }
 }

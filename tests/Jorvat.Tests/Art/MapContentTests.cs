@@ -102,6 +102,24 @@ public class MapContentTests
         });
 
     [Fact]
+    public void The_sails_of_a_windmill_turn_and_stop_shells() =>
+        Isolated.Run(() =>
+        {
+            var sails = new BakedMap("scnb_Jorvat_1").Build().Spawn().Descendant("Sails")!;
+            Isolated.Tick();
+            var place = TipOfSail();
+            Assert.True(IsShellStoppedAt(place));
+            Isolated.Pass(1);
+            Assert.InRange(Vector3.Distance(place, TipOfSail()), 1, 4);
+            Assert.Equal((false, true), (IsShellStoppedAt(place), IsShellStoppedAt(TipOfSail())));
+
+            Vector3 TipOfSail() => sails.ToWorldPoint(new(-0.6f, 0, 6));
+            bool IsShellStoppedAt(Vector3 point) =>
+                Casts.Ray(point + sails.Up * 2, -sails.Up, out var hit, 3, triggers: false)
+                && hit.Collider.SceneObject.Parent == sails;
+        });
+
+    [Fact]
     public void Long_things_lie_on_uneven_ground_without_a_gap()
     {
         var site = new MapSite(new Dunes());

@@ -32,14 +32,15 @@ sealed class Yard
             .Spawn()
             .Add(new MeshRenderer { Mesh = mesh, SharedMaterial = material });
 
-    /// <summary>Puts a house and a fence between the camera and the crate.</summary>
+    /// <summary>Puts a house and a fence with its gate between the camera and the crate.</summary>
     public void HideCrate()
     {
         SceneryKind house = new(BasicMeshes.Box(new(3, 6, 1)), [new(new(1.5f, 2, -5), Quaternion.Identity)]);
         SceneObject.Create("House").Add(new SceneryRenderer { Scenery = new([house]) });
-        new SceneObject("Fence") { LocalPosition = new(1, 3, -7) }
+        var fence = new SceneObject("Fence") { LocalPosition = new(1, 3, -7) }
             .Spawn()
             .Add(new MeshRenderer { Mesh = BasicMeshes.Box(new(3, 6, 1)), GivesWay = true });
+        fence.SceneObject.AddChild("Gate").Add(new MeshRenderer { Mesh = fence.Mesh, Carrier = fence });
     }
 
     /// <summary>Lets nothing hide the crate.</summary>

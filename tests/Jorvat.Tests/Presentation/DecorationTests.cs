@@ -47,6 +47,20 @@ public class DecorationTests
         });
 
     [Fact]
+    public void What_turns_begins_at_an_angle_of_its_own() =>
+        Run(() =>
+        {
+            var (turning, still) = (SceneObject.Create("Turning"), SceneObject.Create("Still"));
+            turning.Add(new Rotateobject { speed = 40 });
+            still.Add(new Rotateobject { speed = 0 });
+            Tick();
+            float start = turning.LocalAngles.Y;
+            Pass(1);
+            Assert.Equal(40, Maths.AngleDifference(start, turning.LocalAngles.Y), 1f);
+            Assert.NotEqual(0, still.LocalAngles.Y);
+        });
+
+    [Fact]
     public void Changing_one_trees_materials_or_vertices_leaves_its_neighbours_alone() =>
         Run(() =>
         {

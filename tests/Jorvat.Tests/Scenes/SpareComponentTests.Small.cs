@@ -2,7 +2,6 @@ using Jorvat.Game.Controls;
 using Jorvat.Game.Data;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Hud;
-using Jorvat.Game.Presentation;
 using Jorvat.Game.Tools;
 using Jorvat.Game.Ui;
 using Jorvat.Scenes.Ui;
@@ -201,16 +200,6 @@ public partial class SpareComponentTests
             DebugLineDrawer.DrawRandUp(Vector3.Zero, Color.Red);
             DebugLineDrawer.DrawRandDown(Vector3.Zero, Color.Red, duration: 0.5f);
             return () => DebugLines.Showing is [{ To.Y: 10 }];
-        },
-        [nameof(Rotateobject)] = node =>
-        {
-            var (first, second) = (node.AddChild("First"), node.AddChild("Second"));
-            first.Add(new Rotateobject { speed = 40 });
-            second.Add(new Rotateobject { speed = 0 });
-            Tick();
-            float start = first.LocalAngles.Y;
-            return () =>
-                MathF.Abs(Maths.AngleDifference(start + 40, first.LocalAngles.Y)) < 1 && second.LocalAngles.Y != 0;
         },
         [nameof(Throttle)] = node =>
         {
