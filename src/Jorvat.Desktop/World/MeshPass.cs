@@ -119,7 +119,7 @@ sealed unsafe class MeshPass(ShaderLibrary shaders, SceneryPass scenery) : IDisp
             {
                 batch.Look.Apply(shaders.Use("surface", view.Options | batch.Look.Options));
                 Gl.Switch(Gl.StencilTest, batch.Look.OutlineWidth > 0);
-                Gl.Switch(Gl.CullFace, batch.Look.Shading == Shading.Lit);
+                Gl.Switch(Gl.CullFace, batch.Look.Shading is Shading.Lit or Shading.Barrier);
                 applied = batch.Look;
             }
             list.Draw(batch);

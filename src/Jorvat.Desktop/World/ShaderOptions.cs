@@ -23,4 +23,5 @@ enum ShaderOptions
     Worn = 1 << 15,
     Fading = 1 << 16,
     Close = 1 << 17,
+    Barrier = 1 << 18,
 }

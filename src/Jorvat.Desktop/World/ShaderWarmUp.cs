@@ -35,6 +35,7 @@ static class ShaderWarmUp
             from shading in (Shading[])[Shading.Overlay, Shading.Transparent, Shading.Additive]
             select new SurfaceLook { Shading = shading, Main = picture }
         );
+        Add(seeThrough, [new() { Shading = Shading.Barrier }]);
     }
 
     /// <summary>Only the levels above the default have polished and worn materials.</summary>

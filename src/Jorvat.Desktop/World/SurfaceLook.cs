@@ -35,6 +35,7 @@ readonly record struct SurfaceLook
             Shading.Overlay => ShaderOptions.Overlay,
             Shading.Transparent => ShaderOptions.Unlit,
             Shading.Additive => ShaderOptions.Unlit | ShaderOptions.Additive,
+            Shading.Barrier => ShaderOptions.Unlit | ShaderOptions.Barrier,
             _ => ShaderOptions.None,
         };
 

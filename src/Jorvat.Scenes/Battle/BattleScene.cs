@@ -67,6 +67,7 @@ public static class BattleScene
                 levelObjectsRoot = Part("LevelObjects"),
                 mapCenter = Part("MapCenter"),
                 cameraInitialPlace = Part("CameraInitialPlace"),
+                outlineGrid = root.AddChild("OutlineGrid").Add(OutlineGrid.Around(Part("Borders"), map.Ground)),
             }
         );
         root.Add(new NavigationSurface { grid = map.Navigation });

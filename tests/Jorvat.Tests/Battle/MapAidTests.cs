@@ -1,12 +1,31 @@
 using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
 using Jorvat.Game.Onboarding;
+using Jorvat.Playtest;
 using static Jorvat.Game.Data.GameData;
 
 namespace Jorvat.Tests.Battle;
 
 public sealed class MapAidTests
 {
+    [Fact]
+    public void The_edge_of_a_map_lights_up_ahead_of_its_wall()
+    {
+        using var bed = new Testbed();
+        var driver = bed.Join().Play("battle 709 Deathmatch");
+        float LightAt(float x)
+        {
+            driver.Do(() => BattleController.MyVehicle!.SceneObject.Position = new(x, 30, 0));
+            driver.Play("wait 0.2");
+            return driver.Get(() => Map.Instance!.outlineGrid is { Enabled: true } grid ? grid.Material!.Color.A : 0);
+        }
+
+        // The map is twice as long as it is wide, and ends 62 m from its middle.
+        Assert.Equal(0, LightAt(30));
+        Assert.InRange(LightAt(50), 0.4f, 0.9f);
+        Assert.Equal(1, LightAt(60));
+    }
+
     [Fact]
     public void Scenery_of_one_mode_shows_only_in_that_mode() =>
         Isolated.Run(() =>

@@ -70,6 +70,16 @@ public sealed class DrawingTests(VirtualDisplay display) : IClassFixture<Virtual
         Assert.True(Yard.IsMostly(yard.Seen(picture, new(-2, 0, -1)), Color.Red), "the decal's top row");
         Assert.False(Yard.IsMostly(yard.Seen(picture, new(-2, 0, -3)), Color.Red), "the decal's clear row");
         Assert.Equal(Color.White, yard.Seen(picture, new(-2, 1, 4)));
+
+        var net = Yard.Place(
+            BasicMeshes.Quad(8, 8),
+            new Material(Shading.Barrier) { Color = Color.Blue },
+            new(0, 4, -4)
+        );
+        var hem = new Vector3(-2, 0.4f, -4);
+        Assert.True(Yard.IsMostly(yard.Seen(Screenshot.Take(), hem), Color.Blue), "a barrier");
+        net.SceneObject.Turn(0, 180, 0);
+        Assert.Equal(yard.Seen(picture, hem), yard.Seen(Screenshot.Take(), hem));
     }
 
     static void CheckLivingSurfaces()

@@ -5,7 +5,7 @@ passed vec4 veil;
 passed vec4 placeAndGloss;
 passed vec4 normalAndGlow; // w: 1 glows, -1 ignores shadows
 #endif
-#ifdef Textured
+#if defined(Textured) || defined(Barrier)
 passed vec2 uv;
 #endif
 #if defined(Camouflaged) || defined(Worn)
@@ -50,6 +50,10 @@ void main()
 #ifdef Textured
     uv = vertexUv * uMainPlacement.xy + uMainPlacement.zw;
     uv.y = 1.0 - uv.y;
+#endif
+#ifdef Barrier
+    uv = vertexUv;
+    albedo.a *= clamp(1.5 - distance(place, eye) / 40.0, 0.0, 1.0);
 #endif
 #ifdef Fading
     opacityLeft = extras.w;
@@ -120,6 +124,26 @@ vec3 camouflage()
 }
 #endif
 
+#ifdef Barrier
+// How much of a place is on lines that are a unit apart. Far away they are thinner than a pixel.
+vec2 onLine(vec2 at, float halfWidth)
+{
+    vec2 pixelWidth = max(fwidth(at), 0.0001);
+    vec2 aside = abs(fract(at + 0.5) - 0.5);
+    return clamp((halfWidth - aside) / pixelWidth + 0.5, 0.0, 1.0) * min(2.0 * halfWidth / pixelWidth, 1.0);
+}
+
+// Bright lines and knots with dark rims, so that they show on snow and sand, and a seam of light along the ground.
+vec4 net(vec3 colour)
+{
+    vec2 thin = onLine(uv, 0.014), broad = onLine(uv, 0.034);
+    vec2 toKnot = fract(uv + 0.5) - 0.5;
+    float knot = exp(-80.0 * dot(toKnot, toKnot));
+    float light = min(max(thin.x, thin.y) + knot + 0.6 * smoothstep(0.27, 0.0, uv.y), 1.0);
+    return vec4(mix(colour, vec3(1.0), 0.6 * light * light) * light, max(light, 0.4 * max(broad.x, broad.y)));
+}
+#endif
+
 #ifndef Unlit
 vec3 lamplight(vec3 place, vec3 normal)
 {
@@ -175,6 +199,8 @@ void main()
     float opacity = albedo.a * texel.a;
 #if defined(Additive)
     pixel = vec4(albedo.rgb * texel.rgb * (opacity * veil.a), 0.0);
+#elif defined(Barrier)
+    pixel = net(albedo.rgb) * (opacity * veil.a);
 #elif defined(Unlit)
     pixel = vec4(albedo.rgb * texel.rgb, 1.0) * (opacity * veil.a);
 #elif defined(Overlay)

@@ -14,4 +14,7 @@ public enum Shading
 
     /// <summary>Adds light, from both sides: beams, shields, tracers.</summary>
     Additive,
+
+    /// <summary>A net of light, seen from its front and from near only. Its texture coordinates count the meshes.</summary>
+    Barrier,
 }

@@ -7,6 +7,9 @@ public sealed class Map : Component
 {
     const float GridFadeInterval = 0.1f;
 
+    /// <summary>By how much the grid's box is wider than it is deep.</summary>
+    public const float GridMargin = 80;
+
     public required SceneObject levelObjectsRoot;
     public required SceneObject mapCenter;
     public SceneObject? cameraInitialPlace;
@@ -62,7 +65,7 @@ public sealed class Map : Component
     /// <summary>The grid starts to show at 84 % of the way from its centre to its edge.</summary>
     static IEnumerator FadeGrid(MeshRenderer grid, Material material)
     {
-        var reach = MathF.Min(grid.Bounds.HalfSize.X - 80, grid.Bounds.HalfSize.Z);
+        var reach = MathF.Min(grid.Bounds.HalfSize.X - GridMargin, grid.Bounds.HalfSize.Z);
         var offset = 0.7f * reach * reach;
         while (BattleController.MyVehicle is { } own)
         {
