@@ -131,13 +131,17 @@ public sealed class MapLayout(MapSite site, PlaceFinder places)
         return item;
     }
 
-    // Tints are rounded so that a wood shares a few materials.
+    // Tints are rounded so that a wood shares a few materials. Each has a name, by which its variants are found.
     Material Tinted(Vector3 tint)
     {
-        tint = Vector3.Round(tint * 8) / 8;
+        tint = Vector3.Round(tint * 8);
         if (!materials.TryGetValue(tint, out var material))
         {
-            materials[tint] = material = new Material { Name = "Scenery", Color = new Color(tint.X, tint.Y, tint.Z) };
+            materials[tint] = material = new Material
+            {
+                Name = $"Scenery_{tint.X}_{tint.Y}_{tint.Z}",
+                Color = new Color(tint.X / 8, tint.Y / 8, tint.Z / 8),
+            };
             material.SetFloat(MaterialKeys.Snow, 1);
         }
         return material;

@@ -17,8 +17,9 @@ sealed class SceneryPass
     {
         foreach (var renderer in SceneryRenderer.All)
         {
+            var look = SurfaceLook.CoatOf(renderer.Material);
             for (int i = 0; i < renderer.Scenery.Kinds.Count; i++)
-                AddVisible(renderer.Scenery.Kinds[i], view, batches, fading);
+                AddVisible(renderer.Scenery.Kinds[i], look, view, batches, fading);
         }
     }
 
@@ -42,7 +43,7 @@ sealed class SceneryPass
         );
     }
 
-    void AddVisible(SceneryKind kind, in Viewpoint view, BatchList batches, BatchList fading)
+    void AddVisible(SceneryKind kind, in SurfaceLook look, in Viewpoint view, BatchList batches, BatchList fading)
     {
         if (!prepared.TryGetValue(kind, out var ready) || !ReferenceEquals(ready.Lighting, view.Lighting))
             prepared.AddOrUpdate(kind, ready = Prepare(kind, view.Lighting));
@@ -52,7 +53,7 @@ sealed class SceneryPass
             TakeAbsent(kind, ready, view, fading);
         for (var level = kind.Mesh; level is not null && seen.Count > 0; level = level.Simpler)
         {
-            batches.Begin(level, default);
+            batches.Begin(level, kind.IsDetail ? default : look);
             foreach (var (index, mesh) in seen)
             {
                 if (mesh == level)

@@ -41,7 +41,7 @@ static class ShaderWarmUp
     /// <summary>Only the levels above the default have polished and worn materials.</summary>
     static SurfaceLook[] Coats() =>
         GraphicsQuality.Level > GraphicsQuality.DefaultLevel
-            ? [default, new() { Polish = 1 }, new() { Polish = 1, Wear = 1 }]
+            ? [default, new() { Polish = 1 }, new() { Polish = 1, Wear = 1 }, new() { Wear = 1 }]
             : [default];
 
     static void Add(BatchList list, IEnumerable<SurfaceLook> looks)

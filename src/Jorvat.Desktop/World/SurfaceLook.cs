@@ -39,6 +39,10 @@ readonly record struct SurfaceLook
             _ => ShaderOptions.None,
         };
 
+    /// <summary>No more than the polish and wear of a lit material.</summary>
+    public static SurfaceLook CoatOf(Material material) =>
+        new() { Polish = material.GetFloat(MaterialKeys.Polish), Wear = material.GetFloat(MaterialKeys.Wear) };
+
     public static SurfaceLook Of(Renderer renderer, Material material)
     {
         var look = new SurfaceLook { Shading = material.Shading };
@@ -55,11 +59,8 @@ readonly record struct SurfaceLook
         if (material.Shading != Shading.Lit)
             return look;
 
-        look = look with
-        {
-            Polish = material.GetFloat(MaterialKeys.Polish),
-            Wear = material.GetFloat(MaterialKeys.Wear),
-        };
+        var coat = CoatOf(material);
+        look = look with { Polish = coat.Polish, Wear = coat.Wear };
         var camouflage = renderer.SourceOf(MaterialKeys.Mask, material);
         if (camouflage.GetTexture(MaterialKeys.Mask) is { } mask)
             look = look with

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Jorvat.Game.Presentation;
+using Jorvat.Scenes.Presentation;
 
 namespace Jorvat.Scenes.Battle;
 
@@ -18,6 +19,7 @@ public sealed class BakedMap(string sceneName)
     };
 
     readonly Bundle bundle = Bundle.Open(BundlePrefix + sceneName.ToLowerInvariant());
+    readonly Dictionary<Material, Material> variants = [];
 
     /// <summary>The battle scenes that have been baked, in the order of their numbers.</summary>
     public static IEnumerable<string> SceneNames =>
@@ -43,7 +45,13 @@ public sealed class BakedMap(string sceneName)
         var root = Place(bundle.Load<Model>("Layout").Root);
         root.Add(new Sky { Lighting = Lighting });
         var level = root.Child("LevelObjects")!;
-        level.Add(new SceneryRenderer { Scenery = bundle.Load<Scenery>("Scenery") });
+        level.Add(
+            new SceneryRenderer
+            {
+                Scenery = bundle.Load<Scenery>("Scenery"),
+                Material = InQuality(new() { Name = "Scenery" }),
+            }
+        );
         LetCameraThrough(level);
 
         var terrain = root.AddChild("Terrain");
@@ -62,8 +70,19 @@ public sealed class BakedMap(string sceneName)
 
     static int LayerNamed(string? name) => name is null ? 0 : Math.Max(0, Layers.Number(name));
 
+    /// <summary>The material's variant for the level in force. A change of level finds the others by its name.</summary>
+    Material InQuality(Material plain)
+    {
+        if (!variants.TryGetValue(plain, out var variant))
+        {
+            MaterialVariants.RegisterScenery(plain);
+            variants[plain] = variant = QualityManager.VariantOf(plain);
+        }
+        return variant;
+    }
+
     /// <param name="carrier">What the node's object hangs on, if that is drawn.</param>
-    static SceneObject Place(ModelNode node, MeshRenderer? carrier = null)
+    SceneObject Place(ModelNode node, MeshRenderer? carrier = null)
     {
         var placed = new SceneObject(node.Name)
         {
@@ -90,7 +109,7 @@ public sealed class BakedMap(string sceneName)
                 new MeshRenderer
                 {
                     Mesh = node.Mesh,
-                    SharedMaterial = node.Material,
+                    SharedMaterial = InQuality(node.Material!),
                     Shadows = node.Shadows,
                     GivesWay = carrier is null,
                     Carrier = carrier,

@@ -4,4 +4,7 @@ namespace Jorvat.Engine.Rendering;
 public sealed class SceneryRenderer : Drawn<SceneryRenderer>
 {
     public required Scenery Scenery { get; init; }
+
+    /// <summary>Gives all but the details its polish and wear; colours and finish are in the meshes.</summary>
+    public Material Material { get; set; } = MeshRenderer.Plain;
 }

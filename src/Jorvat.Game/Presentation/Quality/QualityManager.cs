@@ -40,7 +40,7 @@ public sealed class QualityManager : Component
             yield break;
         yield return obj.GetAllBelow<MaterialSwitcher>() is [_, ..] switchers
             ? SetMaterial(switchers)
-            : SetMaterial(obj.GetAllBelow<MeshRenderer>());
+            : SetMaterial(obj.GetAllBelow<MeshRenderer>(), obj.GetAllBelow<SceneryRenderer>());
         if (obj != null)
             Settings.RefreshBodykit(obj);
     }
@@ -120,9 +120,11 @@ public sealed class QualityManager : Component
         return path;
     }
 
-    static IEnumerator SetMaterial(MeshRenderer[] renderers)
+    static IEnumerator SetMaterial(MeshRenderer[] renderers, SceneryRenderer[] maps)
     {
         var tier = TierOf(Settings.GraphicsLevel);
+        foreach (var map in maps)
+            map.Material = Resources.Load<Material>(VariantPath(map.Material, tier)) ?? map.Material;
         for (int i = 0; i < renderers.Length; i++)
         {
             ChangeMaterialQuality(renderers[i], tier);
