@@ -45,7 +45,9 @@ public sealed class FurnishedMap
             .. Site
                 .Props.Where(placed => placed.Prop.Turning is null && !Site.IsBreakable(placed))
                 .GroupBy(placed => placed.Prop, placed => placed.Placement)
-                .Select(kind => new SceneryKind(kind.Key.Mesh, [.. kind], kind.Key.Role == PropRole.Detail)),
+                .SelectMany(kind =>
+                    kind.Key.Parts.Select(part => new SceneryKind(part, [.. kind], kind.Key.Role == PropRole.Detail))
+                ),
         ]);
 
     public Texture Minimap() =>

@@ -10,4 +10,15 @@ public record struct DraftVertex(Vector3 Position, Vector3 Normal, Vector3 Colou
     public Vector3 Motion { get; set; }
 
     public Vector2 Uv { get; set; }
+
+    /// <summary>A corner between two of the same face.</summary>
+    public static DraftVertex Lerp(DraftVertex a, DraftVertex b, float share) =>
+        a with
+        {
+            Position = Vector3.Lerp(a.Position, b.Position, share),
+            Normal = Vector3.Normalize(Vector3.Lerp(a.Normal, b.Normal, share)),
+            Colour = Vector3.Lerp(a.Colour, b.Colour, share),
+            Openness = float.Lerp(a.Openness, b.Openness, share),
+            Uv = Vector2.Lerp(a.Uv, b.Uv, share),
+        };
 }

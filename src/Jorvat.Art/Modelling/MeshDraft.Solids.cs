@@ -11,7 +11,7 @@ public sealed partial class MeshDraft
         var along = Middle(rings[^1]) - Middle(rings[0]);
         if (Vector3.Dot(AreaVector(rings[0]) + AreaVector(rings[^1]), along) < 0)
             rings = [.. rings.Select(ring => Enumerable.Reverse(ring).ToArray())];
-        return Skin(rings, lightOfBand).Face([.. Enumerable.Reverse(rings[0])]).Face(rings[^1]);
+        return Solid(() => Skin(rings, lightOfBand).Face([.. Enumerable.Reverse(rings[0])]).Face(rings[^1]));
     }
 
     public MeshDraft Box(Vector3 centre, Vector3 size, float bevel = 0)
@@ -56,7 +56,9 @@ public sealed partial class MeshDraft
     public MeshDraft Lathe(Vector3 origin, Vector3 axis, int sides, params (float Radius, float Along)[] profile)
     {
         var rings = Rings(origin, axis, sides, profile);
-        return Face([.. Enumerable.Reverse(rings[0])]).Sleeve(origin, axis, sides, profile).Face(rings[^1]);
+        return Solid(() =>
+            Face([.. Enumerable.Reverse(rings[0])]).Sleeve(origin, axis, sides, profile).Face(rings[^1])
+        );
     }
 
     /// <summary>A turned part whose ends are left open.</summary>
@@ -112,6 +114,15 @@ public sealed partial class MeshDraft
                 circle.Select(p => origin + axis * step.Along + (u * p.X + v * p.Y) * step.Radius).ToArray()
             ),
         ];
+    }
+
+    /// <summary>Remembers that what is added is closed, so that it can be cut.</summary>
+    MeshDraft Solid(Action add)
+    {
+        int first = vertices.Count;
+        add();
+        solids.Add((first, vertices.Count));
+        return this;
     }
 
     MeshDraft Skin(Vector3[][] rings, Func<int, float>? lightOfBand)

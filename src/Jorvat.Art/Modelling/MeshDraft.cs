@@ -75,8 +75,7 @@ public sealed partial class MeshDraft
         int first = vertices.Count;
         foreach (var corner in placed)
             vertices.Add(new(corner, Vector3.Normalize(normal), Vector3.Min(colour * light, Vector3.One), coat));
-        for (int i = 2; i < placed.Length; i++)
-            indices.AddRange([first, first + i - 1, first + i]);
+        AddFan(first);
         return this;
     }
 
@@ -100,6 +99,7 @@ public sealed partial class MeshDraft
             );
         var triangles = frame.GetDeterminant() < 0 ? Enumerable.Reverse(part.indices) : part.indices;
         indices.AddRange(triangles.Select(index => index + first));
+        solids.AddRange(part.solids.Select(solid => (solid.First + first, solid.End + first)));
         return this;
     }
 
@@ -117,5 +117,12 @@ public sealed partial class MeshDraft
         for (int i = 2; i < corners.Length; i++)
             sum += Vector3.Cross(corners[i - 1] - corners[0], corners[i] - corners[0]);
         return sum;
+    }
+
+    /// <summary>Fills the convex face whose corners are the last vertices, from the given one on.</summary>
+    void AddFan(int first)
+    {
+        for (int corner = first + 2; corner < vertices.Count; corner++)
+            indices.AddRange([first, corner - 1, corner]);
     }
 }

@@ -17,7 +17,13 @@ public static class Antiquity
             Remains = new MeshDraft().Ink(Marble).Slab(0, -0.3f, 0, 1.5f, 0.5f, 1.5f).ToMesh(),
         };
     public static Prop Temple { get; } =
-        Prop.Solid("Temple", Peristyle(), Prop.Block(15, 1.5f, 23), Prop.Block(7, 8, 13));
+        Prop.InParts(
+            "Temple",
+            Peristyle(),
+            temple => temple.Cut(Vector3.UnitZ, 0),
+            Prop.Block(15, 1.5f, 23),
+            Prop.Block(7, 8, 13)
+        );
     public static Prop Arcade { get; } =
         Prop.Solid("Arcade", Arches(storeys: 2), [.. LowerStorey, Prop.Beam(2, 13, 14.2f, 12)]);
     public static Prop LowArcade { get; } = Prop.Solid("LowArcade", Arches(storeys: 1), LowerStorey);

@@ -9,7 +9,13 @@ public static class Aviation
     const uint Drab = 0x74845C;
 
     public static Prop Shelter { get; } =
-        Prop.Solid("Shelter", Vault(), Prop.Block(17, 4.5f, 20), Prop.Block(10, 8, 20));
+        Prop.InParts(
+            "Shelter",
+            Vault(),
+            shed => shed.Cut(Vector3.UnitZ, 0),
+            Prop.Block(17, 4.5f, 20),
+            Prop.Block(10, 8, 20)
+        );
     public static Prop ControlTower { get; } =
         Prop.Solid("ControlTower", Tower(), Prop.Block(12, 4.4f, 9), Prop.Block(5, 17, 5));
     public static Prop Radar { get; } =
@@ -19,9 +25,10 @@ public static class Aviation
             Radius = 4.8f,
         };
     public static Prop Transport { get; } =
-        Prop.Solid(
+        Prop.InParts(
             "Transport",
             Aeroplane(0xB4BCC4, Pigments.Red),
+            TailWingsAndHull,
             Prop.Block(3.8f, 4.6f, 22, z: -1),
             Prop.Block(28, 2.3f, 3.4f, z: 1.2f)
         );
@@ -195,6 +202,12 @@ public static class Aviation
             mesh.Spaced(2, -1, 6, z => mesh.Rod(new(1, 0.6f, z), new(1.6f, 0.6f, z), 0.65f, 8))
                 .Spaced(5, -2, 5.5f, z => mesh.Slab(1.8f, 2.7f, z, 0.16f, 0.45f, 0.45f));
         });
+    }
+
+    static MeshDraft[] TailWingsAndHull(MeshDraft aeroplane)
+    {
+        var tailAndRest = aeroplane.Cut(Vector3.UnitZ, -5);
+        return [tailAndRest[0], .. tailAndRest[1].Cut(Vector3.UnitX, -2.2f, 2.2f)];
     }
 
     static MeshDraft Sock()

@@ -14,9 +14,10 @@ public static class Badlands
 
     /// <summary>Passed along x.</summary>
     public static Prop RockArch { get; } =
-        Prop.Solid(
+        Prop.InParts(
             "RockArch",
             Span(),
+            arch => arch.Cut(Vector3.UnitZ, -7, 7),
             Prop.Block(5, 10, 5, z: 12),
             Prop.Block(5, 10, 5, z: -12),
             Prop.Beam(3.6f, 9.8f, 13.4f, 22)
@@ -24,9 +25,10 @@ public static class Badlands
 
     /// <summary>Forty metres along z, with its deck 16 m up.</summary>
     public static Prop Trestle { get; } =
-        Prop.Solid(
+        Prop.InParts(
             "Trestle",
             Bridge(),
+            bridge => bridge.Cut(Vector3.UnitZ, -12, 0, 12),
             Prop.Block(4, 15, 4, z: 8),
             Prop.Block(4, 15, 4, z: -8),
             Prop.Beam(4, 15.4f, 16, 46)

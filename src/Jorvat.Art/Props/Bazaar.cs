@@ -19,13 +19,15 @@ public static class Bazaar
         House(new(8, 4.2f, 10), 0xDDBB88, 0x5C9058, Pergola),
     ];
 
-    public static Prop Palace { get; } = Prop.Solid("Palace", DomedHall(), Prop.Block(14, 8, 14));
+    public static Prop Palace { get; } =
+        Prop.InParts("Palace", DomedHall(), hall => hall.Cut(Vector3.UnitZ, 0), Prop.Block(14, 8, 14));
     public static Prop Tower { get; } = Prop.Solid("Tower", SlimTower(), Prop.Drum(2, 20));
     public static Prop Rampart { get; } = Prop.Solid("Rampart", Battlement(), Prop.Block(2, 4.9f, 8));
     public static Prop Gate { get; } =
-        Prop.Solid(
+        Prop.InParts(
             "Gate",
             Gateway(),
+            gate => gate.Cut(Vector3.UnitZ, -5, 5),
             [Prop.Block(4, 10, 4, z: 7), Prop.Block(4, 10, 4, z: -7), .. Prop.Vault(10, 4, 10, 3)]
         );
     public static Prop MudWall { get; } =

@@ -12,9 +12,10 @@ public static class Docks
     /// <summary>Pairs side by side, one or two high, in mixed colours.</summary>
     public static Prop[] Containers { get; } = [.. Enumerable.Range(0, 5).Select(ContainerStack)];
     public static Prop Crane { get; } =
-        Prop.Solid(
+        Prop.InParts(
             "Crane",
             Gantry(),
+            JibLoadAndLegs,
             [
                 .. Outlines.Square.Select(leg => Prop.Block(1.4f, 18, 2.6f, leg.X * 6, leg.Y * 5)),
                 Prop.Beam(4, 18, 19.4f, 38, z: 8),
@@ -23,7 +24,13 @@ public static class Docks
             ]
         );
     public static Prop Ship { get; } =
-        Prop.Solid("Ship", Freighter(), Prop.Block(12, 6, 46, z: -4), Prop.Block(6, 6, 8, z: 22));
+        Prop.InParts(
+            "Ship",
+            Freighter(),
+            ship => ship.Cut(Vector3.UnitZ, -13, -0.5f, 14),
+            Prop.Block(12, 6, 46, z: -4),
+            Prop.Block(6, 6, 8, z: 22)
+        );
     public static Prop Lighthouse { get; } =
         Prop.Solid("Lighthouse", Beacon(), Prop.Drum(3.2f, 20)) with
         {
@@ -101,6 +108,13 @@ public static class Docks
         return mesh.Ink(Pigments.Dark)
             .Spaced(2, 14, 20, z => mesh.Slab(0, 14, z, 0.12f, 4, 0.12f))
             .At(0, 11.2f, 17, 0, box => Container(box, 1));
+    }
+
+    static MeshDraft[] JibLoadAndLegs(MeshDraft crane)
+    {
+        var lowerAndJib = crane.Cut(Vector3.UnitY, 16.5f);
+        var legsAndLoad = lowerAndJib[0].Cut(Vector3.UnitZ, 8);
+        return [lowerAndJib[1], legsAndLoad[1], .. legsAndLoad[0].Cut(Vector3.UnitX, 0)];
     }
 
     static MeshDraft Freighter()

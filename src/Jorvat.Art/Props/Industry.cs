@@ -9,8 +9,10 @@ public static class Industry
     const uint Sheet = 0x78848C;
     const uint Hazard = 0xE8B030;
 
-    public static Prop Works { get; } = Prop.Solid("Works", SawtoothHall(), Prop.Block(16, 10, 28));
-    public static Prop Warehouse { get; } = Prop.Solid("Warehouse", Store(), Prop.Block(12, 7.5f, 22));
+    public static Prop Works { get; } =
+        Prop.InParts("Works", SawtoothHall(), hall => hall.Cut(Vector3.UnitZ, 0), Prop.Block(16, 10, 28));
+    public static Prop Warehouse { get; } =
+        Prop.InParts("Warehouse", Store(), hall => hall.Cut(Vector3.UnitZ, -4.5f, 4.5f), Prop.Block(12, 7.5f, 22));
     public static Prop Chimney { get; } = Prop.Solid("Chimney", Smokestack(), Prop.Block(5, 30, 5));
     public static Prop CoolingTower { get; } = Prop.Solid("CoolingTower", Cooler(), Prop.Drum(11, 26));
     public static Prop Furnace { get; } = Prop.Solid("Furnace", BlastFurnace(), Prop.Block(10, 14, 10));

@@ -12,6 +12,9 @@ public sealed record Prop(string Name, Mesh Mesh, PropRole Role = PropRole.Fixed
 
     public Mesh? Remains { get; init; }
 
+    /// <summary>What makes way for the camera by itself. Of most props that is the whole.</summary>
+    public Mesh[] Parts { get; init; } = [Mesh];
+
     /// <summary>Whether it lies on a slope rather than standing upright on it.</summary>
     public bool Leans { get; init; }
 
@@ -75,6 +78,14 @@ public sealed record Prop(string Name, Mesh Mesh, PropRole Role = PropRole.Fixed
     /// <summary>Something that stands for good and stops vehicles with the given blocks.</summary>
     public static Prop Solid(string name, MeshDraft draft, params Footprint[] blocks) =>
         new(name, draft.Shade(2.2f).ToMesh()) { Blocks = blocks };
+
+    /// <summary>The same, but large, so it makes way for the camera in the parts that the draft is cut into.</summary>
+    public static Prop InParts(
+        string name,
+        MeshDraft draft,
+        Func<MeshDraft, MeshDraft[]> cut,
+        params Footprint[] blocks
+    ) => Solid(name, draft, blocks) with { Parts = [.. cut(draft).Select(part => part.ToMesh())] };
 
     /// <summary>Three boxes that stand in for a round tower.</summary>
     public static Footprint[] Drum(float radius, float height) =>

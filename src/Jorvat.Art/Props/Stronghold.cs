@@ -12,13 +12,20 @@ public static class Stronghold
     public static Prop Curtain { get; } = Prop.Solid("Curtain", Wall(), Prop.Block(2.6f, 6.5f, 8));
     public static Prop Turret { get; } = Prop.Solid("Turret", RoundTower(), Prop.Drum(3.6f, 13));
     public static Prop Gatehouse { get; } =
-        Prop.Solid(
+        Prop.InParts(
             "Gatehouse",
             Gateway(),
+            gate => gate.Cut(Vector3.UnitZ, -5.5f, 5.5f),
             [Prop.Block(5, 12, 3, z: 7), Prop.Block(5, 12, 3, z: -7), .. Prop.Vault(11, 3.6f, 12.5f, 5.2f)]
         );
     public static Prop Chapel { get; } =
-        Prop.Solid("Chapel", Church(), Prop.Block(8, 8, 14), Prop.Block(5, 14, 5, z: 9));
+        Prop.InParts(
+            "Chapel",
+            Church(),
+            church => church.Cut(Vector3.UnitZ, 6.5f),
+            Prop.Block(8, 8, 14),
+            Prop.Block(5, 14, 5, z: 9)
+        );
 
     static MeshDraft Ashlar(MeshDraft mesh, Vector3 size) =>
         mesh.Ink(Granite)

@@ -10,7 +10,7 @@ public static class Timber
     const uint Boards = 0x8C7C68;
 
     public static Prop Cabin { get; } = LogHouse("Cabin", new(6, 3.2f, 8));
-    public static Prop Sawmill { get; } = LogHouse("Sawmill", new(9, 4.8f, 16));
+    public static Prop Sawmill { get; } = LogHouse("Sawmill", new(9, 4.8f, 16), 0);
     public static Prop LogPile { get; } =
         Prop.Solid("LogPile", Logs(), Prop.Block(3.6f, 2.2f, 8)) with
         {
@@ -38,7 +38,7 @@ public static class Timber
     public static Prop[] OldPines { get; } =
     [.. Plants.Pines.Select(pine => pine with { Role = PropRole.Fixed, Blocks = [Prop.Block(0.7f, 5, 0.7f)] })];
 
-    static Prop LogHouse(string name, Vector3 size)
+    static Prop LogHouse(string name, Vector3 size, params float[] cuts)
     {
         float rise = size.X * 0.45f;
         var mesh = new MeshDraft().Walls(size, Pigments.DarkWood).GabledRoof(size, rise, Pigments.Wood, 0x5C5048);
@@ -58,9 +58,10 @@ public static class Timber
             }
         );
         mesh.Ink(Masonry.Stone).Slab(size.X / 5, size.Y, -1, 0.9f, size.X * 0.55f, 0.9f);
-        return Prop.Solid(
+        return Prop.InParts(
             name,
             mesh,
+            house => house.Cut(Vector3.UnitZ, cuts),
             [Prop.Block(size.X + 0.4f, size.Y + 1, size.Z + 0.4f), .. Prop.Gable(size, rise)]
         );
     }

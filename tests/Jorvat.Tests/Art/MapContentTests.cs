@@ -120,6 +120,32 @@ public class MapContentTests
         });
 
     [Fact]
+    public void On_every_map_what_is_larger_than_a_hall_makes_way_for_the_camera_in_parts() =>
+        Isolated.Run(() =>
+            OnEveryMap(
+                (_, root) =>
+                {
+                    const float Hall = 19;
+                    const float AboveCamera = 12;
+                    float reach = root.Descendant("MapCornerTR")!.Position.X;
+                    foreach (var kind in root.GetBelow<SceneryRenderer>()!.Scenery.Kinds)
+                    foreach (
+                        var at in kind.Placements.Where(at =>
+                            MathF.Max(MathF.Abs(at.Position.X), MathF.Abs(at.Position.Z)) < reach
+                        )
+                    )
+                    {
+                        var size = kind.Mesh.Bounds.Size * at.Scale;
+                        Assert.True(
+                            MathF.Max(size.X, size.Z) < Hall || kind.Mesh.Bounds.Min.Y > AboveCamera,
+                            $"{root.Name}: {size} at {at.Position}"
+                        );
+                    }
+                }
+            )
+        );
+
+    [Fact]
     public void Long_things_lie_on_uneven_ground_without_a_gap()
     {
         var site = new MapSite(new Dunes());

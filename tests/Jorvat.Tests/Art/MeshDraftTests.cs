@@ -1,0 +1,29 @@
+using Jorvat.Art.Modelling;
+
+namespace Jorvat.Tests.Art;
+
+public class MeshDraftTests
+{
+    [Fact]
+    public void Solids_that_are_cut_stay_closed()
+    {
+        var whole = new MeshDraft().Slab(0, 0, 0, 4, 3, 10);
+        whole.BothSides(() => whole.Rod(new(1, 2, -5), new(1, 2, 5), 1.5f, 9));
+        var slices = whole.Cut(Vector3.UnitZ, -2, 3);
+        foreach (var (slice, share) in slices.Zip([0.3f, 0.5f, 0.2f]))
+            Assert.Equal(share, Volume(slice) / Volume(whole), 0.002f);
+    }
+
+    /// <summary>What the faces enclose. It depends on the place of the draft if one of them is missing.</summary>
+    static float Volume(MeshDraft draft)
+    {
+        var from = new Vector3(20, 30, 40);
+        float volume = 0;
+        for (int i = 0; i < draft.Indices.Length; i += 3)
+        {
+            Vector3 Corner(int n) => draft.Vertices[draft.Indices[i + n]].Position - from;
+            volume += Vector3.Dot(Corner(0), Vector3.Cross(Corner(1), Corner(2))) / 6;
+        }
+        return volume;
+    }
+}
