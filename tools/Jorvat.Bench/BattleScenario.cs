@@ -1,8 +1,6 @@
 using Jorvat.Engine.Hosting;
 using Jorvat.Game.Battle;
 using Jorvat.Playtest;
-using Jorvat.Playtest.Proving;
-using Jorvat.Scenes.Battle;
 
 namespace Jorvat.Bench;
 
@@ -36,13 +34,10 @@ static class BattleScenario
     {
         var tally = new FightTally();
         var views = new List<CameraTally>();
-        var room = new CameraRoom();
-        var cramped = new List<double>();
         foreach (int map in SoloGame.Maps)
         {
             SoloGame.Play(Steps.Chain(SoloGame.LeaveBattle(), SoloGame.EnterBattle(map)), Figures.Tick);
             tally.Join();
-            cramped.Add(100 * room.CrampedShare(new BakedMap(((GameManager.MapId)map).ToString())));
             var view = new CameraTally();
             views.Add(view);
             SoloGame.Play(
@@ -58,8 +53,6 @@ static class BattleScenario
         tally.Print(minutes);
         Figures.Print("own_tank_hidden_percent", views.Average(view => view.HiddenPercent));
         Figures.Print("own_tank_hidden_percent_worst_map", views.Max(view => view.HiddenPercent));
-        Figures.Print("camera_cramped_percent", cramped.Average());
-        Figures.Print("camera_cramped_percent_worst_map", cramped.Max());
         Figures.Print("camera_jumps_per_minute", views.Sum(view => view.Jumps) / minutes);
     }
 }

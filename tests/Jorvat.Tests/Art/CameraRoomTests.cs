@@ -7,7 +7,7 @@ namespace Jorvat.Tests.Art;
 public class CameraRoomTests
 {
     /// <summary>What is left is the foot of the steepest slopes.</summary>
-    const double ToleratedShare = 0.003;
+    const double ToleratedShare = 0.0005;
 
     [Fact]
     public void On_every_map_the_camera_has_room_behind_the_own_tank() =>

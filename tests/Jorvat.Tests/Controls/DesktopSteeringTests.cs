@@ -120,6 +120,27 @@ public sealed class DesktopSteeringTests : IDisposable
         Assert.Equal(full / 2, Distance(), 0.3f);
     }
 
+    [Theory]
+    [InlineData(35), InlineData(-35)]
+    public void On_a_steep_slope_the_own_tank_and_its_sight_stay_in_the_picture(float rise)
+    {
+        player.Client.Do(() =>
+        {
+            var slope = new SceneObject("Slope") { Layer = Layer.NumberOf(Layer.Key.Terrain) }
+                .With(new BoxCollider { Size = new(80, 2, 80) })
+                .Spawn();
+            slope.Place(Vectors.Up * 60, Rotations.Euler(-rise, 0, 0));
+            BattleController.MyVehicle!.SceneObject.Place(slope.ToWorldPoint(Vectors.Up), slope.Rotation);
+            BattleCamera.Instance!.SceneObject.Rotation = Quaternion.Identity;
+        });
+        player.Play("wait 2");
+        float tank = player.Client.Get(() =>
+            BattleCamera.Instance!.Cam.WorldToViewport(BattleController.MyVehicle!.Turret.Position).Y
+        );
+        Assert.InRange(tank, 0.15, 0.35);
+        Assert.InRange(player.RectOf("Bearing").Center.Y / player.Client.Get(() => Screen.Height), tank + 0.15, 0.9);
+    }
+
     [Fact]
     public void The_fight_step_finds_and_destroys_an_enemy_whose_camera_then_follows_the_victor()
     {

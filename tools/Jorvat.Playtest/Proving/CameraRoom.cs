@@ -19,6 +19,11 @@ public sealed class CameraRoom
     /// <summary>Of its distance. Any nearer, and the camera looks over the own tank.</summary>
     const float LeastShare = 0.5f;
 
+    /// <summary>The height of the ground's normal where hulls begin to tip over, at 45 degrees.</summary>
+    const float SteepestNormal = 0.707f;
+
+    static readonly Vector3[] Steps = [Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ];
+
     readonly GroundCamera camera = CameraRig.Build().Require<GroundCamera>();
     readonly SceneObject[] vehicles = [.. BakedModels.VehicleNames.Select(BakedModels.Vehicle)];
     readonly Random random = new(1);
@@ -27,37 +32,55 @@ public sealed class CameraRoom
     /// <param name="map">The one that stands in the scene.</param>
     public double CrampedShare(BakedMap map)
     {
+        var heights = map.Ground.Heights;
         Vector3[] stands = [.. Stands(map).SelectMany(stand => Enumerable.Repeat(stand, Headings))];
-        return (double)stands.Count(stand => RoomAt(stand) < LeastShare) / stands.Length;
+        return (double)stands.Count(stand => RoomAt(stand, heights.NormalAt(stand.X, stand.Z)) < LeastShare)
+            / stands.Length;
     }
 
-    /// <summary>Wherever a hull fits, which is nearer to cliffs than bots drive.</summary>
-    static IEnumerable<Vector3> Stands(BakedMap map)
+    /// <summary>Wherever a hull fits, which is nearer to cliffs than bots drive, and from there as far up as it can drive.</summary>
+    static HashSet<Vector3> Stands(BakedMap map)
     {
-        Vector3[] steps = [Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ];
-        var (origin, size) = (map.Ground.Heights.Origin, map.Ground.Heights.Size);
-        for (float x = 0; x < size.X; x += GridStep)
-        for (float z = 0; z < size.Y; z += GridStep)
+        var heights = map.Ground.Heights;
+        HashSet<Vector3> stands = [];
+        for (float x = 0; x < heights.Size.X; x += GridStep)
+        for (float z = 0; z < heights.Size.Y; z += GridStep)
         {
-            var stand = map.Ground.Heights.PointAt(origin.X + x, origin.Y + z);
-            if (steps.Any(step => map.Navigation.IsOpen(stand + step)))
-                yield return stand;
+            var stand = heights.PointAt(heights.Origin.X + x, heights.Origin.Y + z);
+            if (Steps.Any(step => map.Navigation.IsOpen(stand + step)))
+                stands.Add(stand);
         }
+        var frontier = new Queue<Vector3>(stands);
+        while (frontier.TryDequeue(out var stand))
+        {
+            foreach (var step in Steps)
+            {
+                var next = stand + step * GridStep;
+                next.Y = heights.HeightAt(next.X, next.Z);
+                bool isClimbed = next.Y > stand.Y && heights.NormalAt(next.X, next.Z).Y > SteepestNormal;
+                if (isClimbed && map.Navigation.Ground.Covers(next.X, next.Z) && stands.Add(next))
+                    frontier.Enqueue(next);
+            }
+        }
+        return stands;
     }
 
-    /// <summary>The share of its distance that the camera keeps at a random heading and tilt.</summary>
-    float RoomAt(Vector3 stand)
+    /// <summary>The share of its distance that the camera keeps at a random heading and tilt of the view.</summary>
+    float RoomAt(Vector3 stand, Vector3 up)
     {
         var vehicle = vehicles[random.Next(vehicles.Length)];
         var pivot = vehicle.Descendant("CameraEndPoint")!.Position;
         var tilts = camera.clampRangeForVerticalView;
         float tilt = MathF.Asin(float.Lerp(tilts.X, tilts.Y, random.NextSingle())) * Maths.ToDegrees;
-        var arm = Rotations.Euler(-tilt, random.Next(360), 0).Turn(vehicle.Descendant("ForCamera")!.Position - pivot);
+        var view = Rotations.Euler(-tilt, random.Next(360), 0);
+        float lean = GroundCamera.LeanOn(up, view.Turn(Vectors.Forward));
+        var arm = (view * Rotations.Euler(-lean, 0, 0)).Turn(vehicle.Descendant("ForCamera")!.Position - pivot);
         float length = arm.Length();
         int ground = MiscTools.GetLayerMask(Layer.Key.Terrain);
-        if (!Casts.Sphere(pivot + stand, camera.sphereCastRadius, arm / length, out var hit, length, ground))
+        pivot = stand + Rotations.Between(Vectors.Up, up).Turn(pivot);
+        if (!Casts.Sphere(pivot, camera.sphereCastRadius, arm / length, out var hit, length, ground))
             return 1;
-        float reach = Vector3.Dot(hit.Point - pivot - stand, arm / length) - camera.correctCamDistance;
+        float reach = Vector3.Dot(hit.Point - pivot, arm / length) - camera.correctCamDistance;
         return MathF.Max(reach, 0) / length;
     }
 }

@@ -39,6 +39,7 @@ public partial class GroundCamera : BattleCamera
 
     public override void CommonMotion()
     {
+        LeanWithSlope();
         Eye.LookAt(lookPoint.Position);
         Rig.Position = Ease(Rig.Position, Followed.cameraEndPoint!.Position, ref rigVelocity, wrapperMovingSmoothTime);
         SettingFOV();
@@ -83,6 +84,7 @@ public partial class GroundCamera : BattleCamera
         Eye.Position = seat;
         lookPoint.Place(LevelledPlaceOf(vehicle.lookPoint!), Rig.Rotation);
         Eye.LookAt(lookPoint.Position);
+        StandLevel();
         rigVelocity = forwardVelocity = eyeVelocity = default;
         wrapperMovingSmoothTime = 1 / MathF.Max(vehicle.maxSpeed, 1);
         cameraCollisionMask = vehicle.OthersLayerMask | MiscTools.GetLayerMask(Layer.Key.Terrain, Layer.Key.Default);
