@@ -68,14 +68,21 @@ public sealed class GroundPainter(MapSite site)
     Mesh Backdrop()
     {
         var vertices = new Vertex[BackdropRings * BackdropSegments];
-        List<int> indices = [];
         for (int i = 0; i < vertices.Length; i++)
+            vertices[i] = BackdropVertex(i / BackdropSegments, i % BackdropSegments);
+
+        List<int> indices = [];
+        for (int i = 0; i < vertices.Length - BackdropSegments; i++)
         {
-            var (ring, segment) = Math.DivRem(i, BackdropSegments);
-            vertices[i] = BackdropVertex(ring, segment);
-            int next = ring * BackdropSegments + (segment + 1) % BackdropSegments;
-            if (ring + 1 < BackdropRings)
-                indices.AddRange([i, next, i + BackdropSegments, next, next + BackdropSegments, i + BackdropSegments]);
+            int next = i - i % BackdropSegments + (i + 1) % BackdropSegments;
+            var (above, nextAbove) = (i + BackdropSegments, next + BackdropSegments);
+            float Drop(int from, int to) => MathF.Abs(vertices[from].Position.Y - vertices[to].Position.Y);
+            // Split along ridges and rims: across them it would notch them.
+            indices.AddRange(
+                Drop(i, nextAbove) < Drop(next, above)
+                    ? [i, next, nextAbove, i, nextAbove, above]
+                    : [i, next, above, next, nextAbove, above]
+            );
         }
         return new Mesh(vertices, [.. indices]);
     }

@@ -13,6 +13,12 @@ public static class GroundMeshes
     /// <summary>The distances, in cells, from which a chunk is drawn with every 2nd, 4th and 8th corner.</summary>
     static readonly float[] SimplerFrom = [15, 42, 90];
 
+    /// <summary>
+    /// How many times as far away as it errs in height a simpler form begins, at the least. Nearer, the rims of cliffs
+    /// would look torn, and the skirts between them hang in the sky.
+    /// </summary>
+    const float LeastErrors = 40;
+
     /// <summary>How many times farther from the middle than the map's edge each ring of open sea lies.</summary>
     static readonly float[] SeaRings = [1, 1.3f, 2, 4, 10];
 
@@ -22,7 +28,7 @@ public static class GroundMeshes
         List<Mesh> chunks = [];
         for (int z = 0; z < ground.Heights.CellsZ; z += ChunkCells)
         for (int x = 0; x < ground.Heights.CellsX; x += ChunkCells)
-            chunks.Add(Chunk(ground, x, z, detail: 0));
+            chunks.Add(Chunk(ground, x, z, detail: 0, out _));
         return [.. chunks];
     }
 
@@ -79,7 +85,8 @@ public static class GroundMeshes
         return quads.ToMesh();
     }
 
-    static Mesh Chunk(Ground ground, int firstX, int firstZ, int detail)
+    /// <param name="error">The most metres between the true ground and this form of it.</param>
+    static Mesh Chunk(Ground ground, int firstX, int firstZ, int detail, out float error)
     {
         int step = 1 << detail;
         int cells = ChunkCells / step,
@@ -98,8 +105,7 @@ public static class GroundMeshes
         for (int x = 0; x < cells; x++)
             quads.Join(z * row + x, (z + 1) * row + x, (z + 1) * row + x + 1, z * row + x + 1);
 
-        if (step > 1)
-            MarkSag(quads.Vertices, heights, cells, step);
+        error = step > 1 ? MarkSag(quads.Vertices, heights, cells, step) : 0;
 
         // A skirt hides the cracks between neighbours of different detail.
         float drop = heights.CellSize * (1 + step / 2f);
@@ -110,8 +116,8 @@ public static class GroundMeshes
         var mesh = quads.ToMesh();
         if (detail < SimplerFrom.Length)
         {
-            mesh.Simpler = Chunk(ground, firstX, firstZ, detail + 1);
-            mesh.SimplerFrom = SimplerFrom[detail] * heights.CellSize;
+            mesh.Simpler = Chunk(ground, firstX, firstZ, detail + 1, out float simplerError);
+            mesh.SimplerFrom = MathF.Max(SimplerFrom[detail] * heights.CellSize, simplerError * LeastErrors);
         }
         return mesh;
     }
@@ -120,10 +126,12 @@ public static class GroundMeshes
     /// Puts into each vertex's v how far the true ground rises above the cells round it. The true ground casts the
     /// shadows, so without this lift a simpler form would lie in its own shade wherever it cuts through a hump.
     /// </summary>
-    static void MarkSag(List<Vertex> vertices, HeightField heights, int cells, int step)
+    /// <returns>The most metres by which the ground rises above the cells, or lies below them.</returns>
+    static float MarkSag(List<Vertex> vertices, HeightField heights, int cells, int step)
     {
         var corners = CollectionsMarshal.AsSpan(vertices);
         int row = cells + 1;
+        float error = 0;
         for (int z = 0; z < cells; z++)
         for (int x = 0; x < cells; x++)
         {
@@ -131,25 +139,36 @@ public static class GroundMeshes
                 b = a + row,
                 c = b + 1,
                 d = a + 1;
-            float sag = MathF.Max(
+            var (left, right) = (
                 SagOf(heights, step, corners[a].Position, corners[b].Position, corners[c].Position),
                 SagOf(heights, step, corners[a].Position, corners[d].Position, corners[c].Position)
             );
+            float sag = MathF.Max(left.Highest, right.Highest);
+            error = MathF.Max(error, MathF.Max(sag, -MathF.Min(left.Lowest, right.Lowest)));
             foreach (int corner in (ReadOnlySpan<int>)[a, b, c, d])
                 corners[corner].Uv.Y = MathF.Max(corners[corner].Uv.Y, sag);
         }
+        return error;
     }
 
-    static float SagOf(HeightField heights, int step, Vector3 start, Vector3 rightAngle, Vector3 end)
+    /// <summary>Between which heights over a triangle the true ground lies.</summary>
+    static (float Lowest, float Highest) SagOf(
+        HeightField heights,
+        int step,
+        Vector3 start,
+        Vector3 rightAngle,
+        Vector3 end
+    )
     {
-        float sag = 0;
+        var (lowest, highest) = (0f, 0f);
         for (int along = 0; along <= step; along++)
         for (int across = 0; across <= along; across++)
         {
             var point = start + ((rightAngle - start) * along + (end - rightAngle) * across) / step;
-            sag = MathF.Max(sag, heights.HeightAt(point.X, point.Z) - point.Y);
+            float over = heights.HeightAt(point.X, point.Z) - point.Y;
+            (lowest, highest) = (MathF.Min(lowest, over), MathF.Max(highest, over));
         }
-        return sag;
+        return (lowest, highest);
     }
 
     static Vertex Surface(Ground ground, int x, int z)
