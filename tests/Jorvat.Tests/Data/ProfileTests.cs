@@ -112,6 +112,24 @@ public class ProfileTests
             Assert.Equal([SocialAction.joined], socialActivity);
         });
 
+    [Fact]
+    public void The_end_of_VIP_leaves_the_free_vehicle_its_larger_tank() =>
+        Isolated.Run(() =>
+        {
+            var owner = Tree(Least);
+            (owner["Fuel"], owner["MaxFuel"]) = (11.5, 12);
+            ((Dictionary<string, object?>)owner["Veriz"]!)[$"{GameData.EXTRA_FUEL_VEHICLE_ID}"] = Tree("{}");
+            LoadDefaults();
+
+            // He logs in where a VIP has played, becomes one himself, and an answer tells that it is over.
+            IsPlayerVip = true;
+            Assert.True(ApplyLoadedData(owner, 7));
+            Assert.Equal((false, 12, 11.5), (IsPlayerVip, MaxFuel, Fuel));
+            IsPlayerVip = true;
+            ApplyProfileChanges(Tree("{'VipExpiration':1}"));
+            Assert.Equal((false, 12, 11.5), (IsPlayerVip, MaxFuel, Fuel));
+        });
+
     [Theory]
     [InlineData("{'Gold':120,'Silver':4500}", "ProfileMoneyChange"), InlineData("{'NickEntered':true}", "")]
     [InlineData("{'DoubleExpTanks':[]}", "ProfileMoneyChange ShopInfoLoadedFromServer")]

@@ -1,3 +1,4 @@
+using Jorvat.Game.Economy;
 using Jorvat.Game.Signals;
 
 namespace Jorvat.Game.Data;
@@ -62,7 +63,7 @@ public static partial class ProfileInfo
                 return;
             field = value;
             Dispatcher.Send(EventId.VipStatusUpdated, value);
-            MaxFuel = value ? GameData.MAX_GAME_FUEL_AMOUNT : GameData.STANDART_FUEL_CAN_AMOUNT;
+            MaxFuel = Refuelling.HasExtraCans ? GameData.MAX_GAME_FUEL_AMOUNT : GameData.STANDART_FUEL_CAN_AMOUNT;
         }
     }
 

@@ -81,6 +81,7 @@ public static partial class ProfileInfo
         NoteWhole(document);
         LoadAccount(document);
         LoadVip(document);
+        LoadFuel(document);
         LoadProgress(document);
         LoadOptions(document);
         LoadAwards(document);
@@ -157,10 +158,6 @@ public static partial class ProfileInfo
         PlayerEmail = document.ValueString("Email");
         Experience = document.ValueInt("Experience");
         didOfferWallEngagementSend = document.ValueBool("DidOfferWallEngagementSend", didOfferWallEngagementSend);
-        fuel = document.ValueDouble("Fuel");
-        maxFuel = document.ValueInt("MaxFuel");
-        lastVisit = document.ValueDouble("LastVisit");
-        isFuelForInviteAvailable = document.ValueBool("IsFuelForInviteAvailable", true);
         CurrentVehicle = document.ValueInt("CurrentTank");
         IsGoldDiscountLimitReached = document.ValueBool("IsGoldDiscountLimitReached");
         IsSilverDiscountLimitReached = document.ValueBool("IsSilverDiscountLimitReached");
@@ -178,6 +175,15 @@ public static partial class ProfileInfo
         LastSessionVipStatus = document.ValueBool("LastSessionVipStatus");
         VipSilverRate = document.ValueFloat("VipSilverRate", VipSilverRate);
         VipExpRate = document.ValueFloat("VipExpRate", VipExpRate);
+    }
+
+    /// <summary>Comes after VIP, whose end would cut this tank to the size that the former one had.</summary>
+    static void LoadFuel(JsonPrefs document)
+    {
+        fuel = document.ValueDouble("Fuel");
+        maxFuel = document.ValueInt("MaxFuel");
+        lastVisit = document.ValueDouble("LastVisit");
+        isFuelForInviteAvailable = document.ValueBool("IsFuelForInviteAvailable", true);
     }
 
     static void LoadProgress(JsonPrefs document)

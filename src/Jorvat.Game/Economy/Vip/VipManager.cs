@@ -61,7 +61,7 @@ public sealed class VipManager : Component
     {
         if (ExpirationTime == 0)
         {
-            EndVip();
+            ProfileInfo.IsPlayerVip = false;
             return;
         }
         foreach (var label in TimeLabels)
@@ -104,19 +104,6 @@ public sealed class VipManager : Component
         ProfileInfo.Fuel = ProfileInfo.MaxFuel = GameData.MAX_GAME_FUEL_AMOUNT;
         HangarController.IsHangarReloadRequired = true;
         Loading.gotoLoadingScene();
-    }
-
-    /// <summary>The free vehicle keeps the larger fuel tank.</summary>
-    static void EndVip()
-    {
-        var capacity = ProfileInfo.MaxFuel;
-        var fuel = ProfileInfo.Fuel;
-        ProfileInfo.IsPlayerVip = false;
-        if (VehicleOffersController.IsOwnFreeVehicle)
-        {
-            ProfileInfo.MaxFuel = capacity;
-            ProfileInfo.Fuel = fuel;
-        }
     }
 
     static void RememberStatus()
