@@ -54,7 +54,13 @@ public class HangarStepTests
     {
         using var bed = Rookie.Bed();
         var player = bed.Enlist().Play("follow Agreement");
+        var consent = player.Web.Hold("/player/eula/accept", holdsRequests: true);
         player.Do(AcceptBox.OnAcceptPressed);
+        // A profile that does not know of it comes in first.
+        player.Do(() => (ProfileInfo.IsOutOfStep, ProfileInfo.EULA) = (true, true));
+        player.Do(() => ProfileInfo.SaveToServer());
+        player.Until(() => !ProfileInfo.EULA);
+        consent.Release();
         player.Until(() =>
         {
             Assert.True(KorvixSplashScreen.IsShowed);

@@ -86,6 +86,8 @@ public sealed class AcceptBox : Component
 
     static void OnConfirmed()
     {
+        // A profile from before his consent may have come in meanwhile.
+        ProfileInfo.EULA = true;
         SignalManager.Bus.TryFire(new EulaAcceptedSignal());
         Dispatcher.Send(EventId.EULAAccepted);
         LiftSplash();
