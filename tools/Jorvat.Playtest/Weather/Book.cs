@@ -77,9 +77,14 @@ sealed class Book(Testbed bed, Logbook log)
     /// <summary>From now on the purse changes by calls alone.</summary>
     public void Open(int id) => purses[id] = [PurseOf(id)];
 
-    /// <summary>However late an answer is, nobody sees a purse that only another player has had.</summary>
+    /// <summary>
+    /// However late an answer is, nobody sees a purse that only another player has had. A game that closes on an idle player
+    /// has already forgotten him.
+    /// </summary>
     public void CompareOwner(Traveller player)
     {
+        if (player.Client.Get(() => ProfileInfo.lastProfileSaveTimestamp == 0))
+            return;
         var (id, silver, gold) = player.Client.Get(() => (ProfileInfo.profileId, ProfileInfo.Silver, ProfileInfo.Gold));
         if (purses.ContainsKey(id) && !HasHad(id) && purses.Keys.Any(HasHad))
             log.Find(

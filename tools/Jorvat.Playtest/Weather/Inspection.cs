@@ -41,10 +41,11 @@ sealed class Inspection(Testbed bed, Logbook log, Company company, Action tick)
 
         // From here on nothing has an excuse.
         players.ForEach(player => player.Client.ExpectedFaults.Clear());
+        var lessons = players.ConvertAll(LessonOf);
         PlayAll(players, "tour");
         // A call for the lists that was lost is made again after half a minute.
         players.ForEach(CompareScore);
-        var shown = players.ConvertAll(player => (Lesson: LessonOf(player), Views: Views(player)));
+        var shown = players.ConvertAll(Views);
         var silent = players.FindAll(IsTutorSilent);
         players.ForEach(player => player.StartAnew());
         PlayAll(players, "go home");
@@ -54,8 +55,8 @@ sealed class Inspection(Testbed bed, Logbook log, Company company, Action tick)
             log.Find("tutor", $"{player.Name} was left alone, and after a fresh start has lesson {LessonOf(player)}");
         PlayAll(players, "tour");
         company.CompareFriends();
-        // A lesson changes what its pupil owns.
-        foreach (var (player, (lesson, views)) in players.Zip(shown))
+        // A lesson changes what its pupil owns, and the way home from a tour's first page may already finish one.
+        foreach (var (player, lesson, views) in players.Zip(lessons, shown))
             if (LessonOf(player) == lesson)
                 Compare(player, views, Views(player));
     }
