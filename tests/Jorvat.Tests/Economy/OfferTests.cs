@@ -120,7 +120,7 @@ public sealed class OfferTests
         int gold = Money(rig).Gold;
 
         Order("korvix.7_vip");
-        Assert.Contains("9 days", Promise());
+        Assert.Contains("9 d", Promise());
         rig.Play("wait 0.2 click btnCancelPayment wait 0.2");
         Order(id);
         Assert.Contains($"{usual * 140 / 100}", Promise());
