@@ -62,7 +62,8 @@ static class StandingsWindow
                 "BattleEnd",
                 Kit.Column(
                         Kit.Text("Verdict", style: Theme.Title).Tinted(Theme.Gold).As(out var verdict),
-                        Kit.Label("lblOthersPlayOn", Theme.Caption).As(out var othersPlayOn)
+                        Kit.Label("lblOthersPlayOn", Theme.Caption).As(out var othersPlayOn),
+                        Kit.Label("lblScoresAtLeaving", Theme.Caption).As(out var scoresAtLeaving)
                     )
                     .Gap(2)
                     .As(out var lines),
@@ -111,6 +112,7 @@ static class StandingsWindow
                     verdict = lines.SceneObject,
                     heading = header,
                     othersPlayOn = othersPlayOn.SceneObject,
+                    scoresAtLeaving = scoresAtLeaving.SceneObject,
                     results = results.SceneObject,
                 }
             )

@@ -121,6 +121,35 @@ public sealed class WholeBattleTests
     }
 
     [Fact]
+    public void A_friend_who_fights_on_stands_in_the_result_and_not_a_bot_whose_seat_he_has()
+    {
+        using var rig = new BattleRig(tuning => Rules(tuning)["battleDuration"] = 20);
+        var me = rig.Enter(GameMode.Team, rig.InHangar(), rig.InHangar(), rig.InHangar())[0];
+        me.Do(() =>
+        {
+            for (int bot = 901; bot <= 905; bot++)
+                BattleStatisticsManager.Instance!.OutOfTimeVehicles[bot] = new()
+                {
+                    playerId = bot,
+                    playerName = $"Bot{bot}",
+                    teamId = Own.data.teamId,
+                    isBot = true,
+                    score = bot,
+                };
+        });
+        me.Until(() => StatTable.State == StatTable.TableState.BattleEnd);
+
+        var names = me.Get(() =>
+            Stage
+                .FindAll<StatTableRow>()
+                .Where(row => row.IsRunning)
+                .Select(row => row.lblPlayerName!.PlainText)
+                .ToArray()
+        );
+        Assert.Equal(["Bot903", "Bot904", "Bot905", "Tanker1", "Tanker2", "Tanker3"], names.Order());
+    }
+
+    [Fact]
     public void A_second_battle_starts_clean()
     {
         using var rig = new BattleRig(tuning => Rules(tuning)["battleDuration"] = 15);

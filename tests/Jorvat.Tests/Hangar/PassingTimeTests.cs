@@ -116,6 +116,7 @@ public sealed class PassingTimeTests
         using var rig = new HangarRig();
         rig.Play("battle 701 Team wait 2 sleep 28800 until shown btnEnd");
         Assert.Equal("The battle is over", rig.Client.Reads("Verdict"));
+        Assert.True(rig.Shows("lblScoresAtLeaving"));
         rig.Play("click btnEnd until scene Hangar wait 2 go home battle 701 Team");
         Assert.False(rig.Client.Get(() => BattleController.IsBattleFinished));
     }

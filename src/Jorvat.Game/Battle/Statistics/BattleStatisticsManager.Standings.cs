@@ -29,9 +29,7 @@ public sealed partial class BattleStatisticsManager
         if (BattleController.MyVehicle?.statistics is not { } own || !BattleController.BattleAccomplished)
             return false;
 
-        // Somebody who has only just finished still stands in both lists.
-        var rows = BattleController.GameStat!.Values.Concat(OutOfTimeVehicles.Values).DistinctBy(row => row.playerId);
-        AllVehiclesStatsSorted = [.. Ranked(rows).OrderBy(row => row.teamId)];
+        AllVehiclesStatsSorted = [.. Ranked(FinalRows()).OrderBy(row => row.teamId)];
         var hasLost = GameData.IsTeamMode && !ScoreCounter.HasOwnTeamWon;
         // For those who ask before the results are shown. The table then writes the final place.
         StatTable.MyVehicleRank = hasLost
@@ -40,6 +38,22 @@ public sealed partial class BattleStatisticsManager
         StatTable.IsEnoughPlayers = AllVehiclesStatsSorted.Count > 1;
         MarkProperEnd();
         return true;
+    }
+
+    /// <summary>A bot that has left keeps a row only on a seat that nobody has taken after it.</summary>
+    IEnumerable<PlayerStat> FinalRows()
+    {
+        var present = BattleController.GameStat!;
+        int seats = GameData.IsTeamMode ? GameData.maxPlayers / 2 : GameData.maxPlayers;
+        // Somebody who has only just finished still stands in both lists.
+        var rows = present.Values.Concat(OutOfTimeVehicles.Values).DistinctBy(row => row.playerId);
+        foreach (var team in rows.GroupBy(row => row.teamId))
+        {
+            var goneBots = team.ToLookup(row => row.isBot && !present.ContainsKey(row.playerId));
+            int free = Math.Max(seats - goneBots[false].Count(), 0);
+            foreach (var row in goneBots[false].Concat(Ranked(goneBots[true]).Take(free)))
+                yield return row;
+        }
     }
 
     static void MarkProperEnd()

@@ -22,6 +22,9 @@ public sealed class BattleVerdict : Component
     /// <summary>Tells those who compare clocks that each has his own.</summary>
     public required SceneObject othersPlayOn;
 
+    /// <summary>Tells who left early, asleep or idle, that the scores went on changing without him.</summary>
+    public required SceneObject scoresAtLeaving;
+
     /// <summary>A training that was skipped has no results.</summary>
     public required SceneObject results;
 
@@ -49,6 +52,7 @@ public sealed class BattleVerdict : Component
         othersPlayOn.IsActive =
             cause == BattleController.EndBattleCause.BattleEnd
             && BattleController.allVehicles.Any(entry => !entry.Value.IsBot && latecomers.Contains(entry.Key));
+        scoresAtLeaving.IsActive = !isTraining && cause != BattleController.EndBattleCause.BattleEnd;
         (isTraining ? heading : label).Text = TextFor(cause);
     }
 
