@@ -11,7 +11,7 @@ namespace Jorvat.Desktop.Sound;
 
 /// <summary>
 /// The machine's sound output, which pulls the mixer's stream from its own thread. Whatever may have to wait for a sound
-/// server runs beside the game: sound joins it when it is there, and again when a server that has died is back.
+/// server runs beside the game: sound joins it when it is there, and again when a server or sound card that has gone is back.
 /// </summary>
 sealed class SoundDevice : IDisposable
 {
@@ -32,41 +32,73 @@ sealed class SoundDevice : IDisposable
     static volatile float silence = LostAfter;
     static volatile bool hasLostDevice;
 
+    /// <summary>Unless the player's environment names another way to play.</summary>
+    readonly bool isForPulse =
+        OperatingSystem.IsLinux() && (SDL_GetHint(SDL_HINT_AUDIO_DRIVER) ?? "pulse").Contains("pulse");
+
+    Task<bool> pulse = Task.FromResult(false);
+    volatile bool isClosing;
     nint stream;
 
     public unsafe SoundDevice()
     {
         DriverComplaints.Silence();
+        if (isForPulse)
+            LimitSdlTo("pipewire,alsa,sndio,jack");
         SDL_AddEventWatch(&NoteLoss, 0);
         FrameSystems.On(FrameStage.BeforeDrawing, NoteSilence);
-        FrameLoop.Inside(() => KeepOpen().Forget());
+        FrameLoop.Inside(() => KeepPlaying().Forget());
     }
 
     /// <summary>A device whose server does not let it be closed is left to the end of the process.</summary>
-    public void Dispose() => Task.Run(Close).Wait(PatienceAtEnd);
+    public void Dispose()
+    {
+        isClosing = true;
+        Task.WaitAll([pulse, Task.Run(Close)], PatienceAtEnd);
+    }
+
+    /// <summary>Once a PulseAudio server has been there, only that will do: it must not find its sound card taken by the game.</summary>
+    async Task KeepPlaying()
+    {
+        bool hasPulse = false;
+        double pause = FirstPause;
+        while (true)
+        {
+            pulse = Task.Factory.StartNew(PlayToPulse, TaskCreationOptions.LongRunning);
+            bool isPulseThere = await pulse;
+            hasPulse |= isPulseThere;
+            if (isPulseThere || (!hasPulse && await PlayThroughSdl()))
+                pause = FirstPause;
+            else if (pause == FirstPause)
+                Log.Info("There is no sound device; the game runs silently.");
+            await Task.Delay(TimeSpan.FromSeconds(pause));
+            pause = Math.Min(pause * 1.5, LongestPause);
+        }
+    }
+
+    bool PlayToPulse()
+    {
+        if (!isForPulse)
+            return false;
+        SDL_SetCurrentThreadPriority(SDL_ThreadPriority.SDL_THREAD_PRIORITY_TIME_CRITICAL);
+        return PulseOutput.Play(Mixer.SampleRate, BlockLength, Render, () => isClosing);
+    }
 
     /// <summary>
     /// SDL does not find a new sound server by itself, so its audio part is started anew. That part ends within the frame,
     /// as SDL looks into it whenever the window's events are read. A start that fails is not quite safe from that either,
     /// so it is tried ever less often.
     /// </summary>
-    async Task KeepOpen()
+    async Task<bool> PlayThroughSdl()
     {
-        double pause = FirstPause;
-        while (true)
+        bool isOpen = await Task.Run(TryOpen);
+        if (isOpen)
         {
-            if (await Task.Run(TryOpen))
-            {
-                await Frames.Until(static () => hasLostDevice || silence >= LostAfter);
-                await Task.Run(Close);
-                pause = FirstPause;
-            }
-            else if (pause == FirstPause)
-                Log.Info("There is no sound device; the game runs silently.");
-            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-            await Task.Delay(TimeSpan.FromSeconds(pause));
-            pause = Math.Min(pause * 1.5, LongestPause);
+            await Frames.Until(static () => hasLostDevice || silence >= LostAfter);
+            await Task.Run(Close);
         }
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        return isOpen;
     }
 
     unsafe bool TryOpen()
@@ -85,14 +117,23 @@ sealed class SoundDevice : IDisposable
             return false;
 
         // A server that returns must not find its sound card taken by the game.
-        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, SDL_GetCurrentAudioDriver());
+        LimitSdlTo(SDL_GetCurrentAudioDriver());
         silence = 0;
         stream = (nint)opened;
         SDL_ResumeAudioStreamDevice(opened);
         return true;
     }
 
+    static void LimitSdlTo(string? drivers) =>
+        SDL_SetHintWithPriority(SDL_HINT_AUDIO_DRIVER, drivers, SDL_HintPriority.SDL_HINT_OVERRIDE);
+
     unsafe void Close() => SDL_DestroyAudioStream((SDL_AudioStream*)Interlocked.Exchange(ref stream, 0));
+
+    static void Render(Span<Vector2> block)
+    {
+        silence = 0;
+        Mixer.Render(block);
+    }
 
     static void NoteSilence()
     {
@@ -110,12 +151,11 @@ sealed class SoundDevice : IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static unsafe void Fill(nint _, SDL_AudioStream* stream, int bytes, int total)
     {
-        silence = 0;
         var block = stackalloc Vector2[BlockLength];
         for (int left = bytes / sizeof(Vector2); left > 0; left -= BlockLength)
         {
             int length = Math.Min(left, BlockLength);
-            Mixer.Render(new Span<Vector2>(block, length));
+            Render(new(block, length));
             SDL_PutAudioStreamData(stream, (nint)block, length * sizeof(Vector2));
         }
     }

@@ -28,7 +28,6 @@ public sealed class ChildProgram : IDisposable
     }
 
     public string Errors => process.HasExited ? errors.Result : "";
-    public int Id => process.Id;
 
     /// <param name="variables">Settings of its environment, each as NAME=VALUE.</param>
     public static ChildProgram Game(string? display, string dataFolder, params string[] variables) =>
@@ -40,7 +39,7 @@ public sealed class ChildProgram : IDisposable
 
     /// <summary>Runs a static method of the tests in a process of its own, as a window needs.</summary>
     /// <param name="variables">Settings of its environment, each as NAME=VALUE.</param>
-    public static ChildProgram Method(string display, Action method, params string[] variables) =>
+    public static ChildProgram Method(string? display, Action method, params string[] variables) =>
         new(
             display,
             "env",
@@ -62,6 +61,13 @@ public sealed class ChildProgram : IDisposable
         Assert.True(process.WaitForExit(Patience), "The program does not end.");
         printed.Wait();
         return process.ExitCode;
+    }
+
+    /// <param name="name">Such as TERM, KILL, STOP or CONT.</param>
+    public void Signal(string name)
+    {
+        using var signal = new ChildProgram(null, "sh", "-c", $"kill -{name} {process.Id}");
+        signal.AssertEndsWell();
     }
 
     public void AssertEndsWell() => Assert.True(WaitForExit() == 0, $"Exit code {process.ExitCode}: {Errors}");

@@ -28,6 +28,25 @@ public sealed class SoundDeviceTests
         Assert.Equal("", game.Errors);
     }
 
+    [Fact]
+    public void A_server_without_a_sound_card_leaves_the_game_silent_until_one_is_plugged_in()
+    {
+        using var display = new VirtualDisplay();
+        using var folder = new ScratchFolder();
+        Directory.CreateDirectory(folder.Path);
+        using var server = new SoundServer(folder.Path, hasCard: false);
+        using var game = ChildProgram.Method(display.Name, TellWhatIsHeard, server.Address);
+        Assert.Equal("silence", game.ReadLine());
+        for (int i = 0; i < 2; i++)
+        {
+            server.PlugIn();
+            Assert.Equal("sound", game.ReadLine());
+            server.Unplug();
+            Assert.Equal("silence", game.ReadLine());
+        }
+        game.AssertEndsWell();
+    }
+
     /// <summary>Prints each change, and quits in the third silence.</summary>
     static void TellWhatIsHeard()
     {

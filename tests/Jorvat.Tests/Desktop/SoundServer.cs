@@ -8,7 +8,8 @@ sealed class SoundServer : IDisposable
     readonly ChildProgram server;
 
     /// <param name="folder">Holds the server's files. A new server there takes the place of one that was killed.</param>
-    public SoundServer(string folder)
+    /// <param name="hasCard">Whether it can play at once, or only after <see cref="PlugIn"/>.</param>
+    public SoundServer(string folder, bool hasCard = true)
     {
         string socket = Path.Combine(folder, "socket");
         File.Delete(socket);
@@ -22,28 +23,33 @@ sealed class SoundServer : IDisposable
             "--daemonize=no",
             "--use-pid-file=no",
             "--exit-idle-time=-1",
-            "--load=module-null-sink",
             $"--load=module-native-protocol-unix auth-anonymous=1 socket={socket}"
         );
         Address = $"PULSE_SERVER=unix:{socket}";
         for (var waited = Stopwatch.StartNew(); !File.Exists(socket); Thread.Sleep(50))
             Assert.True(waited.Elapsed < ChildProgram.Patience, "The sound server does not start.");
+        if (hasCard)
+            PlugIn();
     }
 
     /// <summary>The variable that leads a program to it.</summary>
     public string Address { get; }
 
-    public void Freeze() => Signal("STOP");
+    public void PlugIn() => Tell("load-module");
 
-    public void Thaw() => Signal("CONT");
+    public void Unplug() => Tell("unload-module");
 
-    public void Kill() => Signal("KILL");
+    public void Freeze() => server.Signal("STOP");
+
+    public void Thaw() => server.Signal("CONT");
+
+    public void Kill() => server.Signal("KILL");
 
     public void Dispose() => server.Dispose();
 
-    void Signal(string name)
+    void Tell(string order)
     {
-        using var signal = new ChildProgram(null, "sh", "-c", $"kill -{name} {server.Id}");
-        signal.AssertEndsWell();
+        using var tool = new ChildProgram(null, "env", Address, "pactl", order, "module-null-sink");
+        tool.AssertEndsWell();
     }
 }

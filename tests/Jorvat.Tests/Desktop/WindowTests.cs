@@ -71,7 +71,7 @@ public sealed class WindowTests
 
         display.Send("key F11");
         display.WaitUntil("the screen beside the window", screen => screen[1, Y] == Color.Black);
-        using var signal = new ChildProgram(null, "sh", "-c", $"kill {game.Id}");
+        game.Signal("TERM");
         game.AssertEndsWell();
         Assert.Equal("", game.Errors);
     }
