@@ -6,7 +6,7 @@ cd "$(dirname "$0")"
 has() { command -v "$1" >/dev/null; }
 
 install_packages() {
-  local packages=(xvfb xauth xdotool openbox pulseaudio libgl1 libgl1-mesa-dri libxi6 libxcursor1 libxrandr2) as_root=()
+  local packages=(xvfb xauth xdotool openbox pulseaudio weston libgl1 libgl1-mesa-dri libxi6 libxcursor1 libxrandr2) as_root=()
   [[ $EUID -eq 0 ]] || as_root=(sudo)
   if ! has apt-get || ! has "${as_root[0]:-apt-get}"; then
     echo "The tests need these packages, here by their names in Debian: ${packages[*]}" >&2
@@ -16,7 +16,7 @@ install_packages() {
   "${as_root[@]}" apt-get install -y -qq --no-install-recommends "${packages[@]}"
 }
 
-if [[ "$(uname)" == Linux ]] && ! { has xvfb-run && has xauth && has xdotool && has openbox && has pulseaudio; }; then
+if [[ "$(uname)" == Linux ]] && ! { has xvfb-run && has xauth && has xdotool && has openbox && has pulseaudio && has weston; }; then
   install_packages
 fi
 

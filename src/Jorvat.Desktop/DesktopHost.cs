@@ -67,6 +67,7 @@ public static class DesktopHost
         using var sound = new SoundDevice();
         using var onInterrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);
         using var onTerminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
+        DisplayWatch.Start(window);
 
         Stage.SceneChanged += (_, scene) => ReclaimAfterFirstDrawing(scene).Forget();
         Loading.FirstPauseBegan += () => HangarWarmUp.Run().Forget();

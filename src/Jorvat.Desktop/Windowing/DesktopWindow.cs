@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Jorvat.Desktop.Gpu;
 using Jorvat.Engine.Hosting;
 using Jorvat.Engine.Input;
@@ -15,6 +16,8 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
     readonly KeyboardReader keyboard;
     readonly MouseReader mouse;
     readonly FingerReader fingers = new();
+    readonly WaylandConnection wayland;
+    long displayBusySince;
 
     public DesktopWindow(int width, int height)
     {
@@ -27,6 +30,7 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
         keyboard.TakeText(true);
         KeyboardReader.ReadLayout();
         mouse = new MouseReader(canvas.Window);
+        wayland = new WaylandConnection(canvas.Window);
         FitToDisplay(width, height);
         WindowIcon.Show(canvas.Window);
         SDL_GL_SetSwapInterval(1);
@@ -71,6 +75,13 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
     /// <summary>While it is set, frames run but are not drawn.</summary>
     public bool IsHeld { get; set; }
 
+    /// <summary>SDL asks the game to quit then, as soon as events are read.</summary>
+    public bool HasLostDisplay => wayland.IsLost;
+
+    /// <summary>How long the display has been keeping the game's thread busy. Any thread may ask.</summary>
+    public TimeSpan DisplayTime =>
+        Volatile.Read(ref displayBusySince) is var start and not 0 ? Stopwatch.GetElapsedTime(start) : TimeSpan.Zero;
+
     public string Clipboard
     {
         get => SDL_GetClipboardText() ?? "";
@@ -97,13 +108,22 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
     {
         if (IsHeld || Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED))
             return;
+        Volatile.Write(ref displayBusySince, Stopwatch.GetTimestamp());
         canvas.Draw();
-        SDL_GL_SwapWindow(canvas.Window);
+        // SDL would wait for ever for a lost compositor's leave to show the picture.
+        if (!HasLostDisplay)
+            SDL_GL_SwapWindow(canvas.Window);
+        Volatile.Write(ref displayBusySince, 0);
     }
 
     public byte[] Capture() => canvas.Capture();
 
-    public void Dispose() => canvas.Dispose();
+    public void Dispose()
+    {
+        Volatile.Write(ref displayBusySince, Stopwatch.GetTimestamp());
+        canvas.Dispose();
+        Volatile.Write(ref displayBusySince, 0);
+    }
 
     void Hear(in SDL_Event heard)
     {

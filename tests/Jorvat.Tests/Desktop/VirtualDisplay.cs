@@ -39,6 +39,9 @@ public sealed class VirtualDisplay : IDisposable
     /// <summary>Makes it a desktop, whose windows have title bars and can fill the screen.</summary>
     public void ManageWindows() => windowManager = new(Name, "openbox");
 
+    /// <summary>Leaves every program without an answer.</summary>
+    public void Freeze() => server.Signal("STOP");
+
     /// <summary>Gives xdotool these words.</summary>
     public void Send(string words)
     {

@@ -89,6 +89,37 @@ public sealed class WindowTests
     }
 
     [Fact]
+    public void When_its_display_hangs_the_game_can_still_be_told_to_end()
+    {
+        using var display = new VirtualDisplay();
+        using var program = ChildProgram.Method(display.Name, TellOfTheEnd);
+        Assert.Equal("running", program.ReadLine());
+        display.Freeze();
+        program.Signal("TERM");
+        Assert.Equal("the end", program.ReadLine());
+        program.AssertEndsWell();
+    }
+
+    [Fact]
+    public void When_its_Wayland_compositor_dies_the_game_ends_in_order()
+    {
+        using var folder = new ScratchFolder();
+        Directory.CreateDirectory(folder.Path);
+        string[] variables = [$"XDG_RUNTIME_DIR={folder.Path}", "WAYLAND_DISPLAY=screen"];
+        using var compositor = new ChildProgram(
+            null,
+            "env",
+            [variables[0], "weston", "--backend=headless-backend.so", "--socket=screen", "--idle-time=0"]
+        );
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(Path.Combine(folder.Path, "screen")), ChildProgram.Patience));
+        using var program = ChildProgram.Method(null, TellOfTheEnd, variables);
+        Assert.Equal("running", program.ReadLine());
+        compositor.Signal("KILL");
+        Assert.Equal("the end", program.ReadLine());
+        program.AssertEndsWell();
+    }
+
+    [Fact]
     public void Keys_clicks_and_the_wheel_show_on_screen_however_short_they_are()
     {
         using var display = new VirtualDisplay();
@@ -212,6 +243,25 @@ public sealed class WindowTests
             var ownKeys = Enum.GetValues<Key>().Where(key => Keyboard.PrintOn(key) is not null);
             return string.Join(' ', ownKeys.Select(key => $"{key}:{Keyboard.PrintOn(key)}"));
         });
+
+    /// <summary>Gives its display a second to fail after a frame has read its events. That was when the game hung.</summary>
+    static void TellOfTheEnd()
+    {
+        using var folder = new ScratchFolder();
+        int frame = 0;
+        App.Quitting += () => Console.WriteLine("the end");
+        FrameSystems.On(
+            FrameStage.BeforeDrawing,
+            () =>
+            {
+                if (++frame != 10)
+                    return;
+                Console.WriteLine("running");
+                Thread.Sleep(1000);
+            }
+        );
+        DesktopHost.Run(folder.Path, (320, 200), () => { });
+    }
 
     static void OpenDamagedBundle(string moment)
     {
