@@ -31,6 +31,7 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
         KeyboardReader.ReadLayout();
         mouse = new MouseReader(canvas.Window);
         wayland = new WaylandConnection(canvas.Window);
+        ClickEcho.Silence();
         FitToDisplay(width, height);
         WindowIcon.Show(canvas.Window);
         SDL_GL_SetSwapInterval(1);

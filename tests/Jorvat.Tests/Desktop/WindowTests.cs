@@ -120,6 +120,17 @@ public sealed class WindowTests
     }
 
     [Fact]
+    public void A_click_that_the_window_manager_looks_at_first_counts_once()
+    {
+        using var display = new VirtualDisplay();
+        display.ManageWindows();
+        using var program = ChildProgram.Method(display.Name, CountClicks);
+        Assert.Equal("0", program.ReadLine());
+        display.Send($"mousemove {X} {Y} click --repeat 10 --delay 60 1 click 3");
+        Assert.Equal("10", program.ReadLine());
+    }
+
+    [Fact]
     public void Keys_clicks_and_the_wheel_show_on_screen_however_short_they_are()
     {
         using var display = new VirtualDisplay();
@@ -261,6 +272,19 @@ public sealed class WindowTests
             }
         );
         DesktopHost.Run(folder.Path, (320, 200), () => { });
+    }
+
+    /// <summary>Prints at a right click how many left ones there have been.</summary>
+    static void CountClicks()
+    {
+        int clicks = 0,
+            told = 0;
+        Narrator.Tell(() =>
+        {
+            clicks += Mouse.WentDown(MouseButton.Left) ? 1 : 0;
+            told = Mouse.WentDown(MouseButton.Right) ? clicks : told;
+            return $"{told}";
+        });
     }
 
     static void OpenDamagedBundle(string moment)
