@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Runtime.InteropServices;
 using System.Text;
+using Jorvat.Engine.Interface;
 using Jorvat.Game.Ui;
 using SDL;
 
@@ -11,6 +12,9 @@ static partial class ErrorBox
 {
     const int ParentProcess = -1;
     const int ErrorOutput = -12;
+
+    /// <summary>Letters in a line that fits on a screen 800 pixels wide.</summary>
+    const int Columns = 72;
 
     static bool isNeeded;
 
@@ -46,8 +50,31 @@ static partial class ErrorBox
     {
         // An X server's box ends a text at the first letter that the locale lacks, and breaks no lines.
         SDL3.SDL_setenv_unsafe("LC_ALL", "C.UTF-8", 1);
-        string lines = text.Replace(". ", ".\n").Replace("。", "。\n");
+        var sentences = text.Replace(". ", ".\n").Replace("。", "。\n").Split('\n');
+        string lines = string.Join('\n', OperatingSystem.IsLinux() ? sentences.SelectMany(BreakLines) : sentences);
         SDL3.SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "Jorvat", lines, null);
+    }
+
+    /// <summary>Only a word that is wider than a line is split, as a path can be.</summary>
+    static IEnumerable<string> BreakLines(string text)
+    {
+        int start = 0,
+            gap = 0,
+            column = 0;
+        for (int i = 0; i < text.Length; i++)
+        {
+            if (i > start && Scripts.MayBreakBetween(text[i - 1], text[i]))
+                gap = i;
+            column += Scripts.IsWide(text[i]) ? 2 : 1;
+            if (column <= Columns)
+                continue;
+            int end = gap > start ? gap : i;
+            yield return text[start..end];
+            start = end;
+            i = end - 1;
+            column = 0;
+        }
+        yield return text[start..];
     }
 
     /// <summary>

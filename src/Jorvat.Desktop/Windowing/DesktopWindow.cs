@@ -24,7 +24,9 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
         canvas = new Canvas(
             width,
             height,
-            SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
+            SDL_WindowFlags.SDL_WINDOW_RESIZABLE
+                | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
+                | SDL_WindowFlags.SDL_WINDOW_HIDDEN
         );
         keyboard = new KeyboardReader(canvas.Window);
         keyboard.TakeText(true);
@@ -32,9 +34,9 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
         mouse = new MouseReader(canvas.Window);
         wayland = new WaylandConnection(canvas.Window);
         ClickEcho.Silence();
-        FitToDisplay(width, height);
         WindowIcon.Show(canvas.Window);
         SDL_GL_SetSwapInterval(1);
+        Appear(width, height);
         Measure();
     }
 
@@ -170,6 +172,19 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
                 fingers.Hear(heard.tfinger);
                 break;
         }
+    }
+
+    /// <summary>
+    /// Shows the window in its final size, as an area that grows on screen is white. Only a title bar that needs room can
+    /// change it, since that is measured once it is there.
+    /// </summary>
+    void Appear(int width, int height)
+    {
+        FitToDisplay(width, height);
+        SDL_ShowWindow(canvas.Window);
+        FitToDisplay(width, height);
+        Gl.Clear(Gl.ColorBit);
+        SDL_GL_SwapWindow(canvas.Window);
     }
 
     bool Is(SDL_WindowFlags state) => (SDL_GetWindowFlags(canvas.Window) & state) != 0;

@@ -39,17 +39,14 @@ public sealed class WindowTests
     {
         using var display = new VirtualDisplay();
         using var folder = new ScratchFolder();
-        using var claim = FolderClaim.Take(Path.Combine(folder.Path, "local"));
+        string data = Path.Combine(folder.Path, new string('x', 200));
+        using var claim = FolderClaim.Take(Path.Combine(data, "local"));
         string game = Path.Combine(AppContext.BaseDirectory, "Jorvat.Desktop.dll");
-        using var second = new ChildProgram(
-            display.Name,
-            "sh",
-            "-c",
-            $"exec dotnet {game} --data {folder.Path} 2>/dev/null"
-        );
+        using var second = new ChildProgram(display.Name, "sh", "-c", $"exec dotnet {game} --data {data} 2>/dev/null");
 
         var screen = display.WaitUntil("the box", screen => screen[X, Y * 2 / 3] != Color.Black);
         int lowerEdge = Enumerable.Range(0, VirtualDisplay.Height).Last(y => screen[X, y] != Color.Black);
+        Assert.Equal(Color.Black, screen[1, lowerEdge]);
         display.Send($"mousemove {X} {lowerEdge - 28} click 1");
         Assert.Equal(1, second.WaitForExit());
     }

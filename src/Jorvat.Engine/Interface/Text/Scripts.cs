@@ -1,7 +1,7 @@
 namespace Jorvat.Engine.Interface;
 
 /// <summary>What setting text needs to know about Chinese, Japanese and Korean.</summary>
-static class Scripts
+public static class Scripts
 {
     const Script Unspaced = Script.FullWidth | Script.Kana | Script.Ideographs;
     const string NeverFirst =
