@@ -49,6 +49,25 @@ public sealed class SquadTroubleTests
         Assert.False(captain.Get(() => HangarController.Instance!.IsBattleEntering));
     }
 
+    [Fact]
+    public void A_squad_fights_in_teams_whatever_hangar_or_profile_loads_anew()
+    {
+        using var rig = new SquadRig().Formed();
+        var captain = rig.Captain;
+        captain.Do(() =>
+        {
+            HangarController.IsHangarReloadRequired = true;
+            Stage.Load(Stage.SceneName);
+        });
+        captain.Play("wait 2 until page MainMenu wait 6");
+        rig.OpenMapPage();
+        Assert.Equal((true, false), (captain.Sees("lblSquadMode"), captain.Sees("Modes")));
+
+        captain.Do(() => ProfileInfo.ApplyProfileChanges(new() { ["GameMode"] = (int)GameData.GameMode.Deathmatch }));
+        Assert.Equal((true, false), (captain.Sees("lblSquadMode"), captain.Sees("Modes")));
+        Assert.Equal(GameData.GameMode.Team, captain.Get(() => GameData.Mode));
+    }
+
     [Theory]
     [InlineData(false, 45), InlineData(true, 65)]
     public void A_captain_who_vanishes_takes_the_squad_with_him(bool onMapPage, double within)

@@ -153,6 +153,7 @@ public sealed partial class SquadWindow : Component, SquadView<RelayPlayerModel>
         Instance = this;
         Hidden = true;
         this.Listen(EventId.OnLanguageChange, OnLanguageChanged);
+        this.Listen(EventId.GameModeChanged, KeepToTeamMode, priority: 4);
         GUIPager.OnPageChange += OnPageChanged;
         m_inviteMessage.Hide();
         UpdateStatus();
@@ -271,17 +272,22 @@ public sealed partial class SquadWindow : Component, SquadView<RelayPlayerModel>
     void OnSquadStateChanged(RelaySquadController.State state)
     {
         if (SquadFacade.InSquad)
-        {
-            GameData.Mode = GameData.GameMode.Team;
             m_inviteMessage.Hide();
-        }
         else
         {
             OnMyPlayerChangeReadiness(false);
             Hide();
         }
-        MapFramesCreator.Instance?.SetGameModePanelVisible(!SquadFacade.InSquad);
+        KeepToTeamMode();
         UpdateStatus();
+    }
+
+    /// <summary>Another mode may come with a profile, and each hangar starts with a choice of modes.</summary>
+    static void KeepToTeamMode()
+    {
+        if (SquadFacade.InSquad)
+            GameData.Mode = GameData.GameMode.Team;
+        MapFramesCreator.Instance?.SetGameModePanelVisible(!SquadFacade.InSquad);
     }
 
     void OnMyPlayerChangeReadiness(bool isReady)
