@@ -77,10 +77,11 @@ public class LayerTests
     }
 
     /// <summary>Everybody else hears and sends the values of an event by name.</summary>
-    [Fact]
-    public void Only_notices_know_where_a_value_lies_in_a_payload()
+    [Theory]
+    [InlineData("Jorvat.Game"), InlineData("Jorvat.Spares")]
+    public void Only_notices_know_where_a_value_lies_in_a_payload(string project)
     {
-        using var module = Read("Jorvat.Game");
+        using var module = Read(project);
         var others =
             from type in module.GetTypes()
             where TopicOf(Outermost(type)) != "Foundation"

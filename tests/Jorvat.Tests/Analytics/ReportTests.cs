@@ -8,6 +8,7 @@ using Jorvat.Game.Signals;
 using Jorvat.Game.Ui;
 using Jorvat.Playtest;
 using Jorvat.Server;
+using Jorvat.Spares.Analytics;
 using Jorvat.Tests.Desktop;
 using Jorvat.Tests.Economy;
 using Jorvat.Tests.Hangar;

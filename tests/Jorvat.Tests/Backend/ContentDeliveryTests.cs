@@ -1,8 +1,9 @@
 using System.Net;
 using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
-using Jorvat.Game.Platform;
 using Jorvat.Playtest;
+using Jorvat.Spares.Backend;
+using Jorvat.Spares.Platform;
 
 namespace Jorvat.Tests.Backend;
 

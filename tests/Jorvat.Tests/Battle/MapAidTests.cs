@@ -2,6 +2,7 @@ using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
 using Jorvat.Game.Onboarding;
 using Jorvat.Playtest;
+using Jorvat.Spares.Battle;
 using static Jorvat.Game.Data.GameData;
 
 namespace Jorvat.Tests.Battle;

@@ -1,4 +1,5 @@
 using Jorvat.Game.Bots;
+using Jorvat.Spares.Bots;
 using static Jorvat.Tests.Isolated;
 
 namespace Jorvat.Tests.Bots;

@@ -2,6 +2,7 @@ using Jorvat.Game.Battle;
 using Jorvat.Game.Controls;
 using Jorvat.Game.Vehicle;
 using Jorvat.Scenes.Ui;
+using Jorvat.Spares.Controls;
 
 namespace Jorvat.Tests.Controls;
 

@@ -1,5 +1,6 @@
 using Jorvat.Game.Controls;
 using Jorvat.Scenes.Ui;
+using Jorvat.Spares.Controls;
 
 namespace Jorvat.Tests.Controls;
 

@@ -1,6 +1,7 @@
 using Jorvat.Game.Data;
 using Jorvat.Game.Economy;
 using Jorvat.Game.Ui;
+using Jorvat.Spares.Economy;
 using Jorvat.Tests.Hangar;
 
 namespace Jorvat.Tests.Economy;

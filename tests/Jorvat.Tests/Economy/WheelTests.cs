@@ -4,6 +4,7 @@ using Jorvat.Game.Data;
 using Jorvat.Game.Economy;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Ui;
+using Jorvat.Spares.Economy;
 using Jorvat.Tests.Hangar;
 
 namespace Jorvat.Tests.Economy;

@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Jorvat.Spares.Foundation;
 
 namespace Jorvat.Tests.Foundation;
 

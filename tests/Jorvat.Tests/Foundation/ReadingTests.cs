@@ -1,4 +1,5 @@
 using Jorvat.Game.Data;
+using Jorvat.Spares.Foundation;
 
 namespace Jorvat.Tests.Foundation;
 

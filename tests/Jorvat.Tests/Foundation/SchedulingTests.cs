@@ -1,3 +1,5 @@
+using Jorvat.Spares.Foundation;
+
 namespace Jorvat.Tests.Foundation;
 
 public class SchedulingTests

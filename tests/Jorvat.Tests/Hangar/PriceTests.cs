@@ -5,6 +5,7 @@ using Jorvat.Game.Hangar;
 using Jorvat.Game.Platform;
 using Jorvat.Playtest;
 using Jorvat.Scenes.Ui;
+using Jorvat.Spares.Economy;
 
 namespace Jorvat.Tests.Hangar;
 

@@ -1,6 +1,7 @@
 using Jorvat.Game.Battle;
 using Jorvat.Game.Hud;
 using Jorvat.Scenes.Ui;
+using Jorvat.Spares.Hud;
 using Jorvat.Tests.Battle;
 using static Jorvat.Tests.Battle.BattleRig;
 

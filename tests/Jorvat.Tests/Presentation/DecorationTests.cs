@@ -1,6 +1,7 @@
 using Jorvat.Game.Presentation;
 using Jorvat.Scenes.Presentation;
 using Jorvat.Scenes.Ui;
+using Jorvat.Spares.Presentation;
 using Jorvat.Tests.Engine;
 using static Jorvat.Tests.Isolated;
 

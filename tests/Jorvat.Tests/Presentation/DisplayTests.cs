@@ -1,6 +1,7 @@
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Presentation;
 using Jorvat.Playtest;
+using Jorvat.Spares.Presentation;
 
 namespace Jorvat.Tests.Presentation;
 

@@ -1,11 +1,13 @@
 using Jorvat.Game.Battle;
-using Jorvat.Game.Controls;
 using Jorvat.Game.Data;
 using Jorvat.Game.Hud;
-using Jorvat.Game.Presentation;
 using Jorvat.Game.Ui;
 using Jorvat.Scenes.Presentation;
 using Jorvat.Scenes.Ui;
+using Jorvat.Spares.Controls;
+using Jorvat.Spares.Hud;
+using Jorvat.Spares.Presentation;
+using Jorvat.Spares.Ui;
 using Jorvat.Tests.Battle;
 using static Jorvat.Tests.Battle.BattleRig;
 

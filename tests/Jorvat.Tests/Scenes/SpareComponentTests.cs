@@ -1,10 +1,14 @@
 using Jorvat.Game.Controls;
-using Jorvat.Game.Hud;
 using Jorvat.Game.Presentation;
 using Jorvat.Game.Ui;
 using Jorvat.Game.Vehicle;
 using Jorvat.Scenes.Presentation;
 using Jorvat.Scenes.Ui;
+using Jorvat.Spares.Controls;
+using Jorvat.Spares.Hud;
+using Jorvat.Spares.Presentation;
+using Jorvat.Spares.Ui;
+using Jorvat.Spares.Vehicle;
 using Jorvat.Tests.Engine;
 using static Jorvat.Tests.Isolated;
 

@@ -3,6 +3,7 @@ using Jorvat.Game.Data;
 using Jorvat.Game.SocialNetworks;
 using Jorvat.Game.Ui;
 using Jorvat.Scenes.Ui;
+using Jorvat.Spares.SocialNetworks;
 using Jorvat.Tests.Backend;
 using Jorvat.Tests.Battle;
 

@@ -1,6 +1,7 @@
 using Jorvat.Game.Data;
 using Jorvat.Game.Platform;
 using Jorvat.Game.SocialNetworks;
+using Jorvat.Spares.SocialNetworks;
 using Jorvat.Tests.Backend;
 
 namespace Jorvat.Tests.SocialNetworks;

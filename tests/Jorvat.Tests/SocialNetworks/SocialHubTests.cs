@@ -2,6 +2,7 @@ using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
 using Jorvat.Game.SocialNetworks;
 using Jorvat.Playtest;
+using Jorvat.Spares.SocialNetworks;
 using Jorvat.Tests.Backend;
 
 namespace Jorvat.Tests.SocialNetworks;

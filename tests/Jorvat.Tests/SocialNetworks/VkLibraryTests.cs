@@ -2,6 +2,7 @@ using Jorvat.Game.Data;
 using Jorvat.Game.Scores;
 using Jorvat.Game.SocialNetworks;
 using Jorvat.Game.Ui;
+using Jorvat.Spares.SocialNetworks;
 using Jorvat.Tests.Backend;
 
 namespace Jorvat.Tests.SocialNetworks;

@@ -2,6 +2,7 @@ using Jorvat.Game.Analytics;
 using Jorvat.Game.Tools;
 using Jorvat.Game.Ui;
 using Jorvat.Game.Vehicle;
+using Jorvat.Spares.Foundation;
 using static Jorvat.Game.Analytics.AnalyticsEnums;
 
 namespace Jorvat.Tests.Tools;

@@ -1,6 +1,7 @@
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Ui;
 using Jorvat.Scenes.Ui;
+using Jorvat.Spares.Ui;
 using Jorvat.Tests.Engine;
 
 namespace Jorvat.Tests.Ui;

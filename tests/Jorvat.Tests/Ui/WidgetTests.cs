@@ -1,5 +1,6 @@
 using Jorvat.Game.Ui;
 using Jorvat.Scenes.Ui;
+using Jorvat.Spares.Ui;
 
 namespace Jorvat.Tests.Ui;
 

@@ -1,6 +1,7 @@
 using Jorvat.Game.Vehicle;
 using Jorvat.Scenes.Battle;
 using Jorvat.Scenes.Vehicle;
+using Jorvat.Spares.Vehicle;
 
 namespace Jorvat.Tests.Vehicle;
 

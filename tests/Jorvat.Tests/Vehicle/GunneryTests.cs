@@ -4,6 +4,7 @@ using Jorvat.Game.Hangar;
 using Jorvat.Game.Platform;
 using Jorvat.Game.Vehicle;
 using Jorvat.Scenes.Presentation;
+using Jorvat.Spares.Vehicle;
 using static Jorvat.Tests.Vehicle.FiringRange;
 
 namespace Jorvat.Tests.Vehicle;

@@ -1,4 +1,0 @@
-namespace Jorvat.Game.Analytics;
-
-/// <summary>A failure of the push service's API.</summary>
-public sealed class PushServiceException(string message) : Exception(message);

@@ -1,4 +1,0 @@
-namespace Jorvat.Game.Controls;
-
-/// <summary>The fire button of the FQ interface: one colour for every press.</summary>
-public sealed class FireButtonFQ : TintedFireButton;

@@ -1,4 +1,0 @@
-namespace Jorvat.Game.Controls;
-
-/// <summary>The fire button of the GZ interface: one colour for every press.</summary>
-public sealed class FireButtonGZ : TintedFireButton;

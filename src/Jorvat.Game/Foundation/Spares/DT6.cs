@@ -1,7 +1,0 @@
-namespace Jorvat.Game.Foundation;
-
-/// <summary>Channel 6 of the logger.</summary>
-public sealed class DT6 : TraceChannel<DT6>
-{
-    protected override int Number => 6;
-}

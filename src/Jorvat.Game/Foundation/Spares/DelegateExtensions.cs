@@ -1,7 +1,0 @@
-namespace Jorvat.Game.Foundation;
-
-/// <summary>Names the method behind a delegate.</summary>
-public static class DelegateExtensions
-{
-    public static string GetMethodName(this Action action) => action.Method.Name;
-}

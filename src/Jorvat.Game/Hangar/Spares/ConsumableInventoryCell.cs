@@ -1,4 +1,0 @@
-namespace Jorvat.Game.Hangar;
-
-/// <summary>So many of one consumable.</summary>
-public readonly record struct ConsumableInventoryCell(int consumableId, int amount);

@@ -1,7 +1,0 @@
-namespace Jorvat.Game.Platform;
-
-/// <summary>Adds a way to pay to a store.</summary>
-public interface IStoreModule
-{
-    void Configure();
-}

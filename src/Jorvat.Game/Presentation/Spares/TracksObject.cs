@@ -1,4 +1,0 @@
-namespace Jorvat.Game.Presentation;
-
-/// <summary>Marks an object as a vehicle's track.</summary>
-public sealed class TracksObject : Component;

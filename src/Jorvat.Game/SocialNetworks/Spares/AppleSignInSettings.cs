@@ -1,7 +1,0 @@
-namespace Jorvat.Game.SocialNetworks;
-
-/// <summary>The settings of the platform <see cref="SocialPlatform.Apple"/>.</summary>
-public sealed record AppleSignInSettings : SocialPlatformSettings
-{
-    public string AppleUserIdKey { get; init; } = "AppleUserId";
-}

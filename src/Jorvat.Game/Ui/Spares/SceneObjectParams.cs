@@ -1,7 +1,0 @@
-namespace Jorvat.Game.Ui;
-
-/// <summary>An object and a place for it.</summary>
-public sealed record SceneObjectParams(SceneObject? sceneObject, Vector3 position)
-{
-    public void SetLocalPosition() => sceneObject?.LocalPosition = position;
-}

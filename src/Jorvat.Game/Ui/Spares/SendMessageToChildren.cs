@@ -1,9 +1,0 @@
-namespace Jorvat.Game.Ui;
-
-/// <summary>Calls a method each time its object is shown.</summary>
-public sealed class SendMessageToChildren : Component
-{
-    public Action? method;
-
-    protected override void OnEnabled() => method?.Invoke();
-}

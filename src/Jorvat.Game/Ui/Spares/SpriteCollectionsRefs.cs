@@ -1,7 +1,0 @@
-namespace Jorvat.Game.Ui;
-
-/// <summary>Keeps the edition's atlas loaded for as long as its scene is.</summary>
-public sealed class SpriteCollectionsRefs : Component
-{
-    public required SpriteAtlas Jorvat_SpriteCollection { get; init; }
-}

@@ -1,7 +1,0 @@
-namespace Jorvat.Game.Ui;
-
-/// <summary>A field that the <see cref="PanelBtnsSwitcher"/> knows, with the mask that cuts it out of an overlay.</summary>
-public sealed class UIField : Component
-{
-    public required SceneObject depthmask;
-}

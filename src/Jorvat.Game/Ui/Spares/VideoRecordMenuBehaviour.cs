@@ -1,7 +1,0 @@
-namespace Jorvat.Game.Ui;
-
-/// <summary>Opens and closes the menu of the video recording button.</summary>
-public sealed class VideoRecordMenuBehaviour : MenuBehaviour
-{
-    public void HideContextMenu() => contextMenu.HideContextMenu();
-}

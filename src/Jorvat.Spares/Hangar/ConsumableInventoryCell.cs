@@ -1,0 +1,4 @@
+namespace Jorvat.Spares.Hangar;
+
+/// <summary>So many of one consumable.</summary>
+public readonly record struct ConsumableInventoryCell(int consumableId, int amount);

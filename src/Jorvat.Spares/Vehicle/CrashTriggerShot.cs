@@ -1,0 +1,9 @@
+using Jorvat.Game.Vehicle;
+
+namespace Jorvat.Spares.Vehicle;
+
+/// <summary>Breaks its objects only when it is shot at.</summary>
+public sealed class CrashTriggerShot : CrashTriggerBase
+{
+    public void ReceiveShot() => CallCrash();
+}
