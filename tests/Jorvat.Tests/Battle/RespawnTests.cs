@@ -8,25 +8,24 @@ namespace Jorvat.Tests.Battle;
 public sealed class RespawnTests
 {
     [Fact]
-    public void Tank_and_camera_come_back_facing_the_way_of_the_spawn_point()
+    public void A_tank_comes_back_facing_where_its_player_looked()
     {
         using var rig = new BattleRig();
         var (killer, victim) = rig.Duel();
+        rig.Kill(killer, victim);
 
-        for (var death = 0; death < 4; death++)
+        for (var turn = 0; turn < 3; turn++)
         {
-            rig.Kill(killer, victim);
-            Assert.InRange(killer.Get(() => Agreement(Tank(2).SceneObject)), 0.95f, 1.01f);
-            Assert.InRange(victim.Get(() => Agreement(BattleCamera.Instance!.Cam.SceneObject)), 0.9f, 1.01f);
+            victim.Play("hold X 1 wait 1");
+            var before = victim.Get(Sight);
+            victim.Do(() => Own.MakeRespawn(forced: false, restoreLife: true, firstTime: false));
+            rig.Bed.Pass(1.5);
+            Assert.InRange(Vector3.Dot(before, killer.Get(() => Facing(Tank(2).SceneObject))), 0.95f, 1.01f);
+            Assert.InRange(Vector3.Dot(before, victim.Get(Sight)), 0.95f, 1.01f);
         }
 
-        static float Agreement(SceneObject body)
-        {
-            var point = SpawnPoints
-                .Points[0]
-                .MinBy(point => Vector3.Distance(point.Position, Tank(2).SceneObject.Position))!;
-            return Vector3.Dot(point.Place.Forward, body.Forward);
-        }
+        static Vector3 Sight() => Facing(BattleCamera.Instance!.Cam.SceneObject);
+        static Vector3 Facing(SceneObject body) => (body.Forward with { Y = 0 }).Normalized();
     }
 
     [Fact]
