@@ -84,17 +84,24 @@ public class HangarStepTests
             )
         );
 
-        // The arrows show until the upgrade has arrived.
-        player.Play("follow btnBuy click btnBuy until shown DeliverBox click btnBack wait 1");
-        Assert.Equal("btnArmory", player.Get(() => Newcomer.Cue));
-
-        player.Play("follow btnToBattle wait 1");
+        player.Play("follow btnBuy click btnBuy until shown DeliverBox click btnBack wait 1 follow btnToBattle wait 1");
         Assert.Equal(1, player.Get(() => SettingsStore.GetInt("said")));
         Assert.False(player.Get(() => ScreenReport.IsShown("btnPullPanel")));
 
         // Nor does the way on get lost when another page comes between.
         Assert.Equal("btnBack", player.Play("click btnArmory wait 1").Get(() => Newcomer.Cue));
         Assert.Equal("btnToBattle", player.Play("click btnBack wait 1").Get(() => Newcomer.Cue));
+    }
+
+    [Theory]
+    [InlineData(750), InlineData(50_000)]
+    public void While_the_first_upgrade_is_on_its_way_the_arrow_stays_at_the_workshop_and_off_its_button(int silver)
+    {
+        using var bed = Rookie.Bed();
+        var player = bed.EnlistAt(Tutorials.vehicleUpgrade, state => state.Silver = silver);
+        player.Play("follow btnBuy click btnBuy until shown DeliverBox click btnReloader until shown btnBuy wait 1");
+        Assert.Equal(ModuleShop.PageName, player.Get(() => Newcomer.Cue));
+        Assert.Equal("btnArmory", player.Play("click btnBack wait 1").Get(() => Newcomer.Cue));
     }
 
     [Fact]

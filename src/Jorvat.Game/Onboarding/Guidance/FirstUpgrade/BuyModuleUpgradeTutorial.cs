@@ -1,3 +1,4 @@
+using Jorvat.Game.Hangar;
 using Jorvat.Game.Presentation;
 
 namespace Jorvat.Game.Onboarding;
@@ -10,6 +11,10 @@ public sealed class BuyModuleUpgradeTutorial() : GoToModuleShopTutorial(Tutorial
         get => Sole<BuyModuleUpgradeTutorial>.Instance;
         private set => Sole<BuyModuleUpgradeTutorial>.Instance = value;
     }
+
+    /// <summary>A vehicle takes one upgrade at a time.</summary>
+    public override bool IsActive =>
+        base.IsActive && CanAffordUpgrade && Shop.CurrentVehicle is { Upgrades.IsAwaitingModule: false };
 
     protected override Type[] HiddenPanels => [];
     protected override VoiceEventKey? Voice => null;

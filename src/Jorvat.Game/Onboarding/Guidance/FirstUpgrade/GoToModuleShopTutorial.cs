@@ -5,7 +5,7 @@ using Jorvat.Game.Scores;
 
 namespace Jorvat.Game.Onboarding;
 
-/// <summary>The tutor sends a player who can afford it to the module shop.</summary>
+/// <summary>The tutor sends a player who can afford it to the module shop, until the first upgrade has arrived.</summary>
 public class GoToModuleShopTutorial(TutorialPages page) : Tutorial(Tutorials.vehicleUpgrade, page)
 {
     public GoToModuleShopTutorial()
@@ -14,15 +14,17 @@ public class GoToModuleShopTutorial(TutorialPages page) : Tutorial(Tutorials.veh
     public static bool IsModuleUpgraded =>
         ProfileInfo.vehicleUpgrades.Values.Any(vehicle => vehicle.ModuleLevels.Values.Any(level => level > 0));
 
-    public override bool IsActive => IsOnPage && !IsModuleUpgraded && CanAffordUpgrade;
+    public override bool IsActive => IsOnPage && !IsModuleUpgraded && (IsUpgradeOnItsWay || CanAffordUpgrade);
 
     protected override Type[] HiddenPanels => [typeof(ScoresController)];
 
     protected override VoiceEventKey? Voice => VoiceEventKey.VehicleUpgradeLesson;
 
     /// <summary>The shop opens on the cannon.</summary>
-    static bool CanAffordUpgrade =>
+    protected static bool CanAffordUpgrade =>
         TankModules.cannon is { } cannon && ProfileInfo.CanBuy(ModuleShop.PriceOf(cannon, level: 1));
+
+    static bool IsUpgradeOnItsWay => ProfileInfo.vehicleUpgrades.Values.Any(vehicle => vehicle.IsAwaitingModule);
 
     protected override void Subscribe()
     {
