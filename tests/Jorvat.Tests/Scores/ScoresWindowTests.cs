@@ -57,6 +57,23 @@ public sealed class ScoresWindowTests
             Assert.Single(window.scrollableArea.Content.Children);
         });
 
+    [Fact]
+    public void A_clan_stands_in_its_list_as_soon_as_it_is_founded() =>
+        ScriptedBackend.Run(() =>
+        {
+            var rig = SignIn();
+            var window = Receive(rig, "{'week':{'clans':{'leaderBoard':[]}}}");
+            Assert.True(window.emptyNote!.IsActive);
+            rig.Answer(
+                "/statistics/setScore",
+                "{'status':1,'stats':{'week':{'clans':{'leaderBoard':[{'id':7,'name':'Foxes'}]}}}}"
+            );
+            ProfileInfo.Clan = new() { Id = 7 };
+            Isolated.Tick(30);
+            Assert.False(window.emptyNote.IsActive);
+            Assert.NotNull(window.HighlightedItemByAreaByTime["week"]["clans"]);
+        });
+
     [Theory]
     [InlineData(6, 9, "week_world"), InlineData(5, 9, "week_country"), InlineData(5, 5, "allTime_world")]
     public void The_first_page_on_which_the_player_is_no_leader_opens(int world, int country, string expected) =>

@@ -56,6 +56,7 @@ public sealed class ScoresManager : Component
         Instance = this;
         // Ahead of all others, so that the window hears the same event, and the tutorials' requests to hide.
         this.Listen(EventId.AfterHangarInit, Init, priority: 0);
+        this.Listen(EventId.ClanChanged, OnClanChanged);
     }
 
     void Init()
@@ -82,6 +83,13 @@ public sealed class ScoresManager : Component
     {
         yield return Wait.Seconds(Pause);
         if (call == calls)
+            SaveScoresToServer();
+    }
+
+    /// <summary>Else a founder would not find his clan among the others.</summary>
+    void OnClanChanged()
+    {
+        if (calls > 0)
             SaveScoresToServer();
     }
 
