@@ -16,6 +16,6 @@ public sealed class HintManager : Component
         );
         wrapper.IsActive = bound is not null && !GameData.IsTargetPlatformForShowingJoysticks;
         if (bound is not null)
-            label.Text = StoredBindings.NameOf(bound.Key).ToLowerInvariant();
+            label.Text = KeyNames.HintOf(bound.Key);
     }
 }

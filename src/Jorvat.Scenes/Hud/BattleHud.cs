@@ -106,6 +106,8 @@ public static class BattleHud
     }
 
     /// <summary>A small plate over a button's corner for the key that works it. A touch screen has no use for it.</summary>
+    public static StackLayout KeyHint(Key key) => KeyHint(KeyNames.HintOf(key), out _);
+
     public static StackLayout KeyHint(string key, out Label label) =>
         Kit.Row(label = Kit.Text("Key", key, Theme.Caption with { Font = Font.Bold }).Tinted(Theme.Night))
             .Named("Hint")

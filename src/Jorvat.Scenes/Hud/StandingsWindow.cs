@@ -47,7 +47,7 @@ static class StandingsWindow
             out var reloadPrice,
             out _
         );
-        hasten.Holding(free, BattleHud.KeyHint("enter", out _));
+        hasten.Holding(free, BattleHud.KeyHint(Key.Enter));
         var share = Sharing.Button();
 
         var afterDeath = DeathPanel(Face("Offers", attack, reload, hasten), out var counter, out var killer);

@@ -194,7 +194,7 @@ static class TopParts
     static SceneObject StatsButton()
     {
         var button = Kit.IconButton("btnOpenBattleStats", "icon_list", size: ButtonSide)
-            .Holding(BattleHud.KeyHint("tab", out _).Dock(Anchor.UpperLeft, -12, -12));
+            .Holding(BattleHud.KeyHint(Key.Tab).Dock(Anchor.UpperLeft, -12, -12));
         var wrapper = Slot(0, "StatsButton", button, out var holder);
         button.Clicked += holder
             .Add(
@@ -224,12 +224,7 @@ static class TopParts
     {
         var delay = Kit.Progress("Delay", ButtonSide - 12, Theme.Gold, 8).At(0, 9 - ButtonSide / 2);
         var button = Kit.IconButton("btnOpenBattleChat", "icon_chat", () => commands.OpenChatCommands(), ButtonSide)
-            .Holding(
-                delay,
-                BattleHud
-                    .KeyHint(StoredBindings.NameOf(Key.T).ToLowerInvariant(), out _)
-                    .Dock(Anchor.UpperLeft, -9, -12)
-            )
+            .Holding(delay, BattleHud.KeyHint(Key.T).Dock(Anchor.UpperLeft, -9, -12))
             .Activatable();
         button.disactivatedGO = delay.SceneObject;
         var wrapper = Slot(2, "ChatButton", button, out var holder);

@@ -20,11 +20,11 @@ public sealed class ControlPageTests : IDisposable
         player.OpenPage(KeysPage);
         player.Play("click MoveForward1 click Zoom1 hold Space 0");
         Assert.Equal(
-            ["Space", "Not assigned", "LeftShift"],
+            ["Space", "Not assigned", "Left Shift"],
             ((string[])["MoveForward1", "Fire1", "Zoom1"]).Select(player.TextOf)
         );
         player.Play("click Zoom1 wait 5.1 hold J 0");
-        Assert.Equal("LeftShift", player.TextOf("Zoom1"));
+        Assert.Equal("Left Shift", player.TextOf("Zoom1"));
         player.Play("click btnSaveKeys");
 
         // A reset that is not saved is forgotten.
@@ -52,7 +52,7 @@ public sealed class ControlPageTests : IDisposable
 
         player.Play("click Zoom1 hold Escape 0 wait 0.5 hold J 0");
         Assert.Equal(KeysPage, player.Client.Get(() => GUIPager.ActivePageName));
-        Assert.Equal(("K", "LeftShift"), (player.TextOf("Fire2"), player.TextOf("Zoom1")));
+        Assert.Equal(("K", "Left Shift"), (player.TextOf("Fire2"), player.TextOf("Zoom1")));
         player.Play("hold Escape 0 until page MainMenu");
     }
 
@@ -74,6 +74,24 @@ public sealed class ControlPageTests : IDisposable
         Assert.Contains("key=\"W\"", stored);
         Assert.Contains("key=\"Semicolon\"", stored);
     }
+
+    [Fact]
+    public void Every_key_that_can_be_bound_has_a_name_of_its_own_in_every_language() =>
+        Isolated.Run(() =>
+        {
+            SceneObject.Create("Services").With(new Dispatcher(), new Localizer());
+            foreach (var language in Enum.GetValues<Localizer.LocalizationLanguage>())
+            {
+                Localizer.Language = language;
+                string[] names =
+                [
+                    .. Enum.GetValues<Key>()
+                        .Where(key => !DefaultBindings.IsFixed(key) && key is not (Key.None or Key.RightSuper))
+                        .Select(KeyNames.Of),
+                ];
+                Assert.Equal(names.Distinct(), names);
+            }
+        });
 
     [Fact]
     public void A_damaged_key_map_gives_way_to_the_default_one()

@@ -55,11 +55,6 @@ public static class StoredBindings
         SettingsStore.Save();
     }
 
-    /// <summary>What a key is called on screen: it goes by what is printed on the player's own keyboard.</summary>
-    public static string NameOf(Key key) => Keyboard.PrintOn(key)?.ToString() ?? key.ToString().Replace("Digit", "");
-
-    public static string NamesOf(params IEnumerable<Key> keys) => string.Concat(keys.Select(NameOf));
-
     static string GetInputBehaviorSettingsKey(int id) => $"{BaseKey}|dataType=InputBehavior|id={id}";
 
     static string GetControllerMapSettingsKey(InputController controller, int categoryId, int layoutId) =>

@@ -98,7 +98,7 @@ public sealed class UserRemapKeyboard : HangarPage
         foreach (var label in labels)
         {
             var key = BindingOf(label)?.Key ?? Key.None;
-            label.Text.Text = key == Key.None ? NoneKey : StoredBindings.NameOf(key);
+            label.Text.Text = key == Key.None ? NoneKey : KeyNames.Of(key);
             label.Text.Alpha = key == Key.None ? 0.35f : 1;
         }
     }

@@ -55,12 +55,7 @@ public abstract partial class BattleTutorial
 
     /// <summary>Calls the keys to press by what is printed on the player's keyboard.</summary>
     public static string MessageOf(string lblName) =>
-        Localizer.GetText(
-            lblName,
-            StoredBindings.NamesOf(Key.W, Key.A, Key.S, Key.D),
-            StoredBindings.NameOf(Key.Q),
-            StoredBindings.NameOf(Key.E)
-        );
+        Localizer.GetText(lblName, KeyNames.Of(Key.W, Key.A, Key.S, Key.D), KeyNames.Of(Key.Q), KeyNames.Of(Key.E));
 
     public virtual IEnumerator ShowTutorMessage(string lblName, VoiceEventKey? voice)
     {
