@@ -120,7 +120,8 @@ sealed class Call(GameBackend backend, FormFields form, Random random)
         Player.ClientCopyIsStale = false;
         Answer["profile"] = new ProfileWriter(Player, Tuning, Now, Revision).Whole(
             Database.ClanOf(Player.Id),
-            Database.ClanAppliedTo(Player.Id)
+            Database.ClanAppliedTo(Player.Id),
+            Database.CountUnreadAnswers(Player.Id)
         );
         Player.UntoldPrizes.Clear();
     }

@@ -22,7 +22,6 @@ sealed partial class WebSite(GameBackend backend)
         ["/en/privacy"] = "privacy",
         [ResetPath] = "password",
         [LetterPath] = "letter",
-        ["/public/profile/feedback"] = "support",
         ["/public/profile/shop"] = "shop",
         ["/public/profile/paymentMethods"] = "shop",
     };
@@ -45,10 +44,13 @@ sealed partial class WebSite(GameBackend backend)
     WireAnswer Visit(WireRequest request, Func<PageVisit, WireAnswer> answer) =>
         backend.Database.Transact(() => answer(new PageVisit(backend, request)));
 
-    static WireAnswer Show(string path, PageVisit visit) =>
+    WireAnswer Show(string path, PageVisit visit) =>
         path switch
         {
             "/public/profile" => visit.Player is { } player ? Profile(visit, player) : visit.AskWho(),
+            SupportPage.Path => visit.Player is { } player
+                ? SupportPage.Show(backend.Database, visit, player)
+                : visit.AskWho(),
             _ when Leaflets.TryGetValue(path, out var name) => visit.Leaflet(name),
             _ => visit.Leaflet("missing", HttpStatusCode.NotFound),
         };

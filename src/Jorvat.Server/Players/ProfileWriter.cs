@@ -11,7 +11,7 @@ sealed class ProfileWriter(PlayerState player, GameTuning tuning, Moment now, lo
     readonly Dictionary<string, object?> keys = [];
     readonly DailyOffers offers = new(player, tuning, now);
 
-    public object Whole(ClanRecord? clan, string? clanAppliedTo)
+    public object Whole(ClanRecord? clan, string? clanAppliedTo, int unreadAnswers)
     {
         foreach (var (key, value) in player.ClientData)
             keys[key] = value;
@@ -24,6 +24,7 @@ sealed class ProfileWriter(PlayerState player, GameTuning tuning, Moment now, lo
         keys["WheelOfFortune"] = WheelState(spinsOwed: player.WheelPrizeWaits ? 1 : 0);
         keys["ClanInfo"] = clan ?? new object();
         keys["ClanAppliedTo"] = clanAppliedTo ?? "";
+        keys["UnreadMessages"] = unreadAnswers;
         if (player.UntoldPrizes.Count > 0)
             keys["weeklyAwards"] = player
                 .UntoldPrizes.GroupBy(prize => prize.Area)

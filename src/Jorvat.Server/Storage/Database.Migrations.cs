@@ -32,6 +32,7 @@ sealed partial class Database
             RememberLastChange,
             RememberUndoubledBattle,
             CreateVisits,
+            AnswerFeedback,
         ];
 
     /// <summary>The new members have defaults, so no row changes.</summary>

@@ -1,10 +1,13 @@
 using System.Text.Json.Nodes;
+using Dapper;
 using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Ui;
 using Jorvat.Playtest;
 using Jorvat.Tests.Hud;
+using Jorvat.Tests.Server;
+using Microsoft.Data.Sqlite;
 
 namespace Jorvat.Tests.Ui;
 
@@ -212,6 +215,33 @@ public sealed class MenuPlayTests : IDisposable
         string shown = client.Play("wait 0.1").Get(() => MessageBox.Instance!.data!.text);
         Assert.EndsWith(Manager.ROUTE_SUPPORT, shown);
         Assert.Equal(client.OpenedPages.Single().AbsoluteUri, client.Get(() => App.Host.Window.Clipboard));
+    }
+
+    [Fact]
+    public void An_answer_of_the_host_counts_until_the_player_has_seen_it()
+    {
+        using var folder = new ScratchFolder();
+        using var hosted = new Testbed(server: settings => settings with { DataFolder = folder.Path });
+        var client = hosted.Join().Play("until page MainMenu");
+        hosted.Backend.Database.AddFeedback(
+            1,
+            new(hosted.Clock.GetUtcNow()),
+            "ann@tanks.example",
+            "Is my <b>tank</b>\nhere?"
+        );
+        using (var file = new SqliteConnection($"Data Source={Path.Combine(folder.Path, "jorvat.db")};Pooling=false"))
+            file.Execute("UPDATE feedback SET answer = '<i>Yes</i>' WHERE rowid = 1");
+        client.Play($"wait 30 {OpenDrawer}");
+        Assert.Equal(1, client.Get(() => Stage.Find<SupportButton>()!.UnreadMessages));
+
+        client.Play("click btnSupport wait 0.1");
+        using var http = new HttpClient(hosted.Backend.CreateHandler()) { BaseAddress = client.OpenedPages.Single() };
+        string page = new Browser(http).Open(http.BaseAddress.PathAndQuery);
+        Assert.Contains("Is my &lt;b&gt;tank&lt;/b&gt;\nhere?", page);
+        Assert.Contains("&lt;i&gt;Yes&lt;/i&gt;", page);
+        client.Do(() => ((HeadlessWindow)App.Host.Window).HasFocus = false);
+        client.Play("wait 0.1").Do(() => ((HeadlessWindow)App.Host.Window).HasFocus = true);
+        Assert.Equal(0, client.Play("wait 1").Get(() => Stage.Find<SupportButton>()!.UnreadMessages));
     }
 
     [Fact]

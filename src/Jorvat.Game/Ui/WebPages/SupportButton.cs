@@ -1,4 +1,3 @@
-using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
 
 namespace Jorvat.Game.Ui;
@@ -15,7 +14,7 @@ public sealed class SupportButton : Component
         set => unreadCounter.Value = Math.Max(value, 0);
     }
 
-    public static void Clicked() => Manager.OpenURL(Manager.ROUTE_SUPPORT);
+    public static void Clicked() => WebPageManager.Instance?.OpenPage(PageRoute.Support);
 
     public void ApplyUnreadMessages() => UnreadMessages = ProfileInfo.unreadMessages;
 

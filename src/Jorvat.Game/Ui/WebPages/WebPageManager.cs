@@ -41,16 +41,15 @@ public sealed class WebPageManager : Component, IWebPageManager
     }
 
     static string PathOf(PageRoute route) =>
-        Manager.ROUTE_PROFILE
-        + route switch
+        route switch
         {
-            PageRoute.ClanInfo => "myClan",
-            PageRoute.ClanSearch => "searchClans",
-            PageRoute.Shop => "shop",
-            PageRoute.ClanContribution => "contribution",
-            PageRoute.Support => "feedback",
-            PageRoute.Payment => "paymentMethods",
-            _ => "",
+            PageRoute.ClanInfo => $"{Manager.ROUTE_PROFILE}myClan",
+            PageRoute.ClanSearch => $"{Manager.ROUTE_PROFILE}searchClans",
+            PageRoute.Shop => $"{Manager.ROUTE_PROFILE}shop",
+            PageRoute.ClanContribution => $"{Manager.ROUTE_PROFILE}contribution",
+            PageRoute.Support => Manager.ROUTE_SUPPORT,
+            PageRoute.Payment => $"{Manager.ROUTE_PROFILE}paymentMethods",
+            _ => Manager.ROUTE_PROFILE,
         };
 
     void Open(string path, params (string Name, object Value)[] pairs)
