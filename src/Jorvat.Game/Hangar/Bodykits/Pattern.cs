@@ -1,3 +1,4 @@
+using Jorvat.Game.Backend;
 using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
 
@@ -36,11 +37,13 @@ public sealed class Pattern : Bodykit
     {
         get
         {
-            string folder = GameManager.CurrentResourcesFolder;
-            textureMask ??= BuiltIn.Find<Texture>($"{folder.ToLowerInvariant()}/camouflages", textureName);
+            textureMask ??= BundleResourceManager.LoadResource<Texture>(
+                AssetBundleManager.CamouflagesBundle,
+                textureName
+            );
             if (textureMask is null)
                 Log.Error(
-                    $"Camouflage #{id} wasn't defined or located in wrong directory instead of \"/Assets/Resources/{folder}/Camouflages\"!"
+                    $"Camouflage #{id} wasn't defined or located in wrong directory instead of \"/Assets/Resources/{GameManager.CurrentResourcesFolder}/Camouflages\"!"
                 );
             return textureMask;
         }

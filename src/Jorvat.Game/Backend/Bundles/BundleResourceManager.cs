@@ -1,7 +1,4 @@
-using Jorvat.Game.Backend;
-using Jorvat.Spares.Foundation;
-
-namespace Jorvat.Spares.Backend;
+namespace Jorvat.Game.Backend;
 
 /// <summary>Takes assets, or the components of models, out of loaded bundles. A bundle that is not loaded gives null.</summary>
 public static class BundleResourceManager
