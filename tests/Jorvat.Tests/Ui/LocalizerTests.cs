@@ -1,3 +1,5 @@
+using Jorvat.Game.Data;
+using Jorvat.Game.SocialNetworks;
 using Jorvat.Game.Tools;
 using Jorvat.Game.Ui;
 using Jorvat.Playtest;
@@ -37,6 +39,16 @@ public class LocalizerTests
                 .Get(() => $"{Localizer.Language} {MiscTools.GetCultureSpecificFormatOfNumber(-1234)}")
         );
     }
+
+    [Theory]
+    [InlineData("de-DE", Language.German), InlineData("uk-UA", Language.English), InlineData("?", Language.English)]
+    public void The_game_centre_that_launched_the_game_chooses_the_first_language(string locale, Language expected) =>
+        Isolated.Run(() =>
+        {
+            GameData.GameCentre = new MailRuUserData { locale = locale };
+            SceneObject.Create("Services").With(new Dispatcher(), new Localizer());
+            Assert.Equal(expected, Localizer.Language);
+        });
 
     [Theory]
     [InlineData("English", "1 day|2 days|11 days|21 days|25 days")]

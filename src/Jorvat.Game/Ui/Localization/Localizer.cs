@@ -36,8 +36,6 @@ public sealed partial class Localizer : Component
     }
     static string? fontPath;
 
-    public IMailRuData? m_myGamesData;
-
     Routine? announcing;
 
     public static bool Loaded { get; private set; }
@@ -123,7 +121,7 @@ public sealed partial class Localizer : Component
             Destroy();
             return;
         }
-        Language = LanguageOfCulture(m_myGamesData?.Locale) ?? GetDefaultLanguage();
+        Language = LanguageOfCulture(GameData.GameCentre?.Locale) ?? GetDefaultLanguage();
         instance = this;
         Load();
     }
