@@ -2,7 +2,6 @@ using Jorvat.Desktop;
 using Jorvat.Game.Analytics;
 using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
-using Jorvat.Game.Onboarding;
 using Jorvat.Game.Platform;
 using Jorvat.Game.Signals;
 using Jorvat.Game.Ui;
@@ -62,7 +61,11 @@ public sealed class ReportTests
                 "Choose Server ,eventAction:Region Europe,eventLabel:Player Level 1,",
                 "eventAction:Completed ,eventLabel:Battle Lesson pick Up Bonus",
                 "Leave Battle ,eventAction:Left Battle Completed Tutorial ",
+                "Tutorials ,eventAction:Completed ,eventLabel:Tutorial enter Name",
+                "Tutorials ,eventAction:Completed ,eventLabel:Tutorial go To Battle",
                 "Leave Battle ,eventAction:Left Battle Timeouted ",
+                "Tutorials ,eventAction:Completed ,eventLabel:Tutorial vehicle Upgrade",
+                "Tutorials ,eventAction:Completed ,eventLabel:Tutorial buy Camouflage",
                 "LogItem"
             );
         player
@@ -78,6 +81,7 @@ public sealed class ReportTests
                 "kx_went_to_battle {kx_battle_is_tutorial:False}",
                 "kx_battle_end {kx_cause:LeftBattleTimeouted}",
                 "kx_tutorial_bought_module",
+                "kx_tutorial_done {kx_content_id:buy Camouflage}",
                 "kx_tutorial_bought_camouflage",
                 "kx_purchase {kx_revenue:"
             );
@@ -159,6 +163,19 @@ public sealed class ReportTests
     }
 
     [Fact]
+    public void A_bought_supply_and_a_video_for_a_reward_are_reported()
+    {
+        using var rig = new HangarRig();
+        rig.Play("click btnToBattle wait 1 click btnTakeMap wait 1 click Consumable_1/btnBuy wait 1 go home");
+        rig.Play("click btnArmory click btnBuy wait 20 click btnBuy until shown btnDeliverFree click btnDeliverFree");
+        rig.Client.Reports("events")
+            .AssertInOrder(
+                $"Consumable Buying ,eventAction:Consumable ID 1,eventLabel:Player Level {rig.Player.Level},eventValue:0",
+                "Rewarded Video ,eventAction:Clicked ,eventLabel:State Delivery"
+            );
+    }
+
+    [Fact]
     public void Events_that_this_edition_never_sends_are_reported_all_the_same()
     {
         using var rig = new HangarRig();
@@ -166,10 +183,7 @@ public sealed class ReportTests
                 "events",
                 () =>
                 {
-                    Dispatcher.Send(EventId.TutorialCompleted, new EventInfo_I((int)Tutorials.buyCamouflage));
-                    Dispatcher.Send(EventId.RewardedAdsStarted, new EventInfo_I(2));
                     AnalyticsDispatcher.OnDailyBonusTaken(3);
-                    Dispatcher.Send(EventId.ConsumableBought, new EventInfo_I(4));
                     AdsServiceExtensions.ReportAnalyticsEvent(
                         null!,
                         AnalyticsEnums.Subject.EngineAds,
@@ -179,13 +193,9 @@ public sealed class ReportTests
                 }
             )
             .AssertInOrder(
-                "Tutorials ,eventAction:Completed ,eventLabel:Tutorial buy Camouflage",
-                "Rewarded Video ,eventAction:Clicked ,eventLabel:State After Battle",
                 "Daily Bonus ,eventAction:Taken ,eventLabel:Day 3",
-                $"Consumable Buying ,eventAction:Consumable ID 4,eventLabel:Player Level {rig.Player.Level},eventValue:0",
                 $"Advertisement Engine Ads,eventAction:Skipped ,eventLabel:For Reward ,eventValue:{rig.Player.Level}"
             );
-        Assert.Equal("kx_tutorial_done {kx_content_id:buy Camouflage}", rig.Client.Reports("attribution")[^1]);
     }
 
     [Fact]
