@@ -1,9 +1,9 @@
 using Jorvat.Game.Data;
-using Jorvat.Game.SocialNetworks;
 using Jorvat.Game.Tools;
 using Jorvat.Game.Ui;
 using Jorvat.Playtest;
 using Jorvat.Scenes.Ui;
+using Jorvat.Spares.SocialNetworks;
 using Language = Jorvat.Game.Ui.Localizer.LocalizationLanguage;
 
 namespace Jorvat.Tests.Ui;

@@ -1,4 +1,4 @@
-namespace Jorvat.Spares.Foundation;
+namespace Jorvat.Game.Foundation;
 
 /// <summary>Operations on scene objects that are done in the frame's next task stage and can be awaited.</summary>
 public static class ObjectExtensions
