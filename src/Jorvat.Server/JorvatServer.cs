@@ -56,7 +56,9 @@ public sealed class JorvatServer : IDisposable
         try
         {
             // The relay's socket library prints a stack trace when it cannot bind, so the port is tried first.
-            new UdpClient(endPoint).Dispose();
+            // This kind of socket takes IPv4 and IPv6 alike.
+            using (var trial = new Socket(SocketType.Dgram, ProtocolType.Udp))
+                trial.Bind(endPoint);
             relay = new RelayHost(endPoint, Backend.RelayRules, settings.Clock);
             Backend.RelayPort = relay.Port;
         }

@@ -46,7 +46,11 @@ public sealed class UdpRelay : IDisposable
             MaxPacketPerManualReceive = 4096,
             PacketPoolSize = 8192,
         };
-        var v4 = isV6 ? IPAddress.Loopback : endPoint.Address;
+        // All of the computer's addresses are those of both kinds. Beside a single one, the transport opens another all the same.
+        var v4 =
+            !isV6 ? endPoint.Address
+            : endPoint.Address.Equals(IPAddress.IPv6Any) ? IPAddress.Any
+            : IPAddress.Loopback;
         if (!manager.StartInManualMode(v4, isV6 ? endPoint.Address : IPAddress.IPv6Loopback, endPoint.Port))
             throw new IOException($"The relay cannot listen on {endPoint}.");
         lastUpdate = clock.GetTimestamp();

@@ -26,6 +26,15 @@ public class RelayHostTests
         Assert.Equal(Refused, SignIn(server.RelayPort, $"{ann.Id}", ""));
     }
 
+    [Theory]
+    [InlineData("127.0.0.1"), InlineData("::1")]
+    public void Listening_on_all_addresses_serves_both_kinds(string address)
+    {
+        using var host = new RelayHost(new(IPAddress.IPv6Any, 0), HubSettings.Trusting);
+
+        Assert.Equal("connected", SignIn(host.Port, "ann", "", address));
+    }
+
     [Fact]
     public void A_check_that_fails_refuses_one_client_and_the_relay_goes_on()
     {
@@ -136,16 +145,16 @@ public class RelayHostTests
     }
 
     /// <summary>What a client hears first.</summary>
-    internal static string SignIn(int port, string userId, string token)
+    internal static string SignIn(int port, string userId, string token, string address = "127.0.0.1")
     {
-        var probe = Connect(port, userId, token);
+        var probe = Connect(port, userId, token, address);
         probe.Client.HangUp();
         return Assert.Single(probe.Heard);
     }
 
-    static RelayProbe Connect(int port, string userId, string token)
+    static RelayProbe Connect(int port, string userId, string token, string address = "127.0.0.1")
     {
-        var probe = new RelayProbe(userId, TimeProvider.System, () => new UdpLink("127.0.0.1", port));
+        var probe = new RelayProbe(userId, TimeProvider.System, () => new UdpLink(address, port));
         probe.Client.Settings.SessionToken = () => token;
         probe.Client.Connect();
         Await(probe.Client.Update, () => probe.Heard.Count > 0);
