@@ -29,6 +29,9 @@ public sealed class AddressTurns<T>(double share, double most)
     const int MostRemembered = 10_000;
 
     readonly Dictionary<IPAddress, Account> accounts = [];
+
+    /// <summary>Those of the wider networks that may be one household's.</summary>
+    readonly Dictionary<IPAddress, Account> networks = [];
     readonly List<Account> waiting = [];
     double nextSweep;
     double weighedSince;
@@ -47,8 +50,11 @@ public sealed class AddressTurns<T>(double share, double most)
     {
         var account = AccountOf(address, now);
         account.UnderWay--;
-        account.Allowance.Charge(cost, now);
-        account.RecentCost += cost * WeightAt(now);
+        for (var payer = account; payer is not null; payer = payer.Around)
+        {
+            payer.Work.Charge(cost, now);
+            payer.RecentCost += cost * WeightAt(now);
+        }
     }
 
     /// <summary>For work that is dropped when it would have to wait.</summary>
@@ -81,7 +87,7 @@ public sealed class AddressTurns<T>(double share, double most)
         var courtesy = Courtesy / WeightAt(now);
         foreach (var account in waiting)
         {
-            var turn = account.WaitsSince + account.RecentCost * courtesy;
+            var turn = account.WaitsSince + account.Burden * courtesy;
             if (turn >= earliest || !MayBegin(account, now))
                 continue;
             next = account;
@@ -107,12 +113,10 @@ public sealed class AddressTurns<T>(double share, double most)
 
     /// <summary>The seconds until work that waits only for its address's debt may begin. Null when there is none.</summary>
     public double? NextDueIn(double now) =>
-        waiting
-            .Where(account => account.UnderWay == 0)
-            .Min(account => -account.Allowance.LeftAt(now) / share as double?);
+        waiting.Where(account => account.UnderWay == 0).Min(account => account.WorkIsDueIn(now) as double?);
 
     bool MayBegin(Account account, double now) =>
-        accounts.Count == 1 || (account.UnderWay == 0 && account.Allowance.LeftAt(now) > 0);
+        accounts.Count == 1 || (account.UnderWay == 0 && account.WorkIsDueIn(now) < 0);
 
     /// <summary>Grows, so that older costs count ever less without being touched.</summary>
     double WeightAt(double now) => Math.Exp((now - weighedSince) / Forgiveness);
@@ -131,10 +135,19 @@ public sealed class AddressTurns<T>(double share, double most)
         {
             if (accounts.Count >= MostRemembered)
                 ForgetThoseGone(now, silence: 0);
-            accounts[address] = account = new(new(share, most, now));
+            accounts[address] = account = Open(address, shares: 1, now);
         }
-        account.LastSeen = now;
+        for (var seen = account; seen is not null; seen = seen.Around)
+            seen.LastSeen = now;
         return account;
+    }
+
+    Account Open(IPAddress network, int shares, double now)
+    {
+        Account? around = null;
+        if (HomeAddress.Around(network) is { } wider && !networks.TryGetValue(wider, out around))
+            networks[wider] = around = Open(wider, HomeAddress.Widening * shares, now);
+        return new(new(share * shares, most * shares, now), around);
     }
 
     void ForgetThoseGone(double now, double silence)
@@ -142,25 +155,34 @@ public sealed class AddressTurns<T>(double share, double most)
         nextSweep = now + Memory;
         var weight = WeightAt(now);
         weighedSince = now;
-        foreach (var (address, account) in accounts)
+        foreach (var some in (Dictionary<IPAddress, Account>[])[accounts, networks])
+        foreach (var (address, account) in some)
         {
             account.RecentCost /= weight;
             if (account is { UnderWay: 0, Queue.Count: 0 } && now - account.LastSeen >= silence)
-                accounts.Remove(address);
+                some.Remove(address);
         }
     }
 
-    sealed class Account(Allowance allowance)
+    sealed class Account(Allowance work, Account? around)
     {
-        public Allowance Allowance => allowance;
+        public Allowance Work => work;
+        public Account? Around => around;
         public Queue<T> Queue { get; set; } = [];
         public int UnderWay { get; set; }
 
         /// <summary>Tells whose turn it is also among so many that each has its whole allowance left.</summary>
         public double RecentCost { get; set; }
 
+        /// <summary>What it has cost lately, or its part of what the network around it has if that is more.</summary>
+        public double Burden =>
+            around is null ? RecentCost : Math.Max(RecentCost, around.Burden / HomeAddress.Widening);
+
         /// <summary>When its oldest work began to wait, or when the one before that began.</summary>
         public double WaitsSince { get; set; }
         public double LastSeen { get; set; }
+
+        public double WorkIsDueIn(double now) =>
+            around is null ? work.IsDueIn(now) : Math.Max(work.IsDueIn(now), around.WorkIsDueIn(now));
     }
 }

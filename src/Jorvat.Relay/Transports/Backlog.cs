@@ -22,7 +22,8 @@ sealed class Backlog(HubSettings settings)
     public void Continue() => slow.RemoveWhere(static link => link.Continue());
 
     UdpGuestLink FullestOfGreediestAddress() =>
-        slow.GroupBy(link => link.Origin)
-            .MaxBy(links => links.Sum(link => link.WaitingBytes))!
+        HomeAddress
+            .Group(slow, link => link.Origin)
+            .MaxBy(links => links.Sum(link => link.WaitingBytes) / links.Key.Shares)!
             .MaxBy(link => link.WaitingBytes)!;
 }

@@ -1,4 +1,5 @@
 using System.Net;
+using Jorvat.Relay.Hub;
 using Jorvat.Server.Wire;
 
 namespace Jorvat.Server.Players;
@@ -21,8 +22,16 @@ sealed class HomeAllowances
             foreach (var (home, _) in allowances.Where(kept => kept.Value.IsWhole(now)))
                 allowances.Remove(home);
         }
-        if (!allowances.TryGetValue(address, out var allowance))
-            allowances[address] = allowance = new();
+        return At(address);
+    }
+
+    Allowance At(IPAddress network)
+    {
+        if (!allowances.TryGetValue(network, out var allowance))
+            allowances[network] = allowance = new()
+            {
+                Around = HomeAddress.Around(network) is { } wider ? () => At(wider) : null,
+            };
         return allowance;
     }
 }
