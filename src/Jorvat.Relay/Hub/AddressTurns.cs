@@ -6,12 +6,13 @@ namespace Jorvat.Relay.Hub;
 /// <summary>
 /// Shares one service among the addresses that use it, by what their work has cost and not by how often they ask. While
 /// others are about, an address that has had more than its share waits, and the one that has cost least comes next.
-/// Alone it has everything. For one thread at a time.
+/// Alone it has everything, but never more than its share of the line. For one thread at a time.
 /// </summary>
 /// <typeparam name="T">The work that waits.</typeparam>
 /// <param name="share">What an address may cost each second.</param>
 /// <param name="most">How much of that it can save up, and how much it can owe.</param>
-public sealed class AddressTurns<T>(double share, double most)
+/// <param name="bytesPerSecond">What may be sent on an address's account in the long run.</param>
+public sealed class AddressTurns<T>(double share, double most, double bytesPerSecond = long.MaxValue)
 {
     /// <summary>For so many seconds after its last work an address counts as being about.</summary>
     const double Memory = 30;
@@ -24,6 +25,9 @@ public sealed class AddressTurns<T>(double share, double most)
     /// one dear call, and less would make him queue up behind all who never stop asking.
     /// </summary>
     const double Courtesy = 2;
+
+    /// <summary>The seconds of its bytes that an address can save up, and owe: some answers are long.</summary>
+    const double BurstOfBytes = 5;
 
     /// <summary>Senders can forge any number of addresses. Beyond this, all that have nothing under way are forgotten.</summary>
     const int MostRemembered = 10_000;
@@ -46,13 +50,14 @@ public sealed class AddressTurns<T>(double share, double most)
         return true;
     }
 
-    public void End(IPAddress address, double cost, double now)
+    public void End(IPAddress address, double cost, double now, double bytes = 0)
     {
         var account = AccountOf(address, now);
         account.UnderWay--;
         for (var payer = account; payer is not null; payer = payer.Around)
         {
             payer.Work.Charge(cost, now);
+            payer.Line.Charge(bytes, now);
             payer.RecentCost += cost * WeightAt(now);
         }
     }
@@ -116,7 +121,8 @@ public sealed class AddressTurns<T>(double share, double most)
         waiting.Where(account => account.UnderWay == 0).Min(account => account.WorkIsDueIn(now) as double?);
 
     bool MayBegin(Account account, double now) =>
-        accounts.Count == 1 || (account.UnderWay == 0 && account.WorkIsDueIn(now) < 0);
+        account.LineIsDueIn(now) < 0
+        && (accounts.Count == 1 || (account.UnderWay == 0 && account.WorkIsDueIn(now) < 0));
 
     /// <summary>Grows, so that older costs count ever less without being touched.</summary>
     double WeightAt(double now) => Math.Exp((now - weighedSince) / Forgiveness);
@@ -147,7 +153,8 @@ public sealed class AddressTurns<T>(double share, double most)
         Account? around = null;
         if (HomeAddress.Around(network) is { } wider && !networks.TryGetValue(wider, out around))
             networks[wider] = around = Open(wider, HomeAddress.Widening * shares, now);
-        return new(new(share * shares, most * shares, now), around);
+        var bytes = bytesPerSecond * shares;
+        return new(new(share * shares, most * shares, now), new(bytes, bytes * BurstOfBytes, now), around);
     }
 
     void ForgetThoseGone(double now, double silence)
@@ -164,9 +171,10 @@ public sealed class AddressTurns<T>(double share, double most)
         }
     }
 
-    sealed class Account(Allowance work, Account? around)
+    sealed class Account(Allowance work, Allowance line, Account? around)
     {
         public Allowance Work => work;
+        public Allowance Line => line;
         public Account? Around => around;
         public Queue<T> Queue { get; set; } = [];
         public int UnderWay { get; set; }
@@ -184,5 +192,8 @@ public sealed class AddressTurns<T>(double share, double most)
 
         public double WorkIsDueIn(double now) =>
             around is null ? work.IsDueIn(now) : Math.Max(work.IsDueIn(now), around.WorkIsDueIn(now));
+
+        public double LineIsDueIn(double now) =>
+            around is null ? line.IsDueIn(now) : Math.Max(line.IsDueIn(now), around.LineIsDueIn(now));
     }
 }

@@ -67,7 +67,7 @@ sealed class HubGuest(IGuestLink link, Postage postage, HubSettings settings, do
 
     public void Send(ReadOnlySpan<byte> datagram, SendMode mode = SendMode.Reliable)
     {
-        postage.Add(Postage.For(datagram.Length));
+        postage.AddSent(datagram.Length);
         link.Send(datagram, mode);
     }
 }

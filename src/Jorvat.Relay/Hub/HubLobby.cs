@@ -13,9 +13,7 @@ sealed class HubLobby(
 )
 {
     readonly HashSet<HubGuest> guests = [];
-    readonly HashSet<HubGuest> watchers = [];
-    readonly Dictionary<string, HubRoom> rooms = [];
-    readonly HashSet<string> changedRooms = [];
+    readonly RoomList rooms = new(wire);
 
     public string ApplicationId => applicationId;
     public bool IsEmpty => guests.Count == 0;
@@ -30,17 +28,14 @@ sealed class HubLobby(
     public void Remove(HubGuest guest)
     {
         guests.Remove(guest);
-        watchers.Remove(guest);
+        rooms.HideFrom(guest);
         LeaveRoom(guest);
     }
 
-    /// <summary>Sends the whole list at once, even an empty one, and its changes from then on.</summary>
     public void Watch(HubGuest guest)
     {
-        if (guest.Room is not null)
-            return;
-        watchers.Add(guest);
-        guest.Send(List(isComplete: true, [.. rooms.Keys.Where(name => rooms[name].IsVisible)]));
+        if (guest.Room is null)
+            rooms.ShowTo(guest);
     }
 
     /// <summary>A guest whose room has long since stopped admitting him. Until then he can hear why, and leave.</summary>
@@ -56,15 +51,7 @@ sealed class HubLobby(
         return null;
     }
 
-    public void PublishChanges()
-    {
-        if (changedRooms.Count == 0)
-            return;
-        var list = List(isComplete: false, changedRooms);
-        foreach (var watcher in watchers)
-            watcher.Send(list);
-        changedRooms.Clear();
-    }
+    public void PublishChanges(double now) => rooms.PublishChanges(now);
 
     public void FindPlayers(HubGuest asker, string[] userIds)
     {
@@ -87,7 +74,7 @@ sealed class HubLobby(
         if (guest.Room is not null)
             throw new BadDataException("The client is in a room already.");
         var mode = reader.Choice<EntryMode>();
-        var name = reader.Text();
+        var name = reader.Text(RelayProtocol.MaxRoomNameBytes);
         var companions = reader.Texts();
         guest.Nick = reader.Text();
         guest.Properties = new(settings.MaxPlayerPropertyBytes);
@@ -96,7 +83,7 @@ sealed class HubLobby(
 
         if (!Admits(guest, name))
             Refuse(guest, RoomRefusal.NotAdmitted);
-        else if (mode != EntryMode.Create && rooms.TryGetValue(name, out var room))
+        else if (mode != EntryMode.Create && rooms.TryFind(name, out var room))
             Enter(guest, room, companions);
         else if (mode == EntryMode.Join)
             Refuse(guest, RoomRefusal.NotFound);
@@ -112,19 +99,13 @@ sealed class HubLobby(
             return;
         room.Remove(guest);
         if (room.IsEmpty)
-            rooms.Remove(room.Name);
+            rooms.Remove(room);
     }
 
     bool Admits(HubGuest guest, string roomName) => settings.MayEnter?.Invoke(guest.UserId, roomName) != false;
 
     HubRoom NewRoom(string name, ref WireReader reader) =>
-        new(name, wire, settings, listingChanged: () => AnnounceLater(name), ref reader);
-
-    void AnnounceLater(string room)
-    {
-        changedRooms.Add(room);
-        postage.Add(watchers.Count);
-    }
+        new(name, wire, settings, listingChanged: () => rooms.AnnounceLater(name), ref reader);
 
     void Enter(HubGuest guest, HubRoom room, string[] companions)
     {
@@ -133,15 +114,15 @@ sealed class HubLobby(
             Refuse(guest, refusal);
             return;
         }
-        watchers.Remove(guest);
-        rooms[room.Name] = room;
+        rooms.HideFrom(guest);
+        rooms.Add(room);
         room.Add(guest, companions);
     }
 
     void Refuse(HubGuest guest, RoomRefusal refusal)
     {
         guest.Send(wire.Notice(NoticeKind.Refused).Byte((byte)refusal));
-        if (watchers.Contains(guest))
+        if (rooms.IsReadBy(guest))
             Watch(guest);
     }
 
@@ -149,18 +130,7 @@ sealed class HubLobby(
     {
         string name;
         do name = newRoomName();
-        while (rooms.ContainsKey(name));
+        while (rooms.TryFind(name, out _));
         return name;
-    }
-
-    WireWriter List(bool isComplete, HashSet<string> names)
-    {
-        var list = wire.Notice(NoticeKind.RoomList).Bool(isComplete).Int(names.Count);
-        foreach (var name in names)
-            if (rooms.GetValueOrDefault(name) is { IsVisible: true } room)
-                room.WriteListing(list.Text(name).Bool(true));
-            else
-                list.Text(name).Bool(false);
-        return list;
     }
 }

@@ -36,6 +36,9 @@ sealed partial class HubRoom
 
     public string Name { get; }
     public bool IsVisible { get; private set; }
+
+    /// <summary>When those who look for a room were last told how it stands.</summary>
+    public double ListedAt { get; set; }
     public HubGuest? Master { get; private set; }
     public bool IsEmpty => players.Count == 0;
 

@@ -50,13 +50,19 @@ public sealed record HubSettings(Func<string, string, bool> IsTokenValid)
     public int MaxBacklogBytesInAll { get; init; } = 64 * 1024 * 1024;
 
     /// <summary>Sent again to the clients behind one address, as they have not acknowledged it.</summary>
-    public int RepeatedBytesPerSecondForAddress { get; init; } = 8 * 1024 * 1024;
+    public int RepeatedBytesPerSecondForAddress { get; init; } = 2 * 1024 * 1024;
 
     /// <summary>
     /// What the players behind one address may cost each second while others are there: small messages, counted once for
     /// each receiver. Thirty players in full rooms cost half of it.
     /// </summary>
     public int MessagesPerSecondForAddress { get; init; } = 40_000;
+
+    /// <summary>
+    /// Sent on account of the players behind one address, to all receivers together, whether others are there or not. In
+    /// battles of ten, a player needs less than a hundredth of it.
+    /// </summary>
+    public int BytesPerSecondForAddress { get; init; } = 1_000_000;
 
     /// <summary>
     /// Datagrams that are taken from one address while others are there, each thing in them counted. As many connections as

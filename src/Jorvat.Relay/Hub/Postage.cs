@@ -13,14 +13,22 @@ sealed class Postage
 
     public int Due { get; private set; }
 
+    /// <summary>What has been sent to all receivers together.</summary>
+    public long Bytes { get; private set; }
+
     public static int For(int bytes) => 1 + bytes / BytesPerMessage;
 
     public void Add(int cost) => Due += cost;
 
-    public int Collect()
+    public void AddSent(int bytes)
     {
-        var cost = Due;
+        Due += For(bytes);
+        Bytes += bytes;
+    }
+
+    public void Forget()
+    {
         Due = 0;
-        return cost;
+        Bytes = 0;
     }
 }

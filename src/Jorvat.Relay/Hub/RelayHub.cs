@@ -86,12 +86,16 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
         {
             while (lobby.FindOverstayer(now) is { } overstayer)
                 Drop(overstayer, DisconnectCause.NotAuthorised);
-            lobby.PublishChanges();
+            lobby.PublishChanges(now);
         }
     }
 
     static AddressTurns<HubGuest> TurnsOf(HubSettings settings) =>
-        new(settings.MessagesPerSecondForAddress, settings.MessagesPerSecondForAddress * BurstOfAddress);
+        new(
+            settings.MessagesPerSecondForAddress,
+            settings.MessagesPerSecondForAddress * BurstOfAddress,
+            settings.BytesPerSecondForAddress
+        );
 
     static int CostOf(RequestKind kind, int bytes) =>
         kind switch
@@ -106,7 +110,7 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
     void ServeInTurn(HubGuest guest, ReadOnlySpan<byte> message)
     {
         // What the relay has sent of its own accord is nobody's expense.
-        postage.Collect();
+        postage.Forget();
         try
         {
             Handle(guest, message);
@@ -120,7 +124,7 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
         }
         finally
         {
-            turns.End(guest.Link.Origin, postage.Collect(), Now);
+            turns.End(guest.Link.Origin, postage.Due, Now, postage.Bytes);
         }
     }
 

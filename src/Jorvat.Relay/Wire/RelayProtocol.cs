@@ -22,6 +22,9 @@ public static class RelayProtocol
 
     public const int MaxNameBytes = 256;
 
+    /// <summary>Whoever looks for a room reads the names of all.</summary>
+    public const int MaxRoomNameBytes = 64;
+
     /// <summary>A greeting has to fit one datagram, as nothing is put together for strangers.</summary>
     public const int MaxTokenBytes = 400;
     public const int MaxItems = 4096;

@@ -1,4 +1,5 @@
 using System.Net;
+using Jorvat.Relay.Client;
 using Jorvat.Relay.Hub;
 using Jorvat.Relay.Rooms;
 using Jorvat.Relay.Transports;
@@ -60,7 +61,7 @@ public class RelayCrowdTests
             Array.ForEach(batch, host => host.Connect());
             rig.Until(() => batch.All(host => host.IsReady));
         }
-        hosts.ForEach(host => host.JoinOrCreateRoom(host.Settings.UserId.PadRight(200), new()));
+        hosts.ForEach(host => host.JoinOrCreateRoom(host.Settings.UserId.PadRight(60), new()));
         rig.Pass(1);
 
         var ann = rig.InLobby("ann");
@@ -148,6 +149,55 @@ public class RelayCrowdTests
     }
 
     [Fact]
+    public void Long_messages_take_only_their_address_share_of_the_line()
+    {
+        using var rig = new RelayRig(settings: RelayRig.Strict with { BytesPerSecondForAddress = 2000 });
+        rig.Address = Hostile;
+        var crowd = rig.InRoom("eve", "accomplice");
+        for (var sent = 0; sent < 30; sent++)
+            crowd[0].Client.Raise(1, new byte[900], Receivers.Others);
+
+        // What it has saved up goes at once.
+        rig.Pass(5);
+        Assert.InRange(crowd[1].HeardOf("event").Count(), 18, 27);
+        rig.Pass(10);
+        Assert.Equal(30, crowd[1].HeardOf("event").Count());
+    }
+
+    [Fact]
+    public void Any_number_of_restless_rooms_neither_fills_a_players_line_nor_hides_a_new_room()
+    {
+        using var rig = new RelayRig();
+        var hosts = Enumerable.Range(0, 200).Select(i => rig.Add($"eve {i}").Client).ToList();
+        foreach (var host in hosts)
+        {
+            rig.Address = new(1 + hosts.IndexOf(host) % 5);
+            host.Connect();
+        }
+        rig.Until(() => hosts.All(host => host.IsReady));
+        hosts.ForEach(host => host.CreateRoom(new() { ListedKeys = ["a"] }));
+        rig.Until(() => hosts.All(host => host.InRoom));
+        rig.Address = IPAddress.Loopback;
+        var ann = rig.InLobby("ann");
+        var bob = rig.Connected("bob");
+        var updates = new UpdateSizes();
+        ann.Client.Listeners.Add(updates);
+        void Stir()
+        {
+            hosts.ForEach(host => host.Room!.SetProperty("a", new byte[200]));
+            rig.Pass(0.5);
+        }
+
+        Stir();
+        Stir();
+        bob.Client.JoinOrCreateRoom("new", new());
+        Stir();
+
+        Assert.Contains("new", ann.Listed.Keys);
+        Assert.All(updates, size => Assert.InRange(size, 1, 100));
+    }
+
+    [Fact]
     public void An_address_whose_ended_connections_go_on_talking_gets_no_new_one_until_they_stop()
     {
         var settings = RelayRig.Strict with { MaxLingerersPerAddress = 1, SilenceLimit = TimeSpan.FromSeconds(1) };
@@ -228,6 +278,11 @@ public class RelayCrowdTests
         Assert.Equal(["disconnected BadData"], eve.Heard);
         Assert.IsType<InvalidOperationException>(Assert.Single(rig.Failures));
         Assert.True(rig.InRoom("ann")[0].Client.InRoom);
+    }
+
+    sealed class UpdateSizes : List<int>, IRelayListener
+    {
+        public void OnRoomListUpdate(IReadOnlyList<RoomListing> rooms) => Add(rooms.Count);
     }
 
     /// <summary>Hears no farewell.</summary>
