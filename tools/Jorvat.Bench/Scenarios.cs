@@ -15,6 +15,7 @@ static class Scenarios
         ["drawing"] = DrawingScenario.Run,
         ["engine"] = EngineScenario.Run,
         ["hangar-sheet"] = Gallery.Hangars,
+        ["hoarders"] = Hoarding.HoardersScenario.Run,
         ["map-sheet"] = Gallery.Maps,
         ["places"] = DrawingScenario.ComparePlaces,
         ["physics"] = PhysicsScenario.Run,

@@ -6,41 +6,59 @@ namespace Jorvat.Relay.Hub;
 /// </summary>
 sealed class GuestList(HubSettings settings)
 {
-    // Each with the oldest first.
-    readonly List<HubGuest> strangers = [];
-    readonly List<HubGuest> members = [];
-    readonly HashSet<HubGuest> everybody = [];
+    readonly Holdings<HubGuest> strangers = new(
+        settings.MaxStrangers,
+        settings.MaxStrangersPerAddress,
+        (guest, _) => guest.ConnectedAt
+    );
+    readonly Holdings<HubGuest> members = new(
+        settings.MaxClients,
+        settings.MaxClientsPerAddress,
+        (guest, now) => guest.Room is { } room && room.IdleSince(now) is null ? null : guest.ConnectedAt,
+        settings.GraceForIdle
+    );
 
-    public bool IsEmpty => everybody.Count == 0;
-    public HubGuest? OldestStranger => strangers.FirstOrDefault();
+    readonly Dictionary<string, List<HubGuest>> connectionsOf = [];
 
-    public bool Contains(HubGuest guest) => everybody.Contains(guest);
+    public bool IsEmpty => members.All.Count + strangers.All.Count == 0;
 
-    public void AddStranger(HubGuest guest)
+    public bool Contains(HubGuest guest) => members.Contains(guest) || strangers.Contains(guest);
+
+    public List<HubGuest> StrangersSinceBefore(double time) =>
+        [.. strangers.All.Where(guest => guest.ConnectedAt < time)];
+
+    /// <summary>Tells who has to go for him, if anybody.</summary>
+    public HubGuest? AddStranger(HubGuest guest)
     {
-        everybody.Add(guest);
-        strangers.Add(guest);
+        strangers.Add(guest.Link.Origin, guest);
+        return strangers.DisplacedBy(guest, guest.ConnectedAt);
     }
 
-    /// <summary>False when the relay, or the share of the guest's address, is full.</summary>
-    public bool TryMakeMember(HubGuest guest)
+    /// <summary>The oldest, if he has as many as he may.</summary>
+    public HubGuest? ConnectionToReplace(string userId) =>
+        connectionsOf.TryGetValue(userId, out var connections) && connections.Count >= settings.MaxConnectionsPerUser
+            ? connections[0]
+            : null;
+
+    /// <summary>Tells who has to go for him, if anybody. That may be the guest himself.</summary>
+    public HubGuest? MakeMember(HubGuest guest, double now)
     {
-        if (members.Count >= settings.MaxClients || members.Count(guest.SharesOrigin) >= settings.MaxClientsPerAddress)
-            return false;
         strangers.Remove(guest);
-        members.Add(guest);
+        if (!connectionsOf.TryGetValue(guest.UserId, out var connections))
+            connectionsOf[guest.UserId] = connections = [];
+        connections.Add(guest);
+        members.Add(guest.Link.Origin, guest);
+        return members.DisplacedBy(guest, now);
+    }
+
+    public bool Remove(HubGuest guest)
+    {
+        if (!members.Remove(guest))
+            return strangers.Remove(guest);
+        var connections = connectionsOf[guest.UserId];
+        connections.Remove(guest);
+        if (connections.Count == 0)
+            connectionsOf.Remove(guest.UserId);
         return true;
     }
-
-    public bool Remove(HubGuest guest) => everybody.Remove(guest) && (strangers.Remove(guest) || members.Remove(guest));
-
-    public HubGuest? StrangerDisplacedBy(HubGuest newcomer) =>
-        OldestIfFull(strangers.Where(newcomer.SharesOrigin), settings.MaxStrangersPerAddress)
-        ?? OldestIfFull(strangers, settings.MaxStrangers);
-
-    public HubGuest? MemberDisplacedBy(string userId) =>
-        OldestIfFull(members.Where(member => member.UserId == userId), settings.MaxConnectionsPerUser);
-
-    static HubGuest? OldestIfFull(IEnumerable<HubGuest> guests, int most) =>
-        guests.Count() >= most ? guests.First() : null;
 }

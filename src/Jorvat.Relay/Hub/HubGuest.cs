@@ -37,8 +37,6 @@ sealed class HubGuest(IGuestLink link, Postage postage, HubSettings settings, do
     public bool IsWaiting => waiting.Count > 0;
     public int WaitingBytes { get; private set; }
 
-    public bool SharesOrigin(HubGuest other) => link.Origin.Equals(other.Link.Origin);
-
     public void Send(WireWriter message, SendMode mode = SendMode.Reliable)
     {
         if (message.Length <= RelayProtocol.MaxPartBytes)

@@ -4,20 +4,13 @@ using Jorvat.Relay.Wire;
 namespace Jorvat.Relay.Hub;
 
 /// <summary>The clients and rooms of one application id, and the list of those rooms.</summary>
-sealed class HubLobby(
-    string applicationId,
-    HubWire wire,
-    Postage postage,
-    HubSettings settings,
-    Func<string> newRoomName
-)
+sealed class HubLobby(string applicationId, HubWire wire, Postage postage, HubSettings settings, RoomStock stock)
 {
     readonly HashSet<HubGuest> guests = [];
     readonly RoomList rooms = new(wire);
 
     public string ApplicationId => applicationId;
     public bool IsEmpty => guests.Count == 0;
-    public int RoomCount => rooms.Count;
 
     public void Add(HubGuest guest)
     {
@@ -69,7 +62,7 @@ sealed class HubLobby(
         asker.Send(answer);
     }
 
-    public void EnterRoom(HubGuest guest, bool mayCreate, ref WireReader reader)
+    public void EnterRoom(HubGuest guest, double now, ref WireReader reader)
     {
         if (guest.Room is not null)
             throw new BadDataException("The client is in a room already.");
@@ -84,13 +77,16 @@ sealed class HubLobby(
         if (!Admits(guest, name))
             Refuse(guest, RoomRefusal.NotAdmitted);
         else if (mode != EntryMode.Create && rooms.TryFind(name, out var room))
-            Enter(guest, room, companions);
+            Enter(guest, room, companions, now);
         else if (mode == EntryMode.Join)
             Refuse(guest, RoomRefusal.NotFound);
-        else if (!mayCreate)
-            Refuse(guest, RoomRefusal.TooManyRooms);
         else
-            Enter(guest, NewRoom(mode == EntryMode.Create || name == "" ? FreeName() : name, ref reader), companions);
+            Enter(
+                guest,
+                NewRoom(mode == EntryMode.Create || name == "" ? FreeName() : name, now, ref reader),
+                companions,
+                now
+            );
     }
 
     public void LeaveRoom(HubGuest guest)
@@ -98,20 +94,25 @@ sealed class HubLobby(
         if (guest.Room is not { } room)
             return;
         room.Remove(guest);
-        if (room.IsEmpty)
-            rooms.Remove(room);
+        if (!room.IsEmpty)
+            return;
+        rooms.Remove(room);
+        stock.Close(room);
     }
 
     bool Admits(HubGuest guest, string roomName) => settings.MayEnter?.Invoke(guest.UserId, roomName) != false;
 
-    HubRoom NewRoom(string name, ref WireReader reader) =>
-        new(name, wire, settings, listingChanged: () => rooms.AnnounceLater(name), ref reader);
+    HubRoom NewRoom(string name, double now, ref WireReader reader) =>
+        new(name, wire, settings, listingChanged: () => rooms.AnnounceLater(name), now, ref reader);
 
-    void Enter(HubGuest guest, HubRoom room, string[] companions)
+    void Enter(HubGuest guest, HubRoom room, string[] companions, double now)
     {
-        if (room.RefusalFor(guest, companions) is { } refusal)
+        var refusal = room.RefusalFor(guest, companions);
+        if (refusal is null && room.IsEmpty && !stock.TryOpen(room, guest, now))
+            refusal = RoomRefusal.TooManyRooms;
+        if (refusal is { } reason)
         {
-            Refuse(guest, refusal);
+            Refuse(guest, reason);
             return;
         }
         rooms.HideFrom(guest);
@@ -129,7 +130,7 @@ sealed class HubLobby(
     string FreeName()
     {
         string name;
-        do name = newRoomName();
+        do name = stock.NextName();
         while (rooms.TryFind(name, out _));
         return name;
     }

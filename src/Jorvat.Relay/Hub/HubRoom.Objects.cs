@@ -70,7 +70,7 @@ sealed partial class HubRoom
             throw new BadDataException("A state is damaged.");
         if (!objects.TryGetValue(id, out var kept) || !Controls(sender, kept))
             return;
-        sender.LastStateAt = now;
+        foughtAt = sender.LastStateAt = now;
         // A time from the future would make the receivers discard every honest state after it.
         var notice = wire.Notice(NoticeKind.State, sender).Int(id).Double(Math.Min(sentAt, now)).Raw(reader.Rest);
         SendToAll(notice, except: sender, SendMode.Unreliable);

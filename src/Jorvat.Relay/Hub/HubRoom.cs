@@ -10,6 +10,9 @@ sealed partial class HubRoom
     /// <summary>Every client in the lobby is sent the listed properties, so those that do not fit in this are left out.</summary>
     const int MaxListedBytes = 256;
 
+    /// <summary>In seconds. All who fight may be wrecks for a while.</summary>
+    const double BattleMemory = 60;
+
     readonly HubWire wire;
     readonly HubSettings settings;
     readonly Action listingChanged;
@@ -18,12 +21,21 @@ sealed partial class HubRoom
     readonly string[] listedKeys;
     readonly string[] commonKeys;
     readonly byte capacity;
+    readonly double openedAt;
+    double? foughtAt;
     bool isOpen;
     int lastNumber;
 
-    public HubRoom(string name, HubWire wire, HubSettings settings, Action listingChanged, ref WireReader setup)
+    public HubRoom(
+        string name,
+        HubWire wire,
+        HubSettings settings,
+        Action listingChanged,
+        double now,
+        ref WireReader setup
+    )
     {
-        (Name, this.wire, this.settings, this.listingChanged) = (name, wire, settings, listingChanged);
+        (Name, this.wire, this.settings, this.listingChanged, openedAt) = (name, wire, settings, listingChanged, now);
         capacity = setup.Byte();
         isOpen = setup.Bool();
         IsVisible = setup.Bool();
@@ -40,9 +52,13 @@ sealed partial class HubRoom
     /// <summary>When those who look for a room were last told how it stands.</summary>
     public double ListedAt { get; set; }
     public HubGuest? Master { get; private set; }
+    public IReadOnlyList<HubGuest> Players => players;
     public bool IsEmpty => players.Count == 0;
 
     int Places => capacity == 0 ? settings.MaxPlayersInRoom : Math.Min(capacity, settings.MaxPlayersInRoom);
+
+    /// <summary>Null while vehicles drive in it, or did so a moment ago.</summary>
+    public double? IdleSince(double now) => now - foughtAt < BattleMemory ? null : foughtAt ?? openedAt;
 
     public HubGuest? Find(int number) => players.Find(player => player.Number == number);
 

@@ -33,6 +33,12 @@ public sealed record HubSettings(Func<string, string, bool> IsTokenValid)
     /// <summary>Connections that have ended and whose clients go on talking. More cost their address any new one.</summary>
     public int MaxLingerersPerAddress { get; init; } = 64;
     public int MaxRooms { get; init; } = 1000;
+
+    /// <summary>
+    /// The seconds in which a player may come from the door into a battle. For so long his place and his room are safe from
+    /// whoever holds as many of them.
+    /// </summary>
+    public double GraceForIdle { get; init; } = 30;
     public int MaxPlayersInRoom { get; init; } = 32;
 
     /// <summary>A vehicle, and whatever supplies he has put on the map.</summary>

@@ -21,11 +21,12 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
     AddressTurns<HubGuest> turns = TurnsOf(settings);
     long epoch = clock.GetTimestamp();
     double nextListing;
-    int roomsNamed;
 
     /// <summary>The shared clock, in seconds. Above 0 and small, because the game keeps some times in floats.</summary>
     public double Now => 1 + clock.GetElapsedTime(epoch).TotalSeconds;
-    public int RoomCount => lobbies.Values.Sum(lobby => lobby.RoomCount);
+    public int RoomCount => Rooms.Count;
+
+    RoomStock Rooms => field ??= new(settings, Drop);
 
     public HubGuest Admit(IGuestLink link)
     {
@@ -36,9 +37,8 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
             turns = TurnsOf(settings);
         }
         var guest = new HubGuest(link, postage, settings, Now);
-        if (guests.StrangerDisplacedBy(guest) is { } oldest)
-            Drop(oldest, DisconnectCause.TimedOut);
-        guests.AddStranger(guest);
+        if (guests.AddStranger(guest) is { } leaving)
+            Drop(leaving, DisconnectCause.TimedOut);
         return guest;
     }
 
@@ -80,7 +80,7 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
         if (now < nextListing)
             return;
         nextListing = now + ListingInterval;
-        while (guests.OldestStranger is { } stranger && IsLongAgo(stranger.ConnectedAt))
+        foreach (var stranger in guests.StrangersSinceBefore(now - settings.SilenceLimit.TotalSeconds))
             Drop(stranger, DisconnectCause.TimedOut);
         foreach (var lobby in lobbies.Values)
         {
@@ -167,9 +167,6 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
 
     bool IsLongAgo(double? moment) => Now - moment > settings.SilenceLimit.TotalSeconds;
 
-    /// <summary>Clients remember rooms by name, also when all of them have left meanwhile, so no name comes again.</summary>
-    string NewRoomName() => $"room-{++roomsNamed}";
-
     void Greet(HubGuest guest, RequestKind kind, ref WireReader reader)
     {
         if (kind is not (RequestKind.Hello or RequestKind.Regions))
@@ -194,16 +191,15 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
             Drop(guest, DisconnectCause.NotAuthorised);
             return;
         }
-        if (guests.MemberDisplacedBy(userId) is { } oldest)
+        if (guests.ConnectionToReplace(userId) is { } oldest)
             Drop(oldest, DisconnectCause.Replaced);
-        if (!guests.TryMakeMember(guest))
-        {
-            Drop(guest, DisconnectCause.ServerFull);
-            return;
-        }
-        if (!lobbies.TryGetValue(applicationId, out var lobby))
-            lobbies[applicationId] = lobby = new(applicationId, wire, postage, settings, NewRoomName);
         guest.UserId = userId;
+        if (guests.MakeMember(guest, Now) is { } leaving)
+            Drop(leaving, DisconnectCause.ServerFull);
+        if (!guests.Contains(guest))
+            return;
+        if (!lobbies.TryGetValue(applicationId, out var lobby))
+            lobbies[applicationId] = lobby = new(applicationId, wire, postage, settings, Rooms);
         lobby.Add(guest);
         guest.Send(wire.Notice(NoticeKind.Welcome).Double(Now));
     }
@@ -227,7 +223,7 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
                 lobby.FindPlayers(guest, reader.Texts());
                 break;
             case RequestKind.EnterRoom:
-                lobby.EnterRoom(guest, mayCreate: RoomCount < settings.MaxRooms, ref reader);
+                lobby.EnterRoom(guest, Now, ref reader);
                 break;
             case RequestKind.LeaveRoom:
                 lobby.LeaveRoom(guest);

@@ -21,8 +21,6 @@ sealed class RoomList(HubWire wire)
     readonly HashSet<string> changed = [];
     readonly WireWriter entries = new();
 
-    public int Count => rooms.Count;
-
     public bool TryFind(string name, [NotNullWhen(true)] out HubRoom? room) => rooms.TryGetValue(name, out room);
 
     public void Add(HubRoom room) => rooms[room.Name] = room;

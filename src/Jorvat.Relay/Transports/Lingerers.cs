@@ -10,20 +10,24 @@ namespace Jorvat.Relay.Transports;
 sealed class Lingerers(HubSettings settings, TimeProvider clock)
 {
     readonly Queue<(UdpGuestLink Link, long EndedAt)> ended = [];
-    readonly List<UdpGuestLink> lingering = [];
+    readonly Holdings<UdpGuestLink> lingering = new(
+        int.MaxValue,
+        settings.MaxLingerersPerAddress,
+        idleSince: (_, _) => null
+    );
 
     /// <summary>Longer than an honest client's last words are under way.</summary>
     readonly TimeSpan patience = 1.5 * settings.SilenceLimit;
 
-    public bool AreTooMany(IPAddress origin) =>
-        lingering.Count(link => link.Origin.Equals(origin)) >= settings.MaxLingerersPerAddress;
+    public bool AreTooMany(IPAddress origin) => lingering.IsAllTaken(origin);
 
     public void Add(UdpGuestLink link) => ended.Enqueue((link, clock.GetTimestamp()));
 
     public void Update()
     {
         while (ended.TryPeek(out var oldest) && clock.GetElapsedTime(oldest.EndedAt) > patience)
-            lingering.Add(ended.Dequeue().Link);
-        lingering.RemoveAll(static link => link.IsForgotten);
+            lingering.Add(oldest.Link.Origin, ended.Dequeue().Link);
+        while (lingering.All.FirstOrDefault(static link => link.IsForgotten) is { } gone)
+            lingering.Remove(gone);
     }
 }

@@ -1,12 +1,14 @@
+using System.Diagnostics;
 using System.Net;
 using Jorvat.Relay.Hub;
 using Microsoft.AspNetCore.Connections;
+using Microsoft.AspNetCore.Http;
 
 namespace Jorvat.Server.Hosting;
 
 /// <summary>
-/// Keeps a few addresses from holding all connections. The oldest of the one that has most gives way to the newest, so that
-/// whoever shares the address with a hoarder still gets in. A proxy on this computer speaks for all players, and has to limit them itself.
+/// Keeps a few addresses from holding all connections, so that whoever shares one with a hoarder still gets in. A proxy on this
+/// computer speaks for all players, and has to limit them itself.
 /// </summary>
 sealed class ConnectionLimit
 {
@@ -14,8 +16,12 @@ sealed class ConnectionLimit
     public const int InAll = 2048;
 
     readonly Lock gate = new();
-    readonly Dictionary<IPAddress, List<ConnectionContext>> open = [];
-    int inAll;
+    readonly Holdings<Usage> open = new(InAll, PerAddress, (usage, _) => usage.LastRequest);
+
+    static double Now => Stopwatch.GetElapsedTime(0).TotalSeconds;
+
+    /// <summary>Called with each request.</summary>
+    public static void NoteUse(HttpContext context) => context.Features.Get<Usage>()?.LastRequest = Now;
 
     public async Task Watch(ConnectionContext connection, ConnectionDelegate serve)
     {
@@ -25,48 +31,35 @@ sealed class ConnectionLimit
             await serve(connection);
             return;
         }
-        address = HomeAddress.Of(address);
-        Add(address, connection);
+        var usage = new Usage(connection) { LastRequest = Now };
+        connection.Features.Set(usage);
+        Add(HomeAddress.Of(address), usage);
         try
         {
             await serve(connection);
         }
         finally
         {
-            Remove(address, connection);
+            lock (gate)
+                open.Remove(usage);
         }
     }
 
-    void Add(IPAddress address, ConnectionContext connection)
+    void Add(IPAddress home, Usage usage)
     {
         lock (gate)
         {
-            if (!open.TryGetValue(address, out var held))
-                open[address] = held = [];
-            held.Add(connection);
-            if (++inAll > InAll || held.Count > PerAddress)
-                CloseOldest(open.Values.MaxBy(connections => connections.Count)!);
-        }
-    }
-
-    void CloseOldest(List<ConnectionContext> held)
-    {
-        var oldest = held[0];
-        held.RemoveAt(0);
-        inAll--;
-        oldest.Abort();
-    }
-
-    void Remove(IPAddress address, ConnectionContext connection)
-    {
-        lock (gate)
-        {
-            if (!open.TryGetValue(address, out var held))
+            open.Add(home, usage);
+            if (open.DisplacedBy(usage, Now) is not { } leaving)
                 return;
-            if (held.Remove(connection))
-                inAll--;
-            if (held.Count == 0)
-                open.Remove(address);
+            open.Remove(leaving);
+            leaving.Connection.Abort();
         }
+    }
+
+    sealed class Usage(ConnectionContext connection)
+    {
+        public ConnectionContext Connection => connection;
+        public double LastRequest { get; set; }
     }
 }

@@ -201,6 +201,7 @@ sealed class WebHost : IDisposable
 
     async Task Serve(HttpContext context)
     {
+        ConnectionLimit.NoteUse(context);
         var address = Proxy.ClientOf(context);
         using var turn = PictureUploads.CarriesPicture(context.Request.Path.Value ?? "/")
             ? await pictureLanes.AcquireAsync(address, 1, context.RequestAborted)

@@ -1,3 +1,4 @@
+using System.Net;
 using Jorvat.Relay.Client;
 using Jorvat.Relay.Rooms;
 using Jorvat.Relay.Transports;
@@ -175,23 +176,28 @@ public class RelayAbuseTests
             MaxRooms = 1,
             MaxPlayersInRoom = 2,
             MaxObjectsPerPlayer = 1,
+            GraceForIdle = 0,
         };
         using var rig = new RelayRig(settings: tight);
         var players = rig.InRoom("ann", "bob");
-        var (cat, dan) = (rig.Connected("cat"), rig.Add("dan"));
+        rig.Address = IPAddress.Parse("192.0.2.1");
+        var cat = rig.Connected("cat");
 
-        dan.Client.Connect();
-        players[0].Spawn("first");
+        players[0].Client.SendState(players[0].Spawn("first"), [1], players[0].Client.Time);
         players[0].Spawn("second");
         players[0].Client.SetOwnProperties(new() { ["big"] = new byte[tight.MaxPlayerPropertyBytes] });
         cat.Client.CreateRoom(new());
         rig.Pass(1);
         cat.Client.JoinRoom("arena");
         rig.Pass(1);
+        rig.Connected("dan");
+        rig.Pass(1);
 
-        Assert.Equal(["disconnected ServerFull"], dan.Heard);
-        Assert.Equal(["connected", "not created TooManyRooms", "not joined Full"], cat.Heard);
-        Assert.Equal(["made first"], players[1].Heard);
+        Assert.Equal(
+            ["connected", "not created TooManyRooms", "not joined Full", "disconnected ServerFull"],
+            cat.Heard
+        );
+        Assert.Equal(["made first", "state first 1"], players[1].Heard);
         Assert.Equal(["first"], players[0].Objects.Keys);
         Assert.Empty(players[0].Client.LocalPlayer.Properties);
     }

@@ -54,11 +54,15 @@ public class RelayCrowdTests
     [Fact]
     public void The_list_of_a_full_relay_comes_as_one()
     {
-        using var rig = new RelayRig(loss: 0.1, settings: RelayRig.Strict with { MaxClientsPerAddress = 2000 });
+        using var rig = new RelayRig(loss: 0.1);
         var hosts = Enumerable.Range(0, 1000).Select(i => rig.Add($"host {i}").Client).ToList();
         foreach (var batch in hosts.Chunk(50))
         {
-            Array.ForEach(batch, host => host.Connect());
+            foreach (var host in batch)
+            {
+                rig.Address = new(1 + hosts.IndexOf(host));
+                host.Connect();
+            }
             rig.Until(() => batch.All(host => host.IsReady));
         }
         hosts.ForEach(host => host.JoinOrCreateRoom(host.Settings.UserId.PadRight(60), new()));
@@ -73,13 +77,14 @@ public class RelayCrowdTests
     [InlineData(1, 64), InlineData(4000, 2000)]
     public void Strangers_push_out_only_older_strangers(int addresses, int staying)
     {
-        using var rig = new RelayRig();
+        using var rig = new RelayRig(settings: RelayRig.Strict with { SilenceLimit = TimeSpan.FromMinutes(1) });
         var ann = rig.InRoom("ann")[0];
         var flood = new List<IRelayLink>();
         for (var i = 0; i < 4000; i++)
         {
             rig.Address = new(i % addresses + 1);
             flood.Add(rig.OpenLink());
+            rig.Pass(0.01);
         }
         flood.ForEach(link => link.Poll(_ => { }));
         Assert.Equal(flood[^staying..], flood.Where(link => link.IsOpen));
@@ -92,10 +97,9 @@ public class RelayCrowdTests
     }
 
     [Fact]
-    public void A_user_holds_four_rooms_at_most_and_a_computer_its_share()
+    public void A_user_holds_four_rooms_at_most()
     {
-        using var rig = new RelayRig(settings: RelayRig.Strict with { MaxClientsPerAddress = 5 });
-        rig.Address = Hostile;
+        using var rig = new RelayRig();
         var copies = new List<RelayProbe>();
         for (var i = 0; i < 20; i++)
         {
@@ -103,15 +107,36 @@ public class RelayCrowdTests
             copies[i].Client.CreateRoom(new());
             rig.Pass(0.1);
         }
-        rig.Connected("second account");
-        var third = rig.Add("third account");
-        third.Client.Connect();
-        rig.Pass(0.1);
-        rig.Address = IPAddress.Loopback;
 
         Assert.Equal(4, rig.InLobby("ann").Listed.Count);
         Assert.All(copies[..^4], old => Assert.Equal("disconnected Replaced", old.Heard[^1]));
-        Assert.Equal(["disconnected ServerFull"], third.Heard);
+    }
+
+    [Fact]
+    public void Hoarded_rooms_make_way_for_a_newcomer_and_battles_stay()
+    {
+        using var rig = new RelayRig(settings: RelayRig.Strict with { MaxRooms = 6 });
+        var friends = rig.InRoom("ann", "bob");
+        var tank = friends[0].Spawn("tank");
+        rig.Address = Hostile;
+        var hoarders = Enumerable.Range(0, 9).Select(i => rig.Connected($"eve {i}")).ToList();
+        foreach (var hoarder in hoarders)
+        {
+            friends[0].Client.SendState(tank, [1], friends[0].Client.Time);
+            hoarder.Client.CreateRoom(new() { IsVisible = false });
+            rig.Pass(1);
+        }
+
+        foreach (var address in new[] { "192.0.2.2", "192.0.2.3", "192.0.2.4" })
+        {
+            rig.Address = IPAddress.Parse(address);
+            var newcomer = rig.Connected(address);
+            newcomer.Client.CreateRoom(new());
+            rig.Until(() => newcomer.Client.InRoom);
+        }
+
+        Assert.Equal((6, 2), (rig.RoomCount, hoarders.Count(hoarder => hoarder.Client.InRoom)));
+        Assert.Empty(friends[1].HeardOf("gone"));
     }
 
     [Fact]

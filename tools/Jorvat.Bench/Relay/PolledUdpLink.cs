@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using Jorvat.Relay.Transports;
 using LiteNetLib;
 
@@ -15,18 +16,19 @@ sealed class PolledUdpLink : IRelayLink
     /// <param name="home">The loopback address that it comes from, since the relay shares itself out among addresses.</param>
     public PolledUdpLink(IPAddress home, int port)
     {
+        var isV6 = home.AddressFamily == AddressFamily.InterNetworkV6;
         var listener = new EventBasedNetListener();
         listener.NetworkReceiveEvent += (_, reader, _, _) => receiver?.Invoke(reader.GetRemainingBytesSpan());
         listener.PeerDisconnectedEvent += (_, _) => EndedBy = DisconnectCause.TimedOut;
         manager = new(listener)
         {
             AutoRecycle = true,
-            IPv6Enabled = false,
+            IPv6Enabled = isV6,
             MaxConnectAttempts = 60,
             DisconnectTimeout = 30_000,
         };
-        manager.StartInManualMode(home, IPAddress.IPv6Loopback, 0);
-        peer = manager.Connect(new IPEndPoint(IPAddress.Loopback, port), "");
+        manager.StartInManualMode(isV6 ? IPAddress.Loopback : home, isV6 ? home : IPAddress.IPv6Loopback, 0);
+        peer = manager.Connect(new IPEndPoint(isV6 ? IPAddress.IPv6Loopback : IPAddress.Loopback, port), "");
     }
 
     public bool IsOpen => peer.ConnectionState == ConnectionState.Connected;
