@@ -98,7 +98,7 @@ static partial class AccountCalls
                 Password = secret.Hash,
             }
         );
-        call.Backend.Outbox.SendPassword(email, secret.Password);
+        call.Backend.Outbox.SendPassword(email, secret.Password, call.Address);
         call.Player.Email = email;
         call.Report(ProfileParts.Account);
     }

@@ -1,3 +1,4 @@
+using System.Net;
 using Jorvat.Server.Players;
 using Jorvat.Server.Storage;
 using Jorvat.Server.Wire;
@@ -9,7 +10,7 @@ static class PasswordReset
 {
     const double LettersPerMinute = 1.0 / Allowance.Minutes;
 
-    public static void Offer(GameBackend backend, string email, (string Password, string Hash) secret)
+    public static void Offer(GameBackend backend, string email, (string Password, string Hash) secret, IPAddress asker)
     {
         var database = backend.Database;
         database.Transact(() =>
@@ -17,7 +18,7 @@ static class PasswordReset
             if (database.FindAccount(email) is not { } account || !TakeLetter(database, account.Player, backend.Now))
                 return;
             database.SaveAccount(account with { Offered = secret.Hash });
-            backend.Outbox.SendPassword(email, secret.Password);
+            backend.Outbox.SendPassword(email, secret.Password, asker);
         });
     }
 

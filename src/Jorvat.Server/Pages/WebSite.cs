@@ -32,7 +32,7 @@ sealed partial class WebSite(GameBackend backend)
     public Outcome Answer(WireRequest request) =>
         (request.Method, request.Path.TrimEnd('/')) switch
         {
-            ("POST", ResetPath) => OfferPassword(new FormFields(request.Body)),
+            ("POST", ResetPath) => OfferPassword(new FormFields(request.Body), request.Address),
             ("GET" or "HEAD" or "POST", var path) when ClanPages.Serves(path) => Visit(
                 request,
                 visit => ClanPages.Answer(backend, visit, request)
@@ -71,13 +71,13 @@ sealed partial class WebSite(GameBackend backend)
         );
 
     /// <summary>Also hashed for an unknown address, or the time until the answer would tell which ones are registered.</summary>
-    PieceOfWork OfferPassword(FormFields form) =>
+    PieceOfWork OfferPassword(FormFields form, IPAddress asker) =>
         PieceOfWork.InTwo(
             Lane.Hashing,
             backend.Passwords.Create,
             secret =>
             {
-                PasswordReset.Offer(backend, AccountCalls.EmailOf(form), secret);
+                PasswordReset.Offer(backend, AccountCalls.EmailOf(form), secret, asker);
                 return WireAnswer.SeeOther(LetterPath);
             }
         );

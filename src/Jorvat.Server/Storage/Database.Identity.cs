@@ -8,6 +8,9 @@ sealed partial class Database
 {
     const int SessionSeconds = 30 * Moment.SecondsPerDay;
 
+    /// <summary>Sessions and visits of one player. Each start of the game opens another.</summary>
+    const int MostOpen = 100;
+
     /// <summary>None for a database in memory, which has only one connection.</summary>
     SessionReader? sessionReader;
 
@@ -42,6 +45,7 @@ sealed partial class Database
     public string OpenSession(int player, Moment now)
     {
         var token = Secrets.Create();
+        MakeRoomIn("sessions", player);
         connection.Execute(
             "DELETE FROM sessions WHERE opened < @oldest; INSERT INTO sessions VALUES (@digest, @player, @opened)",
             new
@@ -77,6 +81,17 @@ sealed partial class Database
             ON CONFLICT (player) DO UPDATE SET email = @Email, password = @Password, offered = @Offered
             """,
             account
+        );
+
+    /// <summary>Forgets the player's oldest rows, so that he cannot pile them up.</summary>
+    void MakeRoomIn(string table, int player) =>
+        connection.Execute(
+            $"""
+            DELETE FROM {table} WHERE rowid IN (
+                SELECT rowid FROM {table} WHERE player = @player ORDER BY rowid DESC LIMIT -1 OFFSET {MostOpen - 1}
+            )
+            """,
+            new { player }
         );
 
     void IndexIdentitiesByPlayer() =>

@@ -25,6 +25,7 @@ sealed partial class Database
     public string IssueTicket(int player, Moment now)
     {
         var ticket = Secrets.Create();
+        MakeRoomIn("visits", player);
         connection.Execute(
             "DELETE FROM visits WHERE ends < @now; INSERT INTO visits VALUES (@digest, @player, @ends, 0, NULL)",
             new

@@ -245,6 +245,39 @@ public sealed class SessionCallTests
     }
 
     [Fact]
+    public void A_player_who_starts_his_game_again_and_again_keeps_only_his_newest_sessions()
+    {
+        using var rig = new BackendRig();
+        var (first, starts) = (rig.Client.Token, 1);
+        for (; rig.Backend.IsSessionOf("1", first); starts++)
+            rig.Client.LoadOptions();
+        Assert.Equal(101, starts);
+    }
+
+    [Fact]
+    public void Whoever_has_asked_for_most_letters_loses_his_oldest_when_they_become_too_many()
+    {
+        using var folder = new ScratchFolder();
+        var outbox = new Outbox(folder.Path, TimeProvider.System);
+        void Ask(string address, int letters)
+        {
+            for (int letter = 0; letter < letters; letter++)
+                outbox.SendPassword($"{address} {letter}", "secret", IPAddress.Parse(address));
+        }
+        Ask("192.0.2.1", 1);
+        Ask("2001:db8::", 600);
+        Ask("192.0.2.2", 300);
+        Ask("192.0.2.3", 1);
+
+        var letters = Directory.GetFiles(folder.Path).Select(File.ReadAllText).ToList();
+        Assert.InRange(letters.Count, Outbox.MostLetters / 2, Outbox.MostLetters);
+        Assert.All(
+            ["192.0.2.1 0", "2001:db8:: 599", "192.0.2.2 299", "192.0.2.3 0"],
+            last => Assert.Contains(letters, letter => letter.StartsWith($"To: {last}"))
+        );
+    }
+
+    [Fact]
     public void Letters_and_guesses_are_rationed_without_locking_the_owner_out()
     {
         using var folder = new ScratchFolder();
