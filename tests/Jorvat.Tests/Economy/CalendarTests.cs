@@ -25,7 +25,6 @@ public sealed class CalendarTests
         int[] firstSale = OnSale();
         Assert.Equal((0, 600), rig.Gain("click btnBank wait 0.5 click korvix.600_gold/btnBuyLot click btnPay wait 2"));
         Assert.Equal((0, 100), rig.Gain($"click btnKitsMode wait 0.5 click {ProductIds.GoldKit} click btnPay wait 3"));
-        rig.Play("click btnOk");
         rig.Gain($"{OpenWheel} {Spin} click btnCloseWheel wait 1");
 
         rig.ComeBackAfter(1, LevelUpAward.PageName);
