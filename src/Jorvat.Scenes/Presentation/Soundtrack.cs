@@ -1,5 +1,4 @@
 using Jorvat.Game.Battle;
-using Jorvat.Game.Data;
 using Jorvat.Game.Presentation;
 
 namespace Jorvat.Scenes.Presentation;
@@ -24,14 +23,11 @@ public static class Soundtrack
         }
     }
 
-    public static SceneObject Box()
-    {
-        var byMap = Enum.GetValues<GameManager.MapId>()
-            .ToDictionary(map => $"{(int)map}", object? (map) => TracksOf(map));
-        var all = new Dictionary<string, object?> { [$"{(int)GameData.CurInterface}"] = byMap };
-        return new SceneObject("MusicBox").With(new MusicBox { allTracksJson = all.ToJsonString() });
-    }
+    public static SceneObject Box() =>
+        new SceneObject("MusicBox").With(
+            new MusicBox { Tracks = Enum.GetValues<GameManager.MapId>().ToDictionary(map => map, TracksOf) }
+        );
 
-    static List<object?> TracksOf(GameManager.MapId map) =>
-        [.. map.ToString().StartsWith("Hangar", StringComparison.Ordinal) ? HangarTracks : BattleTracks];
+    static string[] TracksOf(GameManager.MapId map) =>
+        map.ToString().StartsWith("Hangar", StringComparison.Ordinal) ? HangarTracks : BattleTracks;
 }

@@ -1,4 +1,5 @@
 using Jorvat.Game.Backend;
+using Jorvat.Game.Battle;
 using Jorvat.Game.Presentation;
 
 namespace Jorvat.Tests.Presentation;
@@ -82,9 +83,12 @@ public class SoundTests
         {
             foreach (string name in (string[])["Calm", "March"])
                 Resources.Register($"Jorvat/Music/{name}", () => new AudioClip(name, new short[2000], 1000));
-            string lists = """{"7": {"21": ["Calm"], "701": ["March"]}, "seven": {}}""";
-            new SceneObject("MusicBox").With(new MusicBox { allTracksJson = lists }).Spawn();
-            Assert.Contains("Cant Deserialize tracks string", Assert.Single(Isolated.TakeErrors()));
+            Dictionary<GameManager.MapId, string[]> tracks = new()
+            {
+                [GameManager.MapId.Hangar_Jorvat_Standart] = ["Calm"],
+                [GameManager.MapId.scnb_Jorvat_1] = ["March"],
+            };
+            new SceneObject("MusicBox").With(new MusicBox { Tracks = tracks }).Spawn();
 
             Assert.Equal("Calm", Enter("Hangar_Jorvat_Standart"));
             Assert.Equal("Calm", Enter(Loading.SceneName));

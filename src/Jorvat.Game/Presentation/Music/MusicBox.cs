@@ -1,7 +1,5 @@
-using System.Globalization;
 using Jorvat.Game.Backend;
 using Jorvat.Game.Battle;
-using Jorvat.Game.Data;
 using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.Presentation;
@@ -9,17 +7,16 @@ namespace Jorvat.Game.Presentation;
 /// <summary>Plays a random track of the scene's list, and another each time one has run its length. It outlives scenes.</summary>
 public sealed class MusicBox : Component
 {
-    /// <summary>Track names by interface number, then by map id.</summary>
-    public string allTracksJson = "";
+    /// <summary>The names of the tracks for each scene. One without any is quiet.</summary>
+    public required IReadOnlyDictionary<GameManager.MapId, string[]> Tracks { get; init; }
 
     static bool isPlayed;
 
     /// <summary>The last value of a slider. The hangar's setting knows nothing of the one in battle.</summary>
     static float? chosenVolume;
 
-    readonly Dictionary<int, Dictionary<int, List<string>>> allTracks = [];
     AudioSource audioSource = null!;
-    List<string>? currentSceneMusic;
+    string[]? currentSceneMusic;
     Routine? musicRoutine;
 
     public static MusicBox? Instance
@@ -79,43 +76,16 @@ public sealed class MusicBox : Component
         SceneObject.IsPersistent = true;
         audioSource = SceneObject.GetOrAdd<AudioSource>();
         audioSource.Loop = true;
-        ReadTrackLists();
         Stage.SceneChanged += LoadMusic;
     }
 
     protected override void OnDestroyed() => Stage.SceneChanged -= LoadMusic;
 
-    static Dictionary<string, object?> Members(object? node) =>
-        node as Dictionary<string, object?> ?? throw new FormatException("An object was expected");
-
-    static List<string> Names(object? node) =>
-        (node as List<object?>)?.ConvertAll(name => $"{name}") ?? throw new FormatException("An array was expected");
-
-    static int Number(string key) => int.Parse(key, CultureInfo.InvariantCulture);
-
-    void ReadTrackLists()
-    {
-        try
-        {
-            foreach (var (skin, maps) in Members(Json.Parse(allTracksJson)))
-                allTracks.Add(
-                    Number(skin),
-                    Members(maps).ToDictionary(map => Number(map.Key), map => Names(map.Value))
-                );
-        }
-        catch (Exception failure) when (failure is FormatException or OverflowException or ArgumentException)
-        {
-            DT.LogError("Cant Deserialize tracks string {0}! Error = {1}.", allTracksJson, failure.Message);
-        }
-    }
-
     void LoadMusic(string previousScene, string scene)
     {
         if (scene == Loading.SceneName)
             return;
-        int map = (int)GameManager.CurrentMap;
-        currentSceneMusic =
-            map == 0 ? null : allTracks.GetValueOrDefault((int)GameData.CurInterface)?.GetValueOrDefault(map);
+        currentSceneMusic = Tracks.GetValueOrDefault(GameManager.CurrentMap);
         if (currentSceneMusic is [_, ..])
             StartMusicRoutine();
     }
