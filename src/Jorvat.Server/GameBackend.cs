@@ -49,7 +49,7 @@ public sealed class GameBackend : IDisposable
     internal string FormSecret { get; } = Secrets.Create();
 
     /// <summary>Of all clients together, since a report needs no player.</summary>
-    internal Players.Allowance ClientReports { get; } = new();
+    internal Allowance ClientReports { get; } = new();
 
     internal HomeAllowances HomeAllowances { get; } = new();
     internal Passwords Passwords { get; set; } = new();

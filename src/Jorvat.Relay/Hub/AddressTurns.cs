@@ -171,15 +171,15 @@ public sealed class AddressTurns<T>(double share, double most, double bytesPerSe
         }
     }
 
-    sealed class Account(Allowance work, Allowance line, Account? around)
+    sealed class Account(Budget work, Budget line, Account? around)
     {
-        public Allowance Work => work;
-        public Allowance Line => line;
+        public Budget Work => work;
+        public Budget Line => line;
         public Account? Around => around;
         public Queue<T> Queue { get; set; } = [];
         public int UnderWay { get; set; }
 
-        /// <summary>Tells whose turn it is also among so many that each has its whole allowance left.</summary>
+        /// <summary>Tells whose turn it is also among so many that each has its whole budget left.</summary>
         public double RecentCost { get; set; }
 
         /// <summary>What it has cost lately, or its part of what the network around it has if that is more.</summary>

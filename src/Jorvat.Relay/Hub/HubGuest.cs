@@ -10,7 +10,7 @@ sealed class HubGuest(IGuestLink link, Postage postage, HubSettings settings, do
 
     public IGuestLink Link => link;
     public double ConnectedAt { get; } = now;
-    public Allowance Messages { get; } =
+    public Budget Messages { get; } =
         new(settings.MessagesPerSecond, settings.MessagesPerSecond * settings.BurstSeconds, now);
     public string UserId { get; set; } = "";
     public string Nick { get; set; } = "";

@@ -19,7 +19,7 @@ sealed class PeerAllowance(double perSecond, double most)
 
     public static readonly PeerAllowance Vehicles = new(perSecond: 0, most: 1);
 
-    readonly ConditionalWeakTable<RelayPlayer, Allowance> left = [];
+    readonly ConditionalWeakTable<RelayPlayer, Budget> left = [];
 
     public bool Admits(int actorNumber)
     {

@@ -1,7 +1,7 @@
 namespace Jorvat.Relay.Hub;
 
 /// <summary>What a sender may still spend. It starts full and refills steadily.</summary>
-public sealed class Allowance(double perSecond, double most, double now)
+public sealed class Budget(double perSecond, double most, double now)
 {
     readonly double most = most;
     double left = most;
