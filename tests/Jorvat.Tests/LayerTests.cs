@@ -54,6 +54,48 @@ public class LayerTests
         ],
     };
 
+    static readonly string[] CallsFromData =
+    [
+        // The profile and the options come from the backend.
+        "GameData calls Manager",
+        "GameData calls Secrets",
+        "ProfileInfo calls Manager",
+        "ProfileInfo calls Revisions",
+        "ProfileInfo calls Secrets",
+        // Texts and dates.
+        "ConsumableInfo calls Localizer",
+        "GameData calls Clock",
+        "GameData calls Localizer",
+        "ProfileInfo calls Localizer",
+        "ProfileInfo calls MiscTools",
+        // The totals of all battles are stored with the profile, and kept by the one who counts them.
+        "ProfileInfo calls BattleStatisticsManager",
+        // The start-up speaks to the player before there is a page, and sends him back to the choice of server.
+        "GameData calls KorvixSplashScreen",
+        "GameData calls MessageBox",
+        "GameData calls ServerChooser",
+        // Each of these gets its own section of the options, and one that is missing must stop the start.
+        "GameData calls BankData",
+        "GameData calls DailyBonus",
+        "GameData calls MatchMaker",
+        "GameData calls ThirdPartyAdsManager",
+        // It registers what travels between players as a whole.
+        "GameData calls BonusInfo",
+        "GameData calls PlayerDisconnectInfo",
+        "GameData calls RoomCountryInfo",
+        // Its answers depend on the scene on show.
+        "GameData calls BattleController",
+        "GameData calls BattleGUI",
+        "GameData calls HangarController",
+        // A vehicle on show wears its paint, and notices there that a delivery has come or a rent is over.
+        "UserVehicle calls BodykitController",
+        "UserVehicle calls GUIPager",
+        "UserVehicle calls HangarController",
+        "UserVehicle calls HangarVehicle",
+        "UserVehicle calls ModuleShop",
+        "UserVehicle calls ShopItemPool",
+    ];
+
     [Theory]
     [InlineData("Jorvat.Engine"), InlineData("Jorvat.Game")]
     public void Lower_layers_reach_up_only_where_it_is_explained(string project)
@@ -76,6 +118,38 @@ public class LayerTests
                 : int.MaxValue;
     }
 
+    /// <summary>Data tells, and pages listen. It may still make, keep and read the records of other topics.</summary>
+    [Fact]
+    public void Data_calls_other_topics_only_where_it_is_explained()
+    {
+        using var module = Read("Jorvat.Game");
+        string[] atMost = ["Jorvat.Game.Platform", "Jorvat.Game.Foundation", "Jorvat.Game.Data"];
+        var calls =
+            from type in module.GetTypes()
+            where TopicOf(Outermost(type)) == "Data"
+            from step in type.Methods.SelectMany(method => method.Body?.Instructions ?? [])
+            where step.Operand is FieldReference or MethodReference
+            let member = ((MemberReference)step.Operand).Resolve()
+            let topic = Outermost(member.DeclaringType).Namespace
+            where topic.StartsWith("Jorvat.Game.", StringComparison.Ordinal) && !atMost.Contains(topic)
+            where IsShared(member) || IsComponent(member.DeclaringType)
+            select $"{Outermost(type).Name} calls {member.DeclaringType.Name.Split('`')[0]}";
+
+        Assert.Equal(CallsFromData.Order(), calls.Distinct().Order());
+
+        // A record's own factory is as good as its constructor.
+        static bool IsShared(IMemberDefinition member) =>
+            member switch
+            {
+                FieldDefinition field => field.IsStatic,
+                MethodDefinition method => method.IsStatic && method.ReturnType != method.DeclaringType,
+                _ => false,
+            };
+
+        static bool IsComponent(TypeDefinition? type) =>
+            type != null && (type.FullName == typeof(Component).FullName || IsComponent(type.BaseType?.Resolve()));
+    }
+
     /// <summary>Everybody else hears and sends the values of an event by name.</summary>
     [Theory]
     [InlineData("Jorvat.Game"), InlineData("Jorvat.Spares")]
@@ -94,8 +168,16 @@ public class LayerTests
         Assert.Empty(others.Distinct());
     }
 
-    static ModuleDefinition Read(string project) =>
-        ModuleDefinition.ReadModule(Path.Combine(AppContext.BaseDirectory, $"{project}.dll"));
+    static ModuleDefinition Read(string project)
+    {
+        var folder = AppContext.BaseDirectory;
+        var neighbours = new DefaultAssemblyResolver();
+        neighbours.AddSearchDirectory(folder);
+        return ModuleDefinition.ReadModule(
+            Path.Combine(folder, $"{project}.dll"),
+            new() { AssemblyResolver = neighbours }
+        );
+    }
 
     static string TopicOf(TypeReference type) => type.Namespace.Split('.')[^1];
 

@@ -1,8 +1,11 @@
 using Jorvat.Game.Backend;
 using Jorvat.Game.Battle;
+using Jorvat.Game.Data;
 using Jorvat.Game.Economy;
+using Jorvat.Game.Hangar;
 using Jorvat.Game.Presentation;
 using Jorvat.Game.SocialNetworks;
+using Jorvat.Game.Squads;
 using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.Composition;
@@ -18,6 +21,7 @@ public sealed class ProjectInstaller
     {
         var screenData = new ScreenExtensionData();
         Dispatcher.LetTravel(PeerMessages.All);
+        LetProfileTell();
         FromTemplate("Common/Dispatcher");
         FromTemplate("Common/ServiceSettings");
         FromTemplate("Common/IapManager");
@@ -38,6 +42,17 @@ public sealed class ProjectInstaller
         screenData.Initialize();
         App.Quitting += redirects.Dispose;
         App.Quitting += screenData.Dispose;
+    }
+
+    /// <summary>Who hears of the profile apart from the dispatcher's events.</summary>
+    static void LetProfileTell()
+    {
+        ProfileInfo.FuelDated += HangarController.RefuelSinceLastVisit;
+        ProfileInfo.NickEnteredChanged += () => Settings.Instance?.UpdateChangeNickPrice();
+        ProfileInfo.QuestsTold += QuestsInfo.FromDictionary;
+        ProfileInfo.SquadsTold += SquadFacade.HandleProfileInfoChanges;
+        ProfileInfo.DebugPanelWanted += KorvixSplashScreen.InstantiateDebugPanel;
+        ProfileInfo.TellHangar = HangarController.HearOfProfile;
     }
 
     /// <summary>The dispatcher's creation has already had the game data make one.</summary>

@@ -2,7 +2,6 @@ using System.Text.RegularExpressions;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Hud;
 using Jorvat.Game.Platform;
-using Jorvat.Game.SocialNetworks;
 
 namespace Jorvat.Game.Data;
 
@@ -12,7 +11,7 @@ public sealed partial class GameData
     public static bool IsHangarScene => HangarController.Instance != null;
     public static UiCamera? CurSceneGuiCamera => HangarController.Instance?.GuiCamera ?? BattleGUI.Instance?.GuiCamera;
     public static bool IsTargetPlatformForShowingJoysticks =>
-        App.Device.HasTouchScreen && !SocialSettings.IsWebPlatform;
+        App.Device.HasTouchScreen && WebTools.Page is null;
     public static bool isAndroidGingerBread => GingerBread().IsMatch(App.Device.OperatingSystem);
 
     public static string GetBundleId() =>

@@ -1,5 +1,4 @@
 using Jorvat.Game.Battle;
-using Jorvat.Game.Economy;
 
 namespace Jorvat.Game.Data;
 
@@ -30,7 +29,8 @@ public sealed partial class GameData
     public static string InterfaceShortName => GetInterfaceShortName(CurInterface);
 
     /// <summary>The status itself may outlast its time by a second.</summary>
-    public static bool IsVipHallDue => ProfileInfo.IsPlayerVip && VipManager.ExpirationTime > 0;
+    public static bool IsVipHallDue =>
+        ProfileInfo.IsPlayerVip && ProfileInfo.VipExpirationDate > CorrectedCurrentTimeStamp;
     public static string HangarSceneName => GetHangarSceneName(IsVipHallDue);
 
     /// <summary>The store id of each edition's app.</summary>

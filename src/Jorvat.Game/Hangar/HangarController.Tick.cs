@@ -1,5 +1,6 @@
 using Jorvat.Game.Data;
 using Jorvat.Game.Economy;
+using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.Hangar;
 
@@ -30,6 +31,12 @@ public sealed partial class HangarController
 
         // The answer brings the new day's quests, spins and place in the bonus cycle.
         ProfileInfo.SaveToServer();
+    }
+
+    public static void RefuelSinceLastVisit()
+    {
+        if (Instance != null)
+            MenuController.Instance?.RefuelByTime(GameData.CurrentTimeStamp - ProfileInfo.lastVisit);
     }
 
     public void RefuelByTime(double timeInterval) => Refuelling.Credit(timeInterval);

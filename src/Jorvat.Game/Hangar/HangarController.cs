@@ -71,6 +71,17 @@ public sealed partial class HangarController : Component
         return true;
     }
 
+    /// <summary>Tells an open hangar of a changed profile. False if that leads to another hall.</summary>
+    public static bool HearOfProfile()
+    {
+        if (Instance is not { IsInitialized: true } hangar)
+            return true;
+        if (hangar.MoveIfVipChanged())
+            return false;
+        Dispatcher.Send(EventId.ProfileInfoLoadedFromServer, new EventInfo_SimpleEvent());
+        return true;
+    }
+
     public void ShowUserInfo() => MenuController.ShowUserInfo();
 
     public void SetActionBoxType(ActionBoxType type) => MenuController.SetActionBoxType(type);

@@ -28,7 +28,11 @@ public sealed partial class SocialSettings : Component
     public event Action LogoutSucceed = delegate { };
 
     public static SocialSettings? Instance => instance ? instance : instance = Stage.Find<SocialSettings>();
-    public static Action? OnLastInviteChanged { get; set; }
+    public static event Action? OnLastInviteChanged
+    {
+        add => ProfileInfo.FuelForInviteChanged += value;
+        remove => ProfileInfo.FuelForInviteChanged -= value;
+    }
     public static SocialPlatform Platform { get; private set; }
     public static bool IsLoggedIn => !PlatformUndefined;
     public static bool PlatformUndefined => Platform == SocialPlatform.Undefined;

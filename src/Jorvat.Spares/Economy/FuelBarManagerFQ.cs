@@ -21,7 +21,7 @@ public sealed class FuelBarManagerFQ : FuelBarManager
     {
         for (int i = 0; i < fuelBars.Count; i++)
             fuelBars[i].SpriteName =
-                i >= GameData.STANDART_FUEL_CAN_AMOUNT && !Refuelling.HasExtraCans ? disabledCanSpriteName
+                i >= GameData.STANDART_FUEL_CAN_AMOUNT && !ProfileInfo.HasExtraCans ? disabledCanSpriteName
                 : i < FilledCanAmount ? filledCanSpriteName
                 : emptyCanSpriteName;
     }

@@ -1,4 +1,3 @@
-using Jorvat.Game.Economy;
 using Jorvat.Game.Signals;
 
 namespace Jorvat.Game.Data;
@@ -47,6 +46,9 @@ public static partial class ProfileInfo
 
     /// <summary>What the chosen battle costs.</summary>
     public static int FuelRequired { get; set; }
+
+    /// <summary>VIP players and owners of one particular vehicle have a larger tank.</summary>
+    public static bool HasExtraCans => IsPlayerVip || vehicleUpgrades.ContainsKey(GameData.EXTRA_FUEL_VEHICLE_ID);
     public static bool IsFullTank => fuel >= maxFuel;
     public static int GoldForFullFuelTank => WithPriceMultiplier(GoldForFullFuelTankBase);
 
@@ -63,7 +65,7 @@ public static partial class ProfileInfo
                 return;
             field = value;
             Dispatcher.Send(EventId.VipStatusUpdated, value);
-            MaxFuel = Refuelling.HasExtraCans ? GameData.MAX_GAME_FUEL_AMOUNT : GameData.STANDART_FUEL_CAN_AMOUNT;
+            MaxFuel = HasExtraCans ? GameData.MAX_GAME_FUEL_AMOUNT : GameData.STANDART_FUEL_CAN_AMOUNT;
         }
     }
 

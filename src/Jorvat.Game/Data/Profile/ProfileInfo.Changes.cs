@@ -1,8 +1,3 @@
-using Jorvat.Game.Economy;
-using Jorvat.Game.SocialNetworks;
-using Jorvat.Game.Squads;
-using Jorvat.Game.Ui;
-
 namespace Jorvat.Game.Data;
 
 // The "profileChanges" that any answer of the backend may carry.
@@ -52,7 +47,7 @@ public static partial class ProfileInfo
 
         LoadAdsAndFlashSale(changes);
         if (changes.Contains("Platoons"))
-            SquadFacade.HandleProfileInfoChanges(
+            SquadsTold?.Invoke(
                 changes.ValueObjectList("Platoons"),
                 changes.Contains("PlayerPlatoonData")
                     ? changes.ValueObjectList("PlayerPlatoonData/platoonsInfo")
@@ -93,8 +88,7 @@ public static partial class ProfileInfo
         if (changes.Contains("LastVisit"))
         {
             lastVisit = changes.ValueDouble("LastVisit", lastVisit);
-            if (GameData.IsHangarScene)
-                MenuController.Instance?.RefuelByTime(GameData.CurrentTimeStamp - lastVisit);
+            FuelDated?.Invoke();
         }
         if (changes.Contains("IsFuelForInviteAvailable"))
             ChangeFuelForInvite(changes.ValueBool("IsFuelForInviteAvailable", true));
@@ -105,7 +99,7 @@ public static partial class ProfileInfo
         if (isAvailable == isFuelForInviteAvailable)
             return;
         isFuelForInviteAvailable = isAvailable;
-        if (SocialSettings.OnLastInviteChanged is not { } handlers)
+        if (FuelForInviteChanged is not { } handlers)
             return;
         handlers();
         if (!isAvailable)
@@ -133,14 +127,14 @@ public static partial class ProfileInfo
             LoadKorvixOffers(changes);
         LoadInventoryAndWheel(changes);
         if (changes.Contains("DailyTasks") || changes.Contains("Quests"))
-            QuestsInfo.FromDictionary(changes.ValueObjectList("Quests"));
+            QuestsTold?.Invoke(changes.ValueObjectList("Quests"));
         unreadMessages = Changed(changes, "UnreadMessages", unreadMessages);
         if (changes.Contains(notificationsJsonObjectName))
             notificationsList = changes.ValueObjectList(notificationsJsonObjectName);
         if (changes.Contains("NickEntered"))
         {
             nickEntered = changes.ValueBool("NickEntered");
-            Settings.Instance?.UpdateChangeNickPrice();
+            NickEnteredChanged?.Invoke();
         }
         nickRejected = Changed(changes, "NickRejected", nickRejected);
     }

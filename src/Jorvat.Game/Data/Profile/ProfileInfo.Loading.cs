@@ -1,6 +1,4 @@
 using Jorvat.Game.Battle;
-using Jorvat.Game.Economy;
-using Jorvat.Game.Hangar;
 using Jorvat.Game.Signals;
 using Jorvat.Game.Tools;
 using Jorvat.Game.Ui;
@@ -102,19 +100,15 @@ public static partial class ProfileInfo
     public static void NotifyAboutChanges(bool tanksChanged)
     {
         CalcLevel();
-        if (HangarController.Instance is { IsInitialized: true } hangar)
-        {
-            if (hangar.MoveIfVipChanged())
-                return;
-            Dispatcher.Send(EventId.ProfileInfoLoadedFromServer, new EventInfo_SimpleEvent());
-        }
+        if (TellHangar?.Invoke() == false)
+            return;
         SendMoneyChange();
         if (tanksChanged)
             Dispatcher.Send(EventId.ShopInfoLoadedFromServer, new EventInfo_SimpleEvent());
         if (useDebugPanelForLogging)
         {
             DT.useDebugPanelForLogging = true;
-            KorvixSplashScreen.InstantiateDebugPanel();
+            DebugPanelWanted?.Invoke();
         }
     }
 
@@ -191,7 +185,7 @@ public static partial class ProfileInfo
         GetDoubleExpVehiclesList(document.ValueObjectList("DoubleExpTanks"));
         GetSocialActivity(document.ValueObjectList("SocialActivity"));
         savedAchievements = document.ValueObjectDict("Achievements");
-        QuestsInfo.FromDictionary(document.ValueObjectList("Quests"));
+        QuestsTold?.Invoke(document.ValueObjectList("Quests"));
         SetGameMode(document);
         BattleStatisticsManager.SetOverallBattleStatsDictionary(document.ValueString("OverallBattleStatisticsJson"));
         launchesCount = document.ValueInt("LaunchesCount", 1);

@@ -1,6 +1,5 @@
 using Jorvat.Game.Backend;
 using Jorvat.Game.Battle;
-using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.Data;
 
@@ -58,9 +57,9 @@ public static partial class ProfileInfo
             ),
             ["InitialAcceleration"] = new Dictionary<string, object?>
             {
-                ["x"] = Settings.InitialAcceleration.X,
-                ["y"] = Settings.InitialAcceleration.Y,
-                ["z"] = Settings.InitialAcceleration.Z,
+                ["x"] = initialAcceleration.X,
+                ["y"] = initialAcceleration.Y,
+                ["z"] = initialAcceleration.Z,
             },
             ["OverallBattleStatisticsJson"] = BattleStatisticsManager.OverallBattleStats.ToJsonString(),
             ["LaunchesCount"] = launchesCount,

@@ -1,6 +1,5 @@
 using Jorvat.Game.Backend;
 using Jorvat.Game.Clans;
-using Jorvat.Game.Hangar;
 using Jorvat.Game.SocialNetworks;
 using Jorvat.Game.Ui;
 
@@ -149,5 +148,5 @@ public static partial class ProfileInfo
 
     public static void SetPlayerPrivilege(int privilege) => PlayerPrivilege = (PlayerPrivileges)privilege;
 
-    public static void AfterErrorInforming() => HangarController.QuitGame(MessageBox.Answer.Yes);
+    public static void AfterErrorInforming() => GameData.QuitGame();
 }

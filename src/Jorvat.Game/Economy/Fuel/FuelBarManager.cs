@@ -43,7 +43,7 @@ public class FuelBarManager : Component
     public virtual void UpdateFuelCans()
     {
         const int Standard = GameData.STANDART_FUEL_CAN_AMOUNT;
-        if (Refuelling.HasExtraCans)
+        if (ProfileInfo.HasExtraCans)
         {
             Resize(
                 vipFuelCan,
@@ -79,7 +79,7 @@ public class FuelBarManager : Component
     }
 
     /// <summary>The VIP page has the cans themselves blink.</summary>
-    void ShowVipOnlyMark() => vipOnlyMark?.IsActive = !Refuelling.HasExtraCans && !VipShopPage.IsOnScreen;
+    void ShowVipOnlyMark() => vipOnlyMark?.IsActive = !ProfileInfo.HasExtraCans && !VipShopPage.IsOnScreen;
 
     void Resize(Sprite strip, int cans) => strip.Size = new(fuelCanWidth * Math.Max(cans, 0), fuelCanHeight);
 }

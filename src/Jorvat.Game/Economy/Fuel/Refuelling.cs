@@ -5,10 +5,6 @@ namespace Jorvat.Game.Economy;
 /// <summary>The one place where time becomes fuel.</summary>
 public static class Refuelling
 {
-    /// <summary>VIP players and owners of one particular vehicle have a larger tank.</summary>
-    public static bool HasExtraCans =>
-        ProfileInfo.IsPlayerVip || ProfileInfo.vehicleUpgrades.ContainsKey(GameData.EXTRA_FUEL_VEHICLE_ID);
-
     /// <summary>Adds what those seconds have earned, and notes that the tank is up to date, so that they never count twice.</summary>
     public static void Credit(double seconds)
     {
