@@ -17,7 +17,7 @@ static class SessionCalls
     const int ReportsPerMinute = 60;
     const int ReportsPerMinuteOfHome = 20;
 
-    /// <summary>All that is taken from a save. Money, experience and fuel are in it too, and are never believed.</summary>
+    /// <summary>The settings that are taken from a save and come back with the profile.</summary>
     static readonly string[] ClientKeys =
     [
         "CompletedTutorials",
@@ -42,6 +42,9 @@ static class SessionCalls
         "LastSessionVipStatus",
         "DidOfferWallEngagementSend",
     ];
+
+    /// <summary>What a save tells besides, and is never believed.</summary>
+    static readonly string[] BackendsKeys = ["Gold", "Silver", "Fuel", "MaxFuel", "DoubleExpTanks", "TutorialIndex"];
 
     static readonly string[] LoggedFields = ["location", "action", "error", "Message"];
 
@@ -83,7 +86,7 @@ static class SessionCalls
             player.SavedFrom = origin;
             player.SavedBy = session;
             Refusal.Unless(player.SavedAt > 0);
-            Keep(call.Form.Json<Dictionary<string, JsonElement>>("data"), player);
+            Keep(call.Form.Json<Dictionary<string, JsonElement>>("data"), call);
         }
         SocialCalls.Link(call);
         if (!isCurrent || player.ClientCopyIsStale || call.Form["reload"] == "1")
@@ -125,11 +128,15 @@ static class SessionCalls
         return player;
     }
 
-    static void Keep(Dictionary<string, JsonElement> document, PlayerState player)
+    /// <summary>A newer game may have settings that this server does not know. It is told so, and the others are kept.</summary>
+    static void Keep(Dictionary<string, JsonElement> document, Call call)
     {
+        var kept = call.Player.ClientData;
         foreach (var key in ClientKeys.Where(document.ContainsKey))
-            player.ClientData[key] = Storable(document[key]);
-        Refusal.Unless(JsonSerializer.SerializeToUtf8Bytes(player.ClientData).Length <= MaxSavedData);
+            kept[key] = Storable(document[key]);
+        Refusal.Unless(JsonSerializer.SerializeToUtf8Bytes(kept).Length <= MaxSavedData);
+        if (document.Keys.Except(ClientKeys).Except(BackendsKeys).FirstOrDefault() is { } unknown)
+            call.Answer["unknownSetting"] = unknown;
     }
 
     /// <summary>Refuses a value that is too large, too deep or not valid text: it would spoil the stored player.</summary>

@@ -45,18 +45,18 @@ public sealed class SessionCallTests
     {
         using var rig = new BackendRig(PlayerPreset.Newcomer);
         rig.Client.LoadProfile();
-        Assert.Null(
-            rig.Client.Save(
-                new
-                {
-                    Gold = 999,
-                    Silver = 99_999,
-                    Experience = 9999,
-                    Veriz = new { },
-                    LastMapId = 705,
-                }
-            )["profile"]
+        var answer = rig.Client.Save(
+            new
+            {
+                Gold = 999,
+                Silver = 99_999,
+                Experience = 9999,
+                Veriz = new { },
+                LastMapId = 705,
+            }
         );
+        Assert.Null(answer["profile"]);
+        Assert.Equal("Experience", (string?)answer["unknownSetting"]);
 
         // Only the session that made a save may have missed its answer.
         long before = rig.Client.SavedAt - 1;

@@ -14,6 +14,7 @@ public static partial class ProfileInfo
     static bool isSaveToServerActive;
     static bool isSaveToServerRequired;
     static bool hasLastSaveFailed;
+    static string unknownSetting = "";
 
     /// <summary>Game time stamp of the stored profile that the working copy descends from; 0 asks for the stored one.</summary>
     public static long lastProfileSaveTimestamp;
@@ -124,6 +125,7 @@ public static partial class ProfileInfo
             Log.Warning($"Save profile data fail: {response.error}");
             return false;
         }
+        ReportUnknownSetting(response.Prefs.ValueString("unknownSetting", ""));
         if (!response.Prefs.Contains("profile"))
         {
             lastProfileSaveTimestamp = sentTimestamp;
@@ -143,6 +145,14 @@ public static partial class ProfileInfo
             return Refuse($"Can't load profile! result: {Secrets.Mask(response.text)}");
         Log.Info("Profile data load success");
         return true;
+    }
+
+    /// <summary>Each save to a server that is older than the game comes to this, so it is said once.</summary>
+    static void ReportUnknownSetting(string key)
+    {
+        if (key != unknownSetting)
+            Log.Error($"The server does not keep the setting {key}: it is not among its SessionCalls.ClientKeys");
+        unknownSetting = key;
     }
 
     /// <summary>What has changed while the save was under way is missing in its answer. It goes with the next one.</summary>
