@@ -1,5 +1,6 @@
 using Jorvat.Art.Modelling;
 using Jorvat.Art.Props;
+using Jorvat.Engine.Physics;
 using Jorvat.Engine.Rendering;
 
 namespace Jorvat.Art.Maps;
@@ -76,10 +77,9 @@ public sealed class GroundPainter(MapSite site)
         {
             int next = i - i % BackdropSegments + (i + 1) % BackdropSegments;
             var (above, nextAbove) = (i + BackdropSegments, next + BackdropSegments);
-            float Drop(int from, int to) => MathF.Abs(vertices[from].Position.Y - vertices[to].Position.Y);
-            // Split along ridges and rims: across them it would notch them.
+            float HeightOf(int vertex) => vertices[vertex].Position.Y;
             indices.AddRange(
-                Drop(i, nextAbove) < Drop(next, above)
+                HeightField.IsSplitAhead(HeightOf(i), HeightOf(next), HeightOf(nextAbove), HeightOf(above))
                     ? [i, next, nextAbove, i, nextAbove, above]
                     : [i, next, above, next, nextAbove, above]
             );

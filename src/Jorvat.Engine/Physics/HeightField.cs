@@ -4,8 +4,8 @@ using Jorvat.Engine.Assets;
 namespace Jorvat.Engine.Physics;
 
 /// <summary>
-/// The ground of a map: heights on a square grid. A cell is two triangles, split from its corner (x, z) to
-/// (x + 1, z + 1). Outside the grid the height of the nearest edge goes on.
+/// The ground of a map: heights on a square grid. A cell is two triangles, split along its leveller diagonal, which
+/// runs along ridges and rims; the other would notch them. Outside the grid the height of the nearest edge goes on.
 /// </summary>
 public sealed class HeightField : IAsset<HeightField>
 {
@@ -34,6 +34,10 @@ public sealed class HeightField : IAsset<HeightField>
 
     public float this[int x, int z] => heights[z * (CellsX + 1) + x];
 
+    /// <summary>Whether a cell with these heights round it is split from its corner (x, z) to (x + 1, z + 1).</summary>
+    public static bool IsSplitAhead(float near, float right, float far, float left) =>
+        MathF.Abs(near - far) <= MathF.Abs(right - left);
+
     /// <summary>Samples a function of x and z over a square centred on the world's origin.</summary>
     public static HeightField Generate(float size, float cellSize, Func<float, float, float> heightAt)
     {
@@ -61,12 +65,21 @@ public sealed class HeightField : IAsset<HeightField>
         int cellZ = Math.Min((int)v, CellsZ - 1);
         u -= cellX;
         v -= cellZ;
-        float near = this[cellX, cellZ];
-        float far = this[cellX + 1, cellZ + 1];
-        float side = u >= v ? this[cellX + 1, cellZ] : this[cellX, cellZ + 1];
-        var rise = u >= v ? new Vector2(side - near, far - side) : new Vector2(far - side, side - near);
+        var (near, far) = (this[cellX, cellZ], this[cellX + 1, cellZ + 1]);
+        var (right, left) = (this[cellX + 1, cellZ], this[cellX, cellZ + 1]);
+        float start = near;
+        Vector2 rise;
+        if (IsSplitAhead(near, right, far, left))
+            rise = u >= v ? new(right - near, far - right) : new(far - left, left - near);
+        else if (u + v < 1)
+            rise = new(right - near, left - near);
+        else
+        {
+            start = left + right - far;
+            rise = new(far - left, far - right);
+        }
         slope = rise / CellSize;
-        return near + rise.X * u + rise.Y * v;
+        return start + rise.X * u + rise.Y * v;
     }
 
     public Vector3 PointAt(float x, float z) => new(x, HeightAt(x, z), z);

@@ -58,7 +58,7 @@ public sealed class Canyon() : MapDesign(5)
         floor = float.Lerp(floor, WaterLevel - 0.55f, Along(warped, River, 8));
         float top = Rim + 2 * Swell(point, 50, 6);
         float buttes =
-            46 * Fractal.Ramp(0.1f, 0.2f, Swell(point, 150, 12)) * Fractal.Ramp(20, 50, Beyond(point, Reach));
+            46 * Fractal.Ramp(0.1f, 0.2f, Swell(point, 150, 12)) * Fractal.Ramp(20, 70, Beyond(point, Reach));
         // Scree at the foot of the walls, too steep to climb, leaves the camera room behind a tank that has backed up to it.
         float scree = floor + MathF.Min(0.72f * MathF.Max(wall, 0), 6.5f);
         return float.Lerp(scree, top, Fractal.Ramp(8.5f, 14, wall)) + buttes;

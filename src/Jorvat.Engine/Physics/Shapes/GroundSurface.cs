@@ -124,11 +124,13 @@ sealed class GroundSurface(HeightField heights, Vector3 offset) : FacetSurface
             float.MaxNative(heights[x, z + 1], heights[x + 1, z + 1])
         );
 
-    Facet FacetOf(int x, int z, int half) =>
-        new(
-            heights.Vertex(x, z) + offset,
-            heights.Vertex(x + 1 - half, z + half) + offset,
-            heights.Vertex(x + 1, z + 1) + offset,
-            2 * (z * heights.CellsX + x) + half
-        );
+    Facet FacetOf(int x, int z, int half)
+    {
+        var (near, right) = (heights.Vertex(x, z) + offset, heights.Vertex(x + 1, z) + offset);
+        var (far, left) = (heights.Vertex(x + 1, z + 1) + offset, heights.Vertex(x, z + 1) + offset);
+        int id = 2 * (z * heights.CellsX + x) + half;
+        return HeightField.IsSplitAhead(near.Y, right.Y, far.Y, left.Y)
+            ? new(near, half == 0 ? right : left, far, id)
+            : new(left, half == 0 ? near : far, right, id);
+    }
 }

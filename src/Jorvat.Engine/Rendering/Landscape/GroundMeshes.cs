@@ -17,7 +17,7 @@ public static class GroundMeshes
     /// How many times as far away as it errs in height a simpler form begins, at the least. Nearer, the rims of cliffs
     /// would look torn, and the skirts between them hang in the sky.
     /// </summary>
-    const float LeastErrors = 40;
+    const float LeastErrors = 25;
 
     /// <summary>How many times farther from the middle than the map's edge each ring of open sea lies.</summary>
     static readonly float[] SeaRings = [1, 1.3f, 2, 4, 10];
@@ -139,17 +139,25 @@ public static class GroundMeshes
                 b = a + row,
                 c = b + 1,
                 d = a + 1;
-            var (left, right) = (
-                SagOf(heights, step, corners[a].Position, corners[b].Position, corners[c].Position),
-                SagOf(heights, step, corners[a].Position, corners[d].Position, corners[c].Position)
+            var (near, left, far, right) = (
+                corners[a].Position,
+                corners[b].Position,
+                corners[c].Position,
+                corners[d].Position
             );
-            float sag = MathF.Max(left.Highest, right.Highest);
-            error = MathF.Max(error, MathF.Max(sag, -MathF.Min(left.Lowest, right.Lowest)));
+            var (one, other) = IsSplitAhead(near, left, far, right)
+                ? (SagOf(heights, step, near, left, far), SagOf(heights, step, near, right, far))
+                : (SagOf(heights, step, left, near, right), SagOf(heights, step, left, far, right));
+            float sag = MathF.Max(one.Highest, other.Highest);
+            error = MathF.Max(error, MathF.Max(sag, -MathF.Min(one.Lowest, other.Lowest)));
             foreach (int corner in (ReadOnlySpan<int>)[a, b, c, d])
                 corners[corner].Uv.Y = MathF.Max(corners[corner].Uv.Y, sag);
         }
         return error;
     }
+
+    static bool IsSplitAhead(Vector3 near, Vector3 left, Vector3 far, Vector3 right) =>
+        HeightField.IsSplitAhead(near.Y, right.Y, far.Y, left.Y);
 
     /// <summary>Between which heights over a triangle the true ground lies.</summary>
     static (float Lowest, float Highest) SagOf(
@@ -206,8 +214,14 @@ public static class GroundMeshes
 
         public List<Vertex> Vertices { get; } = [];
 
-        /// <summary>Split from a to c, as a height field's cell is.</summary>
-        public void Join(int a, int b, int c, int d) => indices.AddRange(a, b, c, a, c, d);
+        /// <summary>Split as a height field's cell is.</summary>
+        public void Join(int a, int b, int c, int d)
+        {
+            if (IsSplitAhead(Vertices[a].Position, Vertices[b].Position, Vertices[c].Position, Vertices[d].Position))
+                indices.AddRange(a, b, c, a, c, d);
+            else
+                indices.AddRange(b, c, d, b, d, a);
+        }
 
         public void Add(Vertex a, Vertex b, Vertex c, Vertex d)
         {

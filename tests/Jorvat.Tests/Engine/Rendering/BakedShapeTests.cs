@@ -74,18 +74,31 @@ public class BakedShapeTests
         Assert.Equal(61 * 61, area, 0.1);
     }
 
-    [Fact]
-    public void Simplified_ground_knows_how_far_it_sags_below_what_casts_the_shadows()
+    [Theory]
+    [InlineData(1), InlineData(-1)]
+    public void A_ridge_has_no_notches_whichever_way_it_runs(int way)
     {
+        var ridge = HeightField.Generate(20, 1, (x, z) => 4 - 2 * MathF.Abs(x - way * z));
+        for (float x = -8; x < 8; x += 0.3f)
+            Assert.Equal(4, ridge.HeightAt(x, way * x), 0.001f);
+    }
+
+    [Fact]
+    public void Simplified_ground_knows_how_far_it_sags_below_what_casts_the_shadows_and_is_not_seen_to_err()
+    {
+        const float LeastErrors = 24;
         var heights = HeightField.Generate(48, 1, (x, z) => 3 * MathF.Sin(x * 0.5f) * MathF.Cos(z * 0.3f));
         foreach (var chunk in GroundMeshes.Chunks(new Ground(heights, (_, _) => default)))
-            for (var form = chunk.Simpler; form is not null; form = form.Simpler)
+            for (var (finer, form) = (chunk, chunk.Simpler); form is not null; (finer, form) = (form, form.Simpler))
                 foreach (var corners in form.Indices.Select(index => form.Vertices[index]).Chunk(3))
                 {
                     var (a, b, c) = (corners[0].Position, corners[1].Position, corners[2].Position);
-                    var lifted = (a + b + c) / 3 + Vectors.Up * corners.Average(corner => corner.Uv.Y);
-                    if (Vector3.Cross(b - a, c - a).Y > 0)
-                        Assert.InRange(lifted.Y - heights.HeightAt(lifted.X, lifted.Z), -0.001f, 9);
+                    if (Vector3.Cross(b - a, c - a).Y <= 0)
+                        continue;
+                    var middle = (a + b + c) / 3;
+                    float error = middle.Y - heights.HeightAt(middle.X, middle.Z);
+                    Assert.InRange(error + corners.Average(corner => corner.Uv.Y), -0.001f, 9);
+                    Assert.InRange(MathF.Abs(error), 0, finer.SimplerFrom / LeastErrors);
                 }
     }
 
