@@ -5,8 +5,8 @@ namespace Jorvat.Relay.Hub;
 
 /// <summary>
 /// Shares one service among the addresses that use it, by what their work has cost and not by how often they ask. While
-/// others are about, an address that has had more than its share waits, and the one that has cost least comes next.
-/// Alone it has everything, but never more than its share of the line. For one thread at a time.
+/// others are about, an address that has had more than its share waits, and the one that has waited longest for what it has
+/// cost comes next. Alone it has everything, but never more than its share of the line. For one thread at a time.
 /// </summary>
 /// <typeparam name="T">The work that waits.</typeparam>
 /// <param name="share">What an address may cost each second.</param>
@@ -18,13 +18,7 @@ public sealed class AddressTurns<T>(double share, double most, double bytesPerSe
     const double Memory = 30;
 
     /// <summary>In so many seconds, most of what an address has cost is forgiven.</summary>
-    const double Forgiveness = 5;
-
-    /// <summary>
-    /// How many times as long as its recent cost an address lets others go first. More would keep a player waiting long for
-    /// one dear call, and less would make him queue up behind all who never stop asking.
-    /// </summary>
-    const double Courtesy = 2;
+    const double Forgiveness = 30;
 
     /// <summary>The seconds of its bytes that an address can save up, and owe: some answers are long.</summary>
     const double BurstOfBytes = 5;
@@ -88,15 +82,14 @@ public sealed class AddressTurns<T>(double share, double most, double bytesPerSe
     public bool TryBeginNext(double now, [MaybeNullWhen(false)] out T work)
     {
         Account? next = null;
-        double earliest = double.MaxValue;
-        var courtesy = Courtesy / WeightAt(now);
+        double highest = -1;
         foreach (var account in waiting)
         {
-            var turn = account.WaitsSince + account.Burden * courtesy;
-            if (turn >= earliest || !MayBegin(account, now))
+            var claim = account.ClaimAt(now);
+            if (claim <= highest || !MayBegin(account, now))
                 continue;
             next = account;
-            earliest = turn;
+            highest = claim;
         }
         work = default;
         if (next is null)
@@ -195,5 +188,12 @@ public sealed class AddressTurns<T>(double share, double most, double bytesPerSe
 
         public double LineIsDueIn(double now) =>
             around is null ? line.IsDueIn(now) : Math.Max(line.IsDueIn(now), around.LineIsDueIn(now));
+
+        /// <summary>
+        /// Whoever has cost half as much waits a quarter of the time. So those who never stop asking hardly keep a player, however
+        /// many they are, and yet among equals nobody waits long for his one dear call.
+        /// </summary>
+        public double ClaimAt(double now) =>
+            Burden == 0 ? double.PositiveInfinity : (now - WaitsSince) / (Burden * Burden);
     }
 }

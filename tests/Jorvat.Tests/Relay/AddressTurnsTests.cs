@@ -78,6 +78,7 @@ public class AddressTurnsTests
             turns.Wait(address, address, now);
         ServeCrowd(rounds: 100);
         turns.Wait(Modest, Modest, now);
+        now += Cost;
 
         Assert.Equal(Modest, ServeNext());
         Assert.All(ServeCrowd(rounds: 20).CountBy(address => address), turn => Assert.InRange(turn.Value, 19, 21));
