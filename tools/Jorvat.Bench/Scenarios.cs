@@ -8,6 +8,7 @@ static class Scenarios
         [Dearest.Attackers.Scenario] = Dearest.Attackers.Obey,
         ["backend"] = BackendScenario.Run,
         ["battle"] = BattleScenario.Run,
+        ["besieged"] = Dearest.BesiegedScenario.Run,
         ["chat"] = ChatScenario.Run,
         ["clients"] = ClientsScenario.Run,
         ["dearest"] = Dearest.DearestScenario.Run,

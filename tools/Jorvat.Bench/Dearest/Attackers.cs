@@ -1,18 +1,17 @@
 using System.Diagnostics;
 using System.Globalization;
+using System.Text;
 using System.Text.Json;
 
 namespace Jorvat.Bench.Dearest;
 
 /// <summary>
-/// Four connections that repeat a call without a pause. They stand for another computer, and so have a process of their
-/// own, which makes room for the server's.
+/// Repeats calls without a pause, from any number of addresses. This stands for other computers, and so has a
+/// process of its own, which makes room for the server's.
 /// </summary>
 sealed class Attackers : IDisposable
 {
     public const string Scenario = "attackers";
-
-    const int Connections = 4;
 
     readonly Process process = Process.Start(
         new ProcessStartInfo("dotnet", [typeof(Attackers).Assembly.Location, Scenario])
@@ -29,19 +28,19 @@ sealed class Attackers : IDisposable
         self.PriorityClass = ProcessPriorityClass.BelowNormal;
         while (Console.ReadLine() is { } order)
         {
-            var blow = JsonSerializer.Deserialize<Blow>(order)!;
+            using var http = new HttpClient();
             using var stop = new CancellationTokenSource();
-            var blows = Enumerable
-                .Range(0, Connections)
-                .Select(_ => Task.Factory.StartNew(() => Repeat(blow, stop.Token), TaskCreationOptions.LongRunning))
-                .ToArray();
+            var blows = JsonSerializer
+                .Deserialize<Blow[]>(order)!
+                .SelectMany(blow => Begin(blow, http, stop.Token))
+                .ToList();
             Console.ReadLine();
             stop.Cancel();
             Console.WriteLine(blows.Sum(connection => connection.Result));
         }
     }
 
-    public void Begin(Blow blow) => process.StandardInput.WriteLine(JsonSerializer.Serialize(blow));
+    public void Begin(params Blow[] blows) => process.StandardInput.WriteLine(JsonSerializer.Serialize(blows));
 
     /// <summary>Tells how often they got through.</summary>
     public int End()
@@ -57,19 +56,37 @@ sealed class Attackers : IDisposable
         process.Dispose();
     }
 
-    static int Repeat(Blow blow, CancellationToken stop)
+    static IEnumerable<Task<int>> Begin(Blow blow, HttpClient http, CancellationToken stop)
     {
-        using var http = new HttpClient { BaseAddress = blow.Server };
+        var body = Encoding.UTF8.GetBytes(blow.Body);
+        return blow
+            .Origins.SelectMany(origin => Enumerable.Repeat(origin, blow.Connections))
+            .Select(origin => Task.Run(() => Repeat(blow, body, origin, http, stop)));
+    }
+
+    static async Task<int> Repeat(Blow blow, byte[] body, string origin, HttpClient http, CancellationToken stop)
+    {
         var count = 0;
-        for (; !stop.IsCancellationRequested; count++)
+        while (true)
         {
-            using var request = new HttpRequestMessage(HttpMethod.Post, blow.Path);
-            request.Content = new StringContent(blow.Body);
+            using var request = new HttpRequestMessage(HttpMethod.Post, new Uri(blow.Server, blow.Path));
+            request.Content = new ByteArrayContent(body);
             request.Headers.Add("X-SIGNATURE", blow.Signature);
-            request.Headers.Add("X-Forwarded-For", blow.Origin);
-            using var answer = http.Send(request);
-            answer.Content.ReadAsStream().CopyTo(Stream.Null);
+            request.Headers.Add("X-Forwarded-For", origin);
+            try
+            {
+                using var answer = await http.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop);
+                await answer.Content.CopyToAsync(Stream.Null, stop);
+                count += answer.IsSuccessStatusCode ? 1 : 0;
+            }
+            catch (OperationCanceledException)
+            {
+                return count;
+            }
+            catch (HttpRequestException)
+            {
+                // The server may hang up on a flood, which comes again.
+            }
         }
-        return count;
     }
 }

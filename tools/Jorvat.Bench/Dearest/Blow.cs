@@ -1,4 +1,5 @@
 namespace Jorvat.Bench.Dearest;
 
-/// <summary>What the attackers repeat, and the address that they seem to come from.</summary>
-sealed record Blow(Uri Server, string Origin, string Path, string Body, string Signature);
+/// <summary>What the attackers repeat, and the addresses that they seem to come from.</summary>
+/// <param name="Connections">From each address.</param>
+sealed record Blow(Uri Server, string[] Origins, string Path, string Body, string Signature, int Connections = 4);

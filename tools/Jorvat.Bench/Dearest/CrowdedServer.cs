@@ -102,7 +102,7 @@ sealed class CrowdedServer : IDisposable
             },
         };
 
-    WireClient Enter(int player) =>
+    public WireClient Enter(int player) =>
         Database.Transact(() =>
             new WireClient(direct)
             {

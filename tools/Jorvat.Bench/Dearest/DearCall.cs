@@ -12,4 +12,20 @@ sealed record DearCall(Func<CrowdedServer, (string, object)[]>? Form = null, Act
 
     /// <summary>For whom the call is dearest, where that is not the richest player.</summary>
     public Func<CrowdedServer, WireClient> Caller { get; init; } = server => server.Richest;
+
+    /// <summary>Puts the call into words, after what has to happen first.</summary>
+    public string Prepare(CrowdedServer server)
+    {
+        server.Restore();
+        Before?.Invoke(server);
+        return Caller(server).Encode(Form?.Invoke(server) ?? []);
+    }
+
+    public string Sign(string body) => IsForged ? "forged" : new WireClient(null!).Sign(body);
+
+    public Blow Aim(CrowdedServer server, string path, params string[] origins)
+    {
+        var body = Prepare(server);
+        return new(server.Address, origins, path, body, Sign(body));
+    }
 }

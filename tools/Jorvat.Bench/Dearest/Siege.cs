@@ -9,7 +9,6 @@ sealed class Siege : IDisposable
 {
     const int Runs = 20;
     const int Rounds = 3;
-    const string Forged = "forged";
 
     static readonly TimeSpan Quiet = TimeSpan.FromSeconds(0.2);
     static readonly TimeSpan Length = TimeSpan.FromSeconds(0.6);
@@ -41,15 +40,15 @@ sealed class Siege : IDisposable
         var bytes = 0;
         for (var run = 0; run < Runs; run++)
         {
-            var body = Prepare(call);
-            var signature = Sign(call, body);
+            var body = call.Prepare(server);
+            var signature = call.Sign(body);
             var start = Stopwatch.GetTimestamp();
             using var answer = caller.Post(path, body, signature);
             durations.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             bytes = CheckedLength(path, call, answer);
         }
         var (count, burden) = Attack(path, call);
-        return new(call.IsForged ? $"{path} ({Forged})" : path, durations.Min(), bytes / 1000.0, count, burden);
+        return new(call.IsForged ? $"{path} (forged)" : path, durations.Min(), bytes / 1000.0, count, burden);
     }
 
     public void Dispose()
@@ -57,8 +56,6 @@ sealed class Siege : IDisposable
         attackers.Dispose();
         strangers.Dispose();
     }
-
-    static string Sign(DearCall call, string body) => call.IsForged ? Forged : new WireClient(null!).Sign(body);
 
     int CheckedLength(string path, DearCall call, HttpResponseMessage answer)
     {
@@ -68,21 +65,13 @@ sealed class Siege : IDisposable
             : throw new InvalidOperationException($"{path} is not allowed in this form: {text} {server.LastLogged}");
     }
 
-    string Prepare(DearCall call)
-    {
-        server.Restore();
-        call.Before?.Invoke(server);
-        return call.Caller(server).Encode(call.Form?.Invoke(server) ?? []);
-    }
-
     /// <summary>
     /// How often a second the attackers got through, and how many times as long the ordinary player's calls took meanwhile.
     /// The machine may have other work, so attack and peace take turns.
     /// </summary>
     (double PerSecond, double Burden) Attack(string path, DearCall call)
     {
-        var body = Prepare(call);
-        var blow = new Blow(server.Address, $"192.0.2.{++attacks}", path, body, Sign(call, body));
+        var blow = call.Aim(server, path, $"192.0.2.{++attacks}");
         var (inPeace, besieged) = (new List<double>(), new List<double>());
         var count = 0;
         for (var round = 0; round < Rounds; round++)
