@@ -20,6 +20,7 @@ public sealed class GameBackend : IDisposable
     public const int MaxBody = 256 * 1024;
 
     readonly Random random;
+    readonly FailureLog failures;
     long revision;
 
     public GameBackend(ServerSettings settings)
@@ -27,13 +28,14 @@ public sealed class GameBackend : IDisposable
         settings = settings with { Clock = new GameClock(settings.Clock) };
         Settings = settings;
         NewPlayers = settings.NewPlayers;
+        failures = new(settings.Log, settings.Clock);
         random = settings.Seed is { } seed ? new Random(seed) : new Random();
         Tuning = TuningFiles.Load(settings);
         var squads = Tuning.Options.Platoons;
         Platoons = new(settings.Clock, TimeSpan.FromSeconds(squads?.Lifetime ?? 0), squads?.MaxPlayers ?? 0);
         Database = Database.Open(settings.DataFolder);
         Tournament = new Tournament(Database, Tuning, Now);
-        Outbox = new Outbox(settings.OutboxFolder, settings.Clock);
+        Outbox = new Outbox(settings.OutboxFolder, Database, settings.Clock);
     }
 
     public PlayerPreset NewPlayers { get; set; }
@@ -125,12 +127,15 @@ public sealed class GameBackend : IDisposable
         catch (Exception error) when (Database.IsOutOfOrder(error))
         {
             // To the client this is an outage: it tells the player and keeps what it has to send.
-            Settings.Log($"The database cannot be used: {error.Message}");
+            failures.Write(kind: "outage", $"The data folder cannot be used: {error.Message}");
             return WireAnswer.Rejected(HttpStatusCode.ServiceUnavailable, ErrorCode.ServerError);
         }
         catch (Exception error)
         {
-            Settings.Log($"{request.Path.ReplaceLineEndings(" ")} failed: {error}");
+            failures.Write(
+                kind: $"{error.GetType()}{error.StackTrace}",
+                $"{request.Path.ReplaceLineEndings(" ")} failed: {error}"
+            );
             return WireAnswer.Rejected(HttpStatusCode.InternalServerError, ErrorCode.ServerError);
         }
     }

@@ -10,6 +10,7 @@ namespace Jorvat.Server.Storage;
 sealed partial class Database(SqliteConnection connection, string begin = "BEGIN IMMEDIATE") : IDisposable
 {
     readonly Lock gate = new();
+    readonly List<Action> undoings = [];
 
     /// <summary>The same file on another connection. None for a database in memory, which has only one.</summary>
     Database? aside;
@@ -17,10 +18,17 @@ sealed partial class Database(SqliteConnection connection, string begin = "BEGIN
     /// <summary>The disk is at fault and not the call, which may well succeed later.</summary>
     public static bool IsOutOfOrder(Exception error) =>
         error
-            is SqliteException
-            {
-                SqliteErrorCode: SQLITE_BUSY or SQLITE_READONLY or SQLITE_IOERR or SQLITE_CORRUPT or SQLITE_FULL
-            };
+            is IOException
+                or UnauthorizedAccessException
+                or SqliteException
+                {
+                    SqliteErrorCode: SQLITE_BUSY
+                        or SQLITE_READONLY
+                        or SQLITE_IOERR
+                        or SQLITE_CORRUPT
+                        or SQLITE_FULL
+                        or SQLITE_CANTOPEN
+                };
 
     /// <summary>Commits the work before it returns, or rolls it back when it throws.</summary>
     public T Transact<T>(Func<T> work)
@@ -32,6 +40,7 @@ sealed partial class Database(SqliteConnection connection, string begin = "BEGIN
             {
                 var result = work();
                 RunPrepared("COMMIT");
+                undoings.Clear();
                 return result;
             }
             finally
@@ -39,6 +48,8 @@ sealed partial class Database(SqliteConnection connection, string begin = "BEGIN
                 // Some failures, such as a full disk, end the transaction by themselves.
                 if (sqlite3_get_autocommit(connection.Handle) == 0)
                     RunPrepared("ROLLBACK");
+                undoings.ForEach(undo => undo());
+                undoings.Clear();
             }
         }
     }
@@ -50,6 +61,9 @@ sealed partial class Database(SqliteConnection connection, string begin = "BEGIN
             work();
             return true;
         });
+
+    /// <summary>For what the running transaction does outside the database, in case it fails.</summary>
+    public void OnFailure(Action undo) => undoings.Add(undo);
 
     /// <summary>Reads what is committed, while calls go on: for long work that changes nothing.</summary>
     public T ReadAside<T>(Func<Database, T> work)

@@ -3,8 +3,11 @@ using Jorvat.Relay.Hub;
 
 namespace Jorvat.Server.Storage;
 
-/// <summary>Stands in for a mail service: each letter becomes a file in the folder, if the server has one.</summary>
-sealed class Outbox(string? folder, TimeProvider clock)
+/// <summary>
+/// Stands in for a mail service: each letter becomes a file in the folder, if the server has one. For use in a transaction,
+/// without which there is no letter either.
+/// </summary>
+sealed class Outbox(string? folder, Database database, TimeProvider clock)
 {
     public const int MostLetters = 1000;
 
@@ -18,6 +21,7 @@ sealed class Outbox(string? folder, TimeProvider clock)
             return;
         var name = $"{Guid.CreateVersion7(clock.GetUtcNow())} {asker}.eml".Replace(':', '-');
         var file = Path.Combine(PrivateFiles.CreateFolder(folder), name);
+        database.OnFailure(() => File.Delete(file));
         File.WriteAllText(file, $"To: {to}\r\nSubject: {subject}\r\n\r\n{text}\r\n");
         if (LetterDisplacedBy(file) is { } leaving)
             File.Delete(leaving);

@@ -98,6 +98,37 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void A_letter_that_cannot_be_stored_is_an_outage_which_leaves_no_trace_and_fills_no_log()
+    {
+        using var rig = new BackendRig(folder: folder.Path);
+        var outbox = Path.Combine(folder.Path, "outbox");
+        int Letters() => Directory.GetFiles(outbox).Length;
+        HttpStatusCode Reset() =>
+            rig.Client.Post("/public/resetPassword/", "email=ann%40tanks.example", null).StatusCode;
+        rig.Call("/player/registration/register", ("email", "ann@tanks.example"));
+
+        Directory.Move(outbox, outbox + " in safety");
+        File.WriteAllText(outbox, "");
+        Assert.All(Enumerable.Range(0, 100), _ => Assert.Equal(HttpStatusCode.ServiceUnavailable, Reset()));
+        Assert.Single(rig.Logged);
+        rig.Wait(60);
+        Reset();
+        Assert.Contains("99 times", rig.Logged[^1]);
+
+        File.Delete(outbox);
+        Directory.Move(outbox + " in safety", outbox);
+        Assert.Equal((HttpStatusCode.SeeOther, 2), (Reset(), Letters()));
+        Assert.ThrowsAny<Exception>(() =>
+            rig.Backend.Database.Transact(() =>
+            {
+                rig.Backend.Outbox.SendPassword("ann@tanks.example", "secret");
+                throw new IOException();
+            })
+        );
+        Assert.Equal(2, Letters());
+    }
+
+    [Fact]
     public void A_migration_that_fails_leaves_nothing_half_done()
     {
         Sql<int>("CREATE TABLE sessions (digest TEXT)");
