@@ -19,6 +19,9 @@ public sealed class GameBackend : IDisposable
     /// <summary>The largest request body, in bytes.</summary>
     public const int MaxBody = 256 * 1024;
 
+    /// <summary>Checking and taking apart a larger one would hold up the others.</summary>
+    const int MostReadInTurn = 32 * 1024;
+
     readonly Random random;
     readonly FailureLog failures;
     long revision;
@@ -114,9 +117,8 @@ public sealed class GameBackend : IDisposable
         return (WireAnswer)outcome;
     }
 
-    /// <summary>Only pictures are so large that reading them would hold up the others.</summary>
     internal PieceOfWork Begin(WireRequest request) =>
-        new(request.Body.Count > MaxBody ? Lane.Aside : Lane.Calls, () => Serve(request));
+        new(IsLarge(request) ? Lane.Aside : Lane.Calls, () => Serve(request));
 
     internal Outcome Do(PieceOfWork work, WireRequest request)
     {
@@ -142,13 +144,24 @@ public sealed class GameBackend : IDisposable
 
     Outcome Serve(WireRequest request)
     {
-        if (request.Body.Count > MaxBodyOf(request.Path))
+        if (request.Length > MaxBodyOf(request.Path))
             return WireAnswer.Rejected(HttpStatusCode.RequestEntityTooLarge);
         Tournament.CloseFinishedWeek(Now);
         if (request.Method == "POST" && Routes.Find(request.Path) is { } route)
             return Signatures.IsSigned(request, Settings.SigningKey)
-                ? new SignedCall(this, random, route, request).Run()
+                ? InTurn(request, new SignedCall(this, random, route, request).Run)
                 : WireAnswer.Rejected(HttpStatusCode.Forbidden);
+        return InTurn(request, () => ServePage(request));
+    }
+
+    static bool IsLarge(WireRequest request) => request.Length > MostReadInTurn;
+
+    /// <summary>What a large request wants of the database still has to wait its turn.</summary>
+    static Outcome InTurn(WireRequest request, Func<Outcome> work) =>
+        IsLarge(request) ? new PieceOfWork(Lane.Calls, work) : work();
+
+    Outcome ServePage(WireRequest request)
+    {
         if (request.Path == "/options/relay")
             return WireAnswer.Json(new { Region = Settings.RegionCode, RelayPort });
         if (VisitCookie.Exchange(this, request) is { } admission)

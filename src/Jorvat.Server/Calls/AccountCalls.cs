@@ -37,8 +37,7 @@ static partial class AccountCalls
         CountPasswordTry(call);
         var account = call.Database.FindAccount(EmailOf(call.Form));
         var password = call.Form["password"];
-        // Hashed for an unknown address too, or one would learn in no time which of thousands are registered.
-        string?[] hashes = [account?.Password ?? Passwords.OfNobody, account?.Offered];
+        string?[] hashes = [account?.Offered, account?.Password];
         call.ContinueAfter(
             Lane.Hashing,
             () => Array.Find(hashes, hash => call.Backend.Passwords.Match(password, hash)),

@@ -51,13 +51,27 @@ sealed class Turnstile : IDisposable
             visit.Do();
             visit.Tell();
             // Its answer does not wait for the others' work.
-            if (Leave(visit) is { } next)
-                Hire(next);
+            GoOn(visit);
         }
         else if (!TryWait(visit))
             return null;
         using (aborted.Register(() => GiveUp(visit)))
             return await visit.Result;
+    }
+
+    /// <summary>
+    /// For what takes a place and no thread. The place is free again when the result is disposed. Cancelled when the address
+    /// has too much waiting already.
+    /// </summary>
+    public async Task<IDisposable> Enter(IPAddress address, CancellationToken aborted)
+    {
+        var stay = new Stay(address, this);
+        if (TryBegin(stay))
+            return stay;
+        if (!TryWait(stay))
+            throw new OperationCanceledException();
+        using (aborted.Register(() => GiveUp(stay)))
+            return await stay.Result;
     }
 
     public void Dispose() => alarm.Dispose();
@@ -104,6 +118,12 @@ sealed class Turnstile : IDisposable
         visit.Cancel();
     }
 
+    void GoOn(Visit visit)
+    {
+        if (Leave(visit) is { } next)
+            Hire(next);
+    }
+
     /// <summary>Tells what comes next, which is for the caller to do.</summary>
     Visit? Leave(Visit visit)
     {
@@ -123,7 +143,7 @@ sealed class Turnstile : IDisposable
         ThreadPool.UnsafeQueueUserWorkItem(
             _ =>
             {
-                for (var visit = first; visit != null; visit = Leave(visit))
+                for (var visit = first; visit != null; visit = visit is Stay ? null : Leave(visit))
                 {
                     visit.Do();
                     // Not in this thread's own queue, which it comes to only when nobody waits any more.
@@ -175,6 +195,21 @@ sealed class Turnstile : IDisposable
         /// <summary>The request goes on, on this thread.</summary>
         public abstract void Tell();
         public abstract void Cancel();
+    }
+
+    sealed class Stay(IPAddress address, Turnstile turnstile) : Visit(address), IDisposable
+    {
+        readonly TaskCompletionSource<IDisposable> turn = new();
+
+        public Task<IDisposable> Result => turn.Task;
+
+        public override void Do() { }
+
+        public override void Tell() => turn.SetResult(this);
+
+        public override void Cancel() => turn.SetCanceled();
+
+        public void Dispose() => turnstile.GoOn(this);
     }
 
     sealed class Visit<T>(IPAddress address, Func<T> work) : Visit(address)

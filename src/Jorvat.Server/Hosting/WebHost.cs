@@ -18,16 +18,19 @@ namespace Jorvat.Server.Hosting;
 sealed class WebHost : IDisposable
 {
     public const int PicturesPerAddress = 4;
-    public const int WaitingHashes = 64;
-    public const int WaitingCalls = 256;
 
-    public static readonly int SlowOnesAtOnce = Math.Max(1, Environment.ProcessorCount / 4);
+    public static readonly int HashesAtOnce = Math.Max(1, Environment.ProcessorCount / 2);
+
+    const int WaitingCalls = 256;
 
     /// <summary>Bytes that are read from a connection ahead of their use.</summary>
     const int ReadAhead = 32 * 1024;
 
     /// <summary>For a request's headers, and again for its body.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
+
+    /// <summary>For its whole way in or out, as others wait for its place.</summary>
+    static readonly TimeSpan PatienceWithPicture = 3 * Patience;
 
     static readonly TimeSpan PauseBeforeRefusal = TimeSpan.FromSeconds(1);
 
@@ -40,10 +43,10 @@ sealed class WebHost : IDisposable
     /// </summary>
     readonly Turnstile calls = new(places: 1, WaitingCalls, mostSavedUp: 0.3);
 
-    readonly Turnstile aside = new(SlowOnesAtOnce, WaitingCalls, mostSavedUp: 0.3);
+    readonly Turnstile aside = new(Math.Max(1, Environment.ProcessorCount / 4), WaitingCalls, mostSavedUp: 0.3);
 
     /// <summary>For thirty players who register and log in at once, which is all that an address may do without a pause.</summary>
-    readonly Turnstile hashes = new(SlowOnesAtOnce, WaitingHashes, mostSavedUp: 9);
+    readonly Turnstile hashes = new(HashesAtOnce, WaitingCalls, mostSavedUp: 9);
 
     /// <summary>A picture on its way in or out holds megabytes, so an address moves only a few at a time.</summary>
     readonly PartitionedRateLimiter<IPAddress> pictureLanes = PartitionedRateLimiter.Create<IPAddress, IPAddress>(
@@ -53,6 +56,9 @@ sealed class WebHost : IDisposable
                 _ => new() { PermitLimit = PicturesPerAddress, QueueLimit = int.MaxValue }
             )
     );
+
+    /// <summary>All addresses together move twice as many.</summary>
+    readonly Turnstile pictures = new(2 * PicturesPerAddress, PicturesPerAddress, mostSavedUp: 30);
 
     /// <param name="bound">A socket that listens there already.</param>
     public WebHost(GameBackend backend, IPEndPoint endPoint, Socket? bound = null)
@@ -106,6 +112,7 @@ sealed class WebHost : IDisposable
         calls.Dispose();
         aside.Dispose();
         hashes.Dispose();
+        pictures.Dispose();
         pictureLanes.Dispose();
     }
 
@@ -131,13 +138,14 @@ sealed class WebHost : IDisposable
         }
     }
 
-    static WireRequest Read(HttpRequest request, IPAddress address, ArraySegment<byte> body) =>
+    static WireRequest Read(HttpRequest request, IPAddress address, ReceivedBody body) =>
         new(
             request.Method,
             request.Path.Value ?? "/",
             request.QueryString.Value ?? "",
             request.Headers[Signatures.Header],
-            body
+            body.Length,
+            body.Take
         )
         {
             Address = address,
@@ -146,31 +154,18 @@ sealed class WebHost : IDisposable
             Origin = $"{(request.Headers["X-Forwarded-Proto"] == "https" ? "https" : "http")}://{request.Host}",
         };
 
-    /// <summary>
-    /// None when the caller is gone, or too slow. A body stays in the connection's buffers until it is whole, and then in a
-    /// lent array: large ones that never end would otherwise keep the garbage collector busy, and everybody else waiting.
-    /// </summary>
+    /// <summary>None when the caller is gone, or too slow.</summary>
     async Task<WireAnswer?> Answer(HttpContext context, IPAddress address)
     {
         var request = context.Request;
         context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = backend.MaxBodyOf(
             request.Path.Value ?? "/"
         );
-        if (await Receive(context) is not { } body)
+        if (await Receive(context) is not { } received)
             return null;
-        var length = (int)body.Length;
-        var copy = ArrayPool<byte>.Shared.Rent(length);
-        try
-        {
-            body.CopyTo(copy);
-            request.BodyReader.AdvanceTo(body.End);
-            return await AnswerInTurn(Read(request, address, new(copy, 0, length)), context.RequestAborted)
-                ?? await TurnAway(context.RequestAborted);
-        }
-        finally
-        {
-            ArrayPool<byte>.Shared.Return(copy);
-        }
+        using var body = new ReceivedBody(request.BodyReader, received);
+        return await AnswerInTurn(Read(request, address, body), context.RequestAborted)
+            ?? await TurnAway(context.RequestAborted);
     }
 
     async Task<WireAnswer?> AnswerInTurn(WireRequest request, CancellationToken aborted)
@@ -203,9 +198,19 @@ sealed class WebHost : IDisposable
     {
         ConnectionLimit.NoteUse(context);
         var address = Proxy.ClientOf(context);
-        using var turn = PictureUploads.CarriesPicture(context.Request.Path.Value ?? "/")
-            ? await pictureLanes.AcquireAsync(address, 1, context.RequestAborted)
-            : null;
+        if (!PictureUploads.CarriesPicture(context.Request.Path.Value ?? "/"))
+        {
+            await Serve(context, address);
+            return;
+        }
+        using var lane = await pictureLanes.AcquireAsync(address, 1, context.RequestAborted);
+        using var turn = await pictures.Enter(address, context.RequestAborted);
+        using var deadline = new Timer(_ => context.Abort(), null, PatienceWithPicture, Timeout.InfiniteTimeSpan);
+        await Serve(context, address);
+    }
+
+    async Task Serve(HttpContext context, IPAddress address)
+    {
         if (await Answer(context, address) is not { } answer)
             return;
 

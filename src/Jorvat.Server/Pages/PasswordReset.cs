@@ -10,15 +10,16 @@ static class PasswordReset
 {
     const double LettersPerMinute = 1.0 / Allowance.Minutes;
 
-    public static void Offer(GameBackend backend, string email, (string Password, string Hash) secret, IPAddress asker)
+    public static void Offer(GameBackend backend, string email, IPAddress asker)
     {
         var database = backend.Database;
+        var (password, hash) = backend.Passwords.Offer();
         database.Transact(() =>
         {
             if (database.FindAccount(email) is not { } account || !TakeLetter(database, account.Player, backend.Now))
                 return;
-            database.SaveAccount(account with { Offered = secret.Hash });
-            backend.Outbox.SendPassword(email, secret.Password, asker);
+            database.SaveAccount(account with { Offered = hash });
+            backend.Outbox.SendPassword(email, password, asker);
         });
     }
 

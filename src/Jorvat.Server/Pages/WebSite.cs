@@ -70,17 +70,11 @@ sealed partial class WebSite(GameBackend backend)
             """
         );
 
-    /// <summary>Also hashed for an unknown address, or the time until the answer would tell which ones are registered.</summary>
-    PieceOfWork OfferPassword(FormFields form, IPAddress asker) =>
-        PieceOfWork.InTwo(
-            Lane.Hashing,
-            backend.Passwords.Create,
-            secret =>
-            {
-                PasswordReset.Offer(backend, AccountCalls.EmailOf(form), secret, asker);
-                return WireAnswer.SeeOther(LetterPath);
-            }
-        );
+    WireAnswer OfferPassword(FormFields form, IPAddress asker)
+    {
+        PasswordReset.Offer(backend, AccountCalls.EmailOf(form), asker);
+        return WireAnswer.SeeOther(LetterPath);
+    }
 
     WireAnswer? Picture(string path)
     {

@@ -4,8 +4,22 @@ using Jorvat.Relay.Hub;
 namespace Jorvat.Server.Wire;
 
 /// <summary>An HTTP request, as far as the backend cares. Its body is gone once it is answered.</summary>
-sealed record WireRequest(string Method, string Path, string Query, string? Signature, ArraySegment<byte> Body)
+/// <param name="Length">The body's, in bytes.</param>
+/// <param name="Fetch">Gives the body when it is first needed.</param>
+sealed record WireRequest(
+    string Method,
+    string Path,
+    string Query,
+    string? Signature,
+    int Length,
+    Func<ArraySegment<byte>> Fetch
+)
 {
+    public WireRequest(string method, string path, string query, string? signature, ArraySegment<byte> body)
+        : this(method, path, query, signature, body.Count, () => body) { }
+
+    public ArraySegment<byte> Body => field.Array is null ? field = Fetch() : field;
+
     /// <summary>The value of <see cref="AcceptLanguage.Header"/>.</summary>
     public string? Locales { get; init; }
 

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Text.Json.Nodes;
 using Jorvat.Playtest;
 using Jorvat.Server;
 using Jorvat.Server.Hosting;
@@ -10,7 +11,6 @@ namespace Jorvat.Tests.Server;
 public sealed class HashingTests
 {
     const string Register = "/player/registration/register";
-    const string Reset = "/public/resetPassword/";
 
     static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
 
@@ -19,8 +19,6 @@ public sealed class HashingTests
     [Theory]
     [InlineData(Register, "email=bob%40tanks.example")]
     [InlineData("/player/login", "email=ann%40tanks.example&password=guess")]
-    [InlineData("/player/login", "email=nobody%40tanks.example&password=guess")]
-    [InlineData(Reset, "email=ann%40tanks.example")]
     public async Task A_call_is_answered_while_a_password_is_being_hashed(string path, string form)
     {
         using var rig = new BackendRig();
@@ -38,32 +36,41 @@ public sealed class HashingTests
         {
             passwords.Gate.SetResult();
         }
-        Assert.Equal(path == Reset ? HttpStatusCode.SeeOther : HttpStatusCode.OK, (await slow).StatusCode);
+        Assert.Equal(HttpStatusCode.OK, (await slow).StatusCode);
     }
 
     [Fact]
-    public async Task A_flood_of_passwords_is_hashed_a_few_at_a_time_and_the_excess_turned_away()
+    public async Task A_few_passwords_are_hashed_at_a_time_and_forgotten_ones_wait_for_none_of_them()
     {
         using var server = JorvatServer.Start(new());
-        using var http = new HttpClient { BaseAddress = server.Address };
+        using var strangers = new HttpClient { BaseAddress = server.Address };
         server.Backend.Passwords = passwords;
         var flood = Enumerable
-            .Range(0, WebHost.SlowOnesAtOnce + WebHost.WaitingHashes + 1)
-            .Select(number =>
-                OnOwnThread(() => new WireClient(http).Post(Reset, $"email={number}%40tanks.example", "").StatusCode)
-            )
+            .Range(0, 2 * WebHost.HashesAtOnce)
+            .Select(number => OnOwnThread(() => RegisterFrom($"192.0.2.{number}")))
             .ToList();
         try
         {
-            Assert.Equal(HttpStatusCode.ServiceUnavailable, await await Task.WhenAny(flood).WaitAsync(Patience));
-            new WireClient(http).LoadOptions();
-            Assert.InRange(passwords.Begun.CurrentCount, 0, WebHost.SlowOnesAtOnce);
+            for (int begun = 0; begun < WebHost.HashesAtOnce; begun++)
+                Assert.True(await passwords.Begun.WaitAsync(Patience));
+            var reset = new WireClient(strangers).Post("/public/resetPassword/", "email=ann%40tanks.example", null);
+            Assert.Equal(HttpStatusCode.OK, reset.StatusCode);
+            Assert.Equal(0, passwords.Begun.CurrentCount);
         }
         finally
         {
             passwords.Gate.SetResult();
         }
-        Assert.Single(await Task.WhenAll(flood), status => status != HttpStatusCode.OK);
+        Assert.All(await Task.WhenAll(flood), answer => Assert.Equal(1, (int)answer["status"]!));
+
+        JsonNode RegisterFrom(string address)
+        {
+            using var http = new HttpClient { BaseAddress = server.Address };
+            http.DefaultRequestHeaders.Add("X-Forwarded-For", address);
+            var player = new WireClient(http);
+            player.LoadOptions();
+            return player.Call(Register, ("email", $"{address}@tanks.example"));
+        }
     }
 
     static Task<T> OnOwnThread<T>(Func<T> work) =>
@@ -76,8 +83,11 @@ public sealed class HashingTests
 
         protected override byte[] Stretch(string password, byte[] salt, int iterations)
         {
-            Begun.Release();
-            Gate.Task.Wait();
+            if (iterations > 1)
+            {
+                Begun.Release();
+                Gate.Task.Wait();
+            }
             return salt;
         }
     }

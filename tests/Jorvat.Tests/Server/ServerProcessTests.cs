@@ -130,7 +130,7 @@ public sealed class ServerProcessTests
 
         // The server itself gives up a stalled upload after some seconds.
         Assert.True(!waiting.IsCompleted || sinceFirst.Elapsed.TotalSeconds > 4);
-        uploads[0].Dispose();
+        uploads[..WebHost.PicturesPerAddress].ForEach(upload => upload.Dispose());
         Assert.Equal("HTTP/1.1 100 Continue", await waiting.WaitAsync(TimeSpan.FromMinutes(1)));
         uploads.ForEach(upload => upload.Dispose());
     }

@@ -208,7 +208,7 @@ public sealed class SessionCallTests
         // The first use of the new password shuts out the old one, and the computer that had it.
         var (ticket, browser) = (Browser.TicketTo("/public/profile/", rig.Client), new Browser(rig.Http));
         Assert.Contains("Tanker1", browser.Open("/public/profile/", rig.Client));
-        Assert.Equal([null, 1008], new[] { LastMail(), first }.Select(LogIn));
+        Assert.Equal([null, null, 1008], new[] { LastMail(), LastMail(), first }.Select(LogIn));
         Assert.False(rig.Backend.IsSessionOf("1", rig.Client.Token));
         Assert.All([ticket, "/public/profile/"], address => Assert.Contains("Who are you?", browser.Open(address)));
         rig.Client.LoadOptions();

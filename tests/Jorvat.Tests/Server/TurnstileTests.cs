@@ -39,4 +39,20 @@ public sealed class TurnstileTests
         Assert.True(gone.IsCanceled);
         Assert.Equal(["first", "guest", "second"], served);
     }
+
+    [Fact]
+    public async Task A_place_without_a_thread_is_taken_until_it_is_given_back()
+    {
+        using var turnstile = new Turnstile(places: 1, mostWaiting: 2, mostSavedUp: 3);
+        using var hangUp = new CancellationTokenSource();
+        var first = await turnstile.Enter(Crowded, default);
+        var gone = turnstile.Enter(Quiet, hangUp.Token);
+        var next = turnstile.Enter(Quiet, default);
+        hangUp.Cancel();
+        Assert.Equal((true, false), (gone.IsCanceled, next.IsCompleted));
+
+        first.Dispose();
+        (await next).Dispose();
+        (await turnstile.Enter(Crowded, default)).Dispose();
+    }
 }
