@@ -10,8 +10,7 @@ public sealed partial class GameData
 {
     public static bool IsHangarScene => HangarController.Instance != null;
     public static UiCamera? CurSceneGuiCamera => HangarController.Instance?.GuiCamera ?? BattleGUI.Instance?.GuiCamera;
-    public static bool IsTargetPlatformForShowingJoysticks =>
-        App.Device.HasTouchScreen && WebTools.Page is null;
+    public static bool IsTargetPlatformForShowingJoysticks => App.Device.HasTouchScreen && WebTools.Page is null;
     public static bool isAndroidGingerBread => GingerBread().IsMatch(App.Device.OperatingSystem);
 
     public static string GetBundleId() =>

@@ -258,11 +258,14 @@ public sealed class SessionCallTests
     public void Whoever_has_asked_for_most_letters_loses_his_oldest_when_they_become_too_many()
     {
         using var folder = new ScratchFolder();
-        var outbox = new Outbox(folder.Path, TimeProvider.System);
+        using var rig = new BackendRig();
+        var outbox = new Outbox(folder.Path, rig.Backend.Database, TimeProvider.System);
         void Ask(string address, int letters)
         {
             for (int letter = 0; letter < letters; letter++)
-                outbox.SendPassword($"{address} {letter}", "secret", IPAddress.Parse(address));
+                rig.Backend.Database.Transact(() =>
+                    outbox.SendPassword($"{address} {letter}", "secret", IPAddress.Parse(address))
+                );
         }
         Ask("192.0.2.1", 1);
         Ask("2001:db8::", 600);

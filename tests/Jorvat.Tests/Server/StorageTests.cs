@@ -121,7 +121,7 @@ public sealed class StorageTests : IDisposable
         Assert.ThrowsAny<Exception>(() =>
             rig.Backend.Database.Transact(() =>
             {
-                rig.Backend.Outbox.SendPassword("ann@tanks.example", "secret");
+                rig.Backend.Outbox.SendPassword("ann@tanks.example", "secret", IPAddress.Loopback);
                 throw new IOException();
             })
         );
