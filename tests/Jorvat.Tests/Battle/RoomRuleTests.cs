@@ -169,6 +169,17 @@ public sealed class RoomRuleTests
             0,
             1
         );
+        Assert.False(
+            player.Get(() =>
+            {
+                var points = SpawnPoints.Points[0];
+                var taken = points.MinBy(point => Vector3.Distance(point.Position, Own.SceneObject.Position))!;
+                foreach (var point in points)
+                    point.BlockedUntil = point == taken ? 0 : Time.Now + 5;
+                return SpawnPoints.instance!.GetFreePointLocal(0) == points.IndexOf(taken);
+            }),
+            "A vehicle would appear inside another."
+        );
 
         player.Do(() =>
             Multiplayer.Room!.SetProperty(

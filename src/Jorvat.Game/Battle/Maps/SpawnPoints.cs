@@ -119,7 +119,10 @@ public sealed class SpawnPoints : Component, IRelayListener
             BattleController.CommonVehicleMask | MiscTools.GetLayerMask(Layer.Key.TankBumper)
         );
 
-    /// <summary>Picks and blocks a free point or, when there is none, the one that is free the soonest.</summary>
+    /// <summary>
+    /// Picks and blocks a free point or, when there is none, the one that is free the soonest. Nobody appears inside
+    /// another vehicle to be out of danger.
+    /// </summary>
     /// <returns>-1 for a team that has no points.</returns>
     public int GetFreePointLocal(int teamId)
     {
@@ -127,11 +130,15 @@ public sealed class SpawnPoints : Component, IRelayListener
             return NoPoint;
 
         BlockPointsInDanger(points, teamId);
-        var free = points.FindAll(point => point.BlockedUntil <= Time.Now && CheckPointAccessibility(point.Position));
+        var empty = points.FindAll(point => CheckPointAccessibility(point.Position));
+        var free = empty.FindAll(point => point.BlockedUntil <= Time.Now);
         var chosen =
             free.Count > 0
                 ? Rng.Pick(free)
-                : points.OrderBy(point => point.BlockedUntil).ThenByDescending(DistanceToVehicles).First();
+                : (empty.Count > 0 ? empty : points)
+                    .OrderBy(point => point.BlockedUntil)
+                    .ThenByDescending(DistanceToVehicles)
+                    .First();
         chosen.BlockedUntil = Time.Now + BLOCKING_POINT_TIME;
         return points.IndexOf(chosen);
     }
