@@ -8,6 +8,7 @@ global using Jorvat.Engine.Mathematics;
 global using Jorvat.Engine.Physics;
 global using Jorvat.Engine.Rendering;
 global using Jorvat.Engine.Routines;
+global using Jorvat.Engine.Running;
 global using Jorvat.Engine.Scenes;
 global using Jorvat.Engine.Storage;
 global using Jorvat.Engine.Tweening;

@@ -48,8 +48,6 @@ public sealed partial class BattleController : Component, IRelayListener
     /// <summary>From the own vehicle's appearance until the battle ends or the connection is lost.</summary>
     public static bool PlayerInBattle { get; private set; }
 
-    public static bool BattleIsOver => Instance is null;
-
     public static AudioClip? BonusGetSound => Instance?.bonusGetSound;
 
     /// <summary>What shells and aiming rays can hit.</summary>
@@ -66,8 +64,6 @@ public sealed partial class BattleController : Component, IRelayListener
     public static int EnemyLayer { get; private set; }
 
     public GameData.GameMode BattleMode { get; private set; }
-
-    public bool IsTeamMode => BattleMode == GameData.GameMode.Team;
 
     /// <summary>Whether the room holds enough players for anything to count. Any number is enough.</summary>
     public static bool CheckPlayersCount() => true;
@@ -101,15 +97,6 @@ public sealed partial class BattleController : Component, IRelayListener
         vehicleData.Remove(playerId);
         GameStat?.Remove(playerId);
     }
-
-    public void ShowRoomCountryInfo()
-    {
-        DT.Log("Room COUNTRY INFO:");
-        foreach (var team in Multiplayer.Room?.Properties.Get<RoomCountryInfo[]>(RoomKeys.Countries) ?? [])
-            DT.Log("{0}", team);
-    }
-
-    public void ShowRoomInfo() => DT.Log("{0}", Multiplayer.Room);
 
     protected override void OnCreated()
     {

@@ -35,8 +35,6 @@ public sealed partial class GameData
 
     /// <summary>Unix time in whole seconds.</summary>
     public static double CorrectedCurrentTimeStamp => Math.Floor(CurrentTimeStamp) + GameEpochInUnixTime;
-    public static DateTime CurrentDateTime => UnixTimeStampToDateTime(CurrentTimeStamp);
-    public static DateTime CorrectedDateTime => UnixTimeStampToDateTime(CorrectedCurrentTimeStamp);
 
     public static double DateTimeToUnixTimeStamp(DateTime date) => Clock.DateTimeToUnixTimeStamp(date);
 

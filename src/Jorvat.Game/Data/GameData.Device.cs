@@ -18,8 +18,6 @@ public sealed partial class GameData
 
     public static string GetBundleVersion() => instance?.playerBundleVersion ?? ClientSettings.Current.Version;
 
-    public static string? GetForcedGUID() => instance?.forcedGUID is { Length: > 0 } id ? id : null;
-
     public static bool IsPackageIntalled(string packageId) =>
         packageId == GetBundleId() || InstalledGames.Has(packageId);
 

@@ -65,10 +65,6 @@ public sealed partial class GameData
 
     public static Game ClearGameFlags(Game game) => game & ~(Game.AmazonBuild | Game.CNBuild);
 
-    public static Interface GameToInterface(Game game) => Enum.Parse<Interface>(ClearGameFlags(game).ToString());
-
-    public static Game InterfaceToGame(Interface skin) => Enum.Parse<Game>(skin.ToString());
-
     public static string GetInterfaceShortName(Interface skin) =>
         skin == Interface.Jorvat ? "Jorvat" : string.Concat(skin.ToString().Where(char.IsUpper));
 

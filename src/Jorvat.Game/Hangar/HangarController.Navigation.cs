@@ -66,41 +66,10 @@ public sealed partial class HangarController
         Action? positiveCallback = null
     ) => OfferVipShop(showMessageBox ? Localizer.GetText("onlyForVip") : null, negativeCallback, positiveCallback);
 
-    /// <summary>Opens the VIP shop; for a wished item it first says why.</summary>
-    public void VipShop(object? desiredItem)
-    {
-        string availability = desiredItem switch
-        {
-            UserVehicle => Localizer.GetText("thisTankAvailable"),
-            Pattern => Localizer.GetText("thisPatternAvailable"),
-            Decal => Localizer.GetText("thisDecalAvailable"),
-            _ => "",
-        };
-        OfferVipShop(desiredItem is null or string ? null : $"{availability} {Localizer.GetText("onlyForVip")}");
-    }
-
-    public void OnBuyVip(object? desiredItem)
-    {
-        MenuController.NextSound();
-        VipShop(desiredItem);
-    }
-
     public void PassEnterToVipShop()
     {
         Open(VipShopPage.PageName);
         Menu.bankCurrencyToggle?.SelectedIndex = (int)Bank.Tab.Gold;
-    }
-
-    public void ShowCommonStat()
-    {
-        MenuController.NextSound();
-        if (GameData.IsGame(Game.Castovel))
-        {
-            Open("CommonStat", darkened: true);
-            Statistics.Instance!.SetupButtons();
-        }
-        else
-            Statistics.Instance!.ShowStatistics();
     }
 
     public void PlaySound(AudioClip? clip)
@@ -179,7 +148,7 @@ public sealed partial class HangarController
         static void Bind(string button, Action handler) => GUIController.ListenButtonClick(button, _ => handler());
     }
 
-    static void Open(string page, bool darkened = false, VoiceEventKey? voice = null)
+    internal static void Open(string page, bool darkened = false, VoiceEventKey? voice = null)
     {
         GUIPager.SetActivePage(page, true, darkened);
         if (voice is { } line)
@@ -212,7 +181,7 @@ public sealed partial class HangarController
         }
     }
 
-    void OfferVipShop(string? question, Action? refused = null, Action? accepted = null)
+    internal void OfferVipShop(string? question, Action? refused = null, Action? accepted = null)
     {
         if (!CanOpenVipShop)
             return;

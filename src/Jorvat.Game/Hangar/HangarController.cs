@@ -84,8 +84,6 @@ public sealed partial class HangarController : Component
 
     public void ShowUserInfo() => MenuController.ShowUserInfo();
 
-    public void SetActionBoxType(ActionBoxType type) => MenuController.SetActionBoxType(type);
-
     public void SetActiveDoubleExpText(int vehicleId) => MenuController.SetActiveDoubleExpText(vehicleId);
 
     protected override void OnCreated()

@@ -35,7 +35,6 @@ public sealed class BattleGUI : Component
     public static bool IsWindowOnScreen => StatTable.OnScreen || BattleSettings.OnScreen;
 
     public Sprite? StaticGunsight => staticGunsight;
-    public IProgressBar? TargetLockedBar => targetLockedBar;
     public UiCamera GuiCamera => field ??= SceneObject.Child("UICamera")!.Require<UiCamera>();
 
     public static void FireButtonSimulateReloading(ShellType shellType) =>

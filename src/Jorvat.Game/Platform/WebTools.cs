@@ -7,8 +7,6 @@ public static class WebTools
 
     public static IHostPage? Page { get; set; }
 
-    public static int GetPlatform() => 0;
-
     public static string GetUrlVars() => Page?.UrlVars ?? "";
 
     public static void Call(string function, params object?[] arguments) => Page?.Call(function, arguments);
@@ -28,18 +26,5 @@ public static class WebTools
             Log.Warning($"The page called {objectName}.{method}, which does not exist.");
     }
 
-    public static void HideEngine() => Call("WebTools.hide_engine");
-
-    public static void ShowEngine() => Call("WebTools.show_engine");
-
-    public static void OpenURL(string url) => Call("window.open", url);
-
-    public static void ReloadPage() => Call("location.reload");
-
     public static void LogToConsole(string text) => Call("console.log", text);
-
-    public static IEnumerator Jsonp(string url, object? data, Action<string>? onload, string callback_name)
-    {
-        yield return null;
-    }
 }

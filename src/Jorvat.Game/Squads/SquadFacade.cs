@@ -68,9 +68,6 @@ public static partial class SquadFacade
     public static int GetMaxBattlesCountInSquad() =>
         Players.Select(member => int.CreateSaturating(member.BattlesCount)).Append(0).Max();
 
-    public static double GetMinFuelInSquad() =>
-        Players.Select(member => (double)member.Fuel).Append(ProfileInfo.MaxFuel).Min();
-
     public static bool ReadyToCreate() => Time.Now > _nextCreationTime;
 
     public static void CreateSquad()
@@ -119,12 +116,6 @@ public static partial class SquadFacade
         SquadController?.LeaveSquad();
     }
 
-    public static void LeaveSquadWithReason(LeaveReasons reason)
-    {
-        SignalLeaving();
-        SquadController?.LeaveSquadWithReason(reason);
-    }
-
     public static void KickPlayer(RelayPlayerModel player) => SquadController?.KickPlayer(player);
 
     public static void SetSquadView(SquadView<RelayPlayerModel>? view) => SquadController?.SetSquadView(view);
@@ -140,7 +131,7 @@ public static partial class SquadFacade
     public static void PlayerNotEnoughFuel(int playerID) =>
         SquadController?.SendCommandToAll(Command.NOT_ENOUGH_FUEL, playerID);
 
-    static void SignalLeaving()
+    internal static void SignalLeaving()
     {
         if (SquadController is not { InSquad: true, CurrentSquadID: var id })
             return;

@@ -13,20 +13,6 @@ public static partial class HelpTools
             vehicle.info.LoadFromDictionary(record);
     }
 
-    /// <summary>Loads at most one record a frame.</summary>
-    public static async Task ImportComponentsVehicleInfo_Async(
-        IEnumerable<HangarVehicle> vehicles,
-        object? document,
-        string key
-    )
-    {
-        foreach (var (vehicle, record) in MatchVehicles(vehicles, document, key))
-        {
-            vehicle.info.LoadFromDictionary(record);
-            await Frames.Delay(1);
-        }
-    }
-
     public static void ImportComponentsBodykitInEditor(
         IEnumerable<BodykitInEditor> components,
         object? document,
@@ -55,7 +41,7 @@ public static partial class HelpTools
             DT.LogError("The catalogue has no module table under '{0}'", key);
     }
 
-    static IEnumerable<(HangarVehicle, Record)> MatchVehicles(
+    internal static IEnumerable<(HangarVehicle, Record)> MatchVehicles(
         IEnumerable<HangarVehicle> vehicles,
         object? document,
         string key

@@ -1,5 +1,3 @@
-using Jorvat.Game.Ui;
-
 namespace Jorvat.Game.Tools;
 
 public static partial class HelpTools
@@ -10,10 +8,6 @@ public static partial class HelpTools
 
     public static void SaveNativeResolution() =>
         (NativeWidth, NativeHeight) = ((int)UiCamera.NativeSize.X, (int)UiCamera.NativeSize.Y);
-
-    /// <summary>Turns a move in pixels into one in interface units.</summary>
-    public static Vector2 GetScreenRelPos(Vector2 delta) =>
-        delta * new Vector2(NativeWidth, NativeHeight) / Screen.Size;
 
     /// <summary>Drops letters from the end until the text fits; no mark is added.</summary>
     public static void ClampLabelText(Label? label, float width)
@@ -44,28 +38,7 @@ public static partial class HelpTools
     public static void SetColorToAllSpritesInCollection(IEnumerable<Sprite?>? sprites, Color color) =>
         ForEachLiving(sprites, color, static (sprite, color) => sprite.Color = color);
 
-    public static void SetScaleToAllSpritesInCollection(IEnumerable<Sprite?>? sprites, Vector3 scale) =>
-        SetScaleToAllSpritesInCollection(sprites, scale.X, scale.Y);
-
-    public static void SetScaleToAllSpritesInCollection(IEnumerable<Sprite?>? sprites, float x, float y) =>
-        ForEachLiving(sprites, new Vector2(x, y), static (sprite, scale) => sprite.Scale = scale);
-
-    public static void SetColorToAllInterfaceElementsInCollection(
-        IEnumerable<InterfaceElementBase?>? elements,
-        Color color
-    ) => ForEachLiving(elements, color, static (element, color) => element.SetColor(color));
-
-    public static void SetAlphaToAllInterfaceElementsInCollection(
-        IEnumerable<InterfaceElementBase?>? elements,
-        float alpha
-    ) =>
-        ForEachLiving(
-            elements,
-            alpha,
-            static (element, alpha) => element.SetColor(element.GetColor().WithAlpha(alpha))
-        );
-
-    static void ForEachLiving<T, TValue>(IEnumerable<T?>? elements, TValue value, Action<T, TValue> apply)
+    internal static void ForEachLiving<T, TValue>(IEnumerable<T?>? elements, TValue value, Action<T, TValue> apply)
         where T : Component
     {
         foreach (var element in elements ?? [])

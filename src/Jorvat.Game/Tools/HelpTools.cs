@@ -11,9 +11,6 @@ public static partial class HelpTools
         : Maths.AngleDifference(value, max) < 0 ? max
         : value;
 
-    public static float SignedAngle(Vector3 from, Vector3 to, Vector3 axis) =>
-        MathF.Atan2(Vector3.Dot(axis, Vector3.Cross(from, to)), Vector3.Dot(from, to)) * Maths.ToDegrees;
-
     /// <summary>Below a sensitivity of 0.5 small deflections are softened, above it they are sharpened.</summary>
     public static float ApplySensitivity(float value, float sensitivity)
     {
@@ -38,14 +35,6 @@ public static partial class HelpTools
     public static string ToUIColorFormatString(this Color color, string toolkitFormatStringPrefix = "^C") =>
         $"{toolkitFormatStringPrefix}{(int)(color.R * 255):X2}{(int)(color.G * 255):X2}{(int)(color.B * 255):X2}{(int)(color.A * 255):X2}";
 
-    [return: System.Diagnostics.CodeAnalysis.NotNullIfNotNull(nameof(text))]
-    public static string? MakeFirstLetterBigAndSmallAnother(string? text) =>
-        string.IsNullOrEmpty(text) ? text : char.ToUpperInvariant(text[0]) + text[1..].ToLowerInvariant();
-
-    public static bool IsEmptyCollection(IEnumerable? sequence) => sequence is null || !sequence.Cast<object>().Any();
-
-    public static string GetSceneObjectPath(SceneObject node) => MiscTools.GetSceneObjectPath(node);
-
     /// <summary>Accepts only the names of members, never numbers.</summary>
     public static bool TryParseToEnum<T>(
         string? text,
@@ -68,7 +57,4 @@ public static partial class HelpTools
     public static bool TryParseToEnum<T>(string? text, out T value, bool ignoreCase = true)
         where T : struct, Enum =>
         TryParseToEnum(text, out value, Enum.GetValues<T>()[0], showWarning: false, ignoreCase);
-
-    public static T ToEnum<T>(object value)
-        where T : struct, Enum => Enum.Parse<T>($"{value}");
 }

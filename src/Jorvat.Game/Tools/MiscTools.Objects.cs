@@ -17,9 +17,6 @@ public static partial class MiscTools
             active
         );
 
-    public static void SetObjectsActivity(bool active, params SceneObject?[] objects) =>
-        SetObjectsActivity(objects, active);
-
     public static void SetObjectsActivityByComponents(IEnumerable<Component> components, bool active) =>
         SetObjectsActivity(components, active);
 
@@ -35,14 +32,6 @@ public static partial class MiscTools
         GameData.isFreeSandboxRespawn && ProfileInfo.Level <= GameData.playerSandboxLevel;
 
     public static string GetFullTransformName(SceneObject? node) => node == null ? "(null)" : node.Path;
-
-    public static string GetSceneObjectPath(SceneObject node) => $"/{node.Path}";
-
-    public static SceneObject? GetTopParentTransform(SceneObject? node) => node?.Root;
-
-    /// <summary>A child of that name or path comes before anything deeper.</summary>
-    public static SceneObject? FindInHierarhy(SceneObject root, string name) =>
-        root.Tree().Select(node => node.Child(name)).FirstOrDefault(found => found != null);
 
     static void Swap(IEnumerable<SceneObject?>? shown, IEnumerable<SceneObject?>? hidden, bool condition)
     {

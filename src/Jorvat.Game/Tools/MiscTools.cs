@@ -1,4 +1,3 @@
-using System.Text;
 using Jorvat.Game.Data;
 
 namespace Jorvat.Game.Tools;
@@ -6,7 +5,7 @@ namespace Jorvat.Game.Tools;
 /// <summary>Small shared operations: chance, rounding, dates on the 1971 base, layers, hierarchy and fading.</summary>
 public static partial class MiscTools
 {
-    static readonly DateTime Origin = new(1971, 1, 1);
+    internal static readonly DateTime Origin = new(1971, 1, 1);
 
     /// <summary>The timestamp of the local midnight that starts 1971. As a VIP expiry it means "no VIP".</summary>
     public static readonly double unixOrigin = ConvertToUnixTimestamp(Origin);
@@ -34,8 +33,6 @@ public static partial class MiscTools
         }
     }
 
-    public static bool Try(float probability) => random.NextDouble() <= probability;
-
     public static double NextRandomDouble(double min, double max) => min + (max - min) * random.NextDouble();
 
     /// <summary>To a multiple of the step; halves go down. With <paramref name="alwaysDown"/> even a multiple loses a step.</summary>
@@ -52,22 +49,7 @@ public static partial class MiscTools
     public static double ConvertToUnixTimestamp(DateTime date) =>
         Math.Floor((date.ToUniversalTime() - Origin).TotalSeconds);
 
-    public static DateTime ConvertFromUnixTimestamp(double seconds) => Origin.AddSeconds(seconds);
-
-    public static DateTime TimestampToDate(double seconds, bool toUTC = false)
-    {
-        var date = DateTime.SpecifyKind(ConvertFromUnixTimestamp(seconds), DateTimeKind.Utc);
-        return toUTC ? date : date.ToLocalTime();
-    }
-
     public static Bounds SumBounds(Bounds first, Bounds second) => first.Including(second);
-
-    public static int FindFirstInString(string text, Predicate<char> predicate) =>
-        Array.FindIndex(text.ToCharArray(), predicate);
-
-    public static string CheckIfNull(object? obj, string name) => $"{name} {(obj is null ? "is NULL" : "is NOT NULL")}";
-
-    public static string Base64Encode(string text) => Convert.ToBase64String(Encoding.UTF8.GetBytes(text));
 
     static int Draw(IReadOnlyList<int> weights)
     {

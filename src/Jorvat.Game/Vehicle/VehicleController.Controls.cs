@@ -51,8 +51,6 @@ public abstract partial class VehicleController
 
     public void SetCruiseControlState(CruiseControl.CruiseControlState state) => CruiseControlState = state;
 
-    public void SetContiniousFire() => continuousFire = primaryShellInfo.continuousFire;
-
     public void SetContiniousFire(bool isOn) => continuousFire = isOn;
 
     public virtual void StartBurst() { }

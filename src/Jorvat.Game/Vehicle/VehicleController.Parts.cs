@@ -29,7 +29,6 @@ public abstract partial class VehicleController
     /// <summary>From <see cref="ForCam"/> toward <see cref="cameraEndPoint"/>, on the own vehicle.</summary>
     public Vector3 CameraTranslationAxis { get; private set; }
     public Vector3 IndicatorPointPosition => SceneObject.Position + indicatorDelta;
-    public bool IsSeenByCamera => Renderer is { IsVisible: true };
     protected virtual Vector3 IndicatorDeltaOffset => Vector3.Zero;
 
     /// <summary>Fills the list with points on the hull's outline, in the world.</summary>

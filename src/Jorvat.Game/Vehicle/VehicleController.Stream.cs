@@ -24,7 +24,6 @@ public abstract partial class VehicleController
     public Vector3 LocalVelocity => SceneObject.ToLocalDirection(Velocity);
     public Vector3 LocalAngularVelocity => SceneObject.ToLocalDirection(AngularVelocity);
     public float CurrentSpeed => LocalVelocity.Z;
-    public float CurrentSpeedRatio => maxSpeed > 0 ? CurrentSpeed / maxSpeed : 0;
     protected abstract float OdometerRatio { get; }
 
     public void WriteState(WireWriter state, double time)

@@ -69,7 +69,6 @@ public abstract partial class VehicleController : NetworkComponent, IStateStream
 
     /// <summary>It is the local player's own vehicle.</summary>
     public bool IsMain => !IsBot && (Multiplayer.IsReady && IsMine || data.playerId == BattleController.MyPlayerId);
-    public bool IsMaster => Multiplayer.IsReady && Multiplayer.Room?.Master.ActorNumber == data.playerId;
     public int OwnerId => IsBot ? View.Owner.ActorNumber : data.playerId;
     public bool IsMainsFriend =>
         !IsMain && BattleController.MyVehicle is { } main && StaticContainer.AreFriends(main, this);
@@ -86,8 +85,6 @@ public abstract partial class VehicleController : NetworkComponent, IStateStream
     public abstract void MovePlayer();
 
     /// <summary>Gives a bot's hull the set-up of the player's template of the same model.</summary>
-    public abstract void UpdateBotTemplates(VehicleController nativeController);
-
     protected override void OnFrame()
     {
         if (!HasJoined || TimesOut())

@@ -1,13 +1,13 @@
 using Jorvat.Game.Data;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Hud;
-using Jorvat.Game.Tools;
 using Jorvat.Game.Ui;
 using Jorvat.Scenes.Ui;
 using Jorvat.Spares.Controls;
 using Jorvat.Spares.Foundation;
 using Jorvat.Spares.Hangar;
 using Jorvat.Spares.Hud;
+using Jorvat.Spares.Tools;
 using Jorvat.Spares.Ui;
 using Jorvat.Tests.Engine;
 using static Jorvat.Tests.Isolated;

@@ -1,4 +1,5 @@
 using Jorvat.Game.Tools;
+using Jorvat.Spares.Tools;
 using static Jorvat.Tests.Isolated;
 
 namespace Jorvat.Tests.Tools;

@@ -28,44 +28,6 @@ public sealed class AnalyticsItemParameters
 
     public AnalyticsItemParameters SetCurrencyCode(string? text) => Set(ref currencyCode, text);
 
-    public string GetProductID() => productID;
-
-    public string GetTransactionID() => transactionID;
-
-    public string GetName() => name;
-
-    public string GetSKU() => SKU;
-
-    public double GetPrice() => price;
-
-    public string GetCategory() => category;
-
-    public long GetQuantity() => quantity;
-
-    public string GetCurrencyCode() => currencyCode;
-
-    public AnalyticsItemParameters GetThis() => this;
-
-    /// <summary>This record, or null when it lacks something that a report needs.</summary>
-    public AnalyticsItemParameters? Validate()
-    {
-        if (Lacks(transactionID, "transaction ID") || Lacks(name, "name") || Lacks(SKU, "SKU"))
-            return null;
-        if (price == 0)
-            Log.Info("Price in item hit is 0.");
-        if (quantity == 0)
-            Log.Info("Quantity in item hit is 0.");
-        return this;
-    }
-
-    static bool Lacks(string text, string what)
-    {
-        if (!string.IsNullOrEmpty(text))
-            return false;
-        Log.Warning($"No {what} provided - Item hit cannot be sent.");
-        return true;
-    }
-
     AnalyticsItemParameters Set<T>(ref T target, T? value)
     {
         target = value ?? target;

@@ -13,7 +13,7 @@ public sealed class EventAnalyticsWrapper : Component
 
     public static IEventReporter Reporter { get; set; } = new LocalEventReporter();
 
-    static IEventReporter? Ready
+    internal static IEventReporter? Ready
     {
         get
         {
@@ -95,30 +95,6 @@ public sealed class EventAnalyticsWrapper : Component
         reporter.SetUserProperty("screen", screen);
         reporter.SetUserProperty("level", $"{ProfileInfo.Level}");
     }
-
-    public static void Purchase(string currency, double value, string shipping, string transaction_id) =>
-        Ready?.Report(
-            "Purchase",
-            ("currency", currency),
-            ("value", value),
-            ("shipping", shipping),
-            ("transaction_id", transaction_id)
-        );
-
-    public static void EarnVirtualCurrency(string virtual_currency_name, ulong value) =>
-        Ready?.Report(
-            "EarnVirtualCurrency",
-            ("virtual_currency_name", virtual_currency_name),
-            ("value", (double)value)
-        );
-
-    public static void SpendVirtualCurrency(string item_name, string virtual_currency_name, decimal value) =>
-        Ready?.Report(
-            "SpendVirtualCurrency",
-            ("item_name", item_name),
-            ("virtual_currency_name", virtual_currency_name),
-            ("value", $"{value}")
-        );
 
     protected override void OnCreated() => this.Listen(EventId.AfterHangarInit, OnHangarInit);
 

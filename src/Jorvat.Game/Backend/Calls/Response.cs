@@ -8,9 +8,7 @@ namespace Jorvat.Game.Backend;
 /// <summary>The backend's answer to one request: verified, decoded and applied while it is built.</summary>
 public sealed class Response
 {
-    const int BadGateway = 502;
     const int ServiceUnavailable = 503;
-    const int GatewayTimeout = 504;
 
     readonly Request request;
     readonly WebCall call;

@@ -25,8 +25,6 @@ public sealed class Map : Component
         private set => Sole<Map>.Instance = value;
     }
 
-    public static SceneObject? MapCenter => Instance?.mapCenter;
-
     public static Vector3 MapCenterPos => OutOfMapCol?.SceneObject.Position ?? Vector3.Zero;
 
     public static Collider? OutOfMapWarningCol => Instance?.outOfMapWarningCol;

@@ -78,9 +78,6 @@ public sealed class SpawnPoints : Component, IRelayListener
     public SceneObject GetPoint(int teamId, int pointId) =>
         (Points[teamId].ElementAtOrDefault(pointId) ?? Points[teamId][GetFreePointLocal(teamId)]).Place;
 
-    public Vector3 GetRandomPoint(VehicleController vehicle, int teamId, bool forcedRespawn) =>
-        GetCorrectPosition(vehicle, GetRandomPoint(vehicle.data.playerId, teamId, forcedRespawn));
-
     public SceneObject GetRandomPoint(int playerId, int teamId, bool forcedRespawn)
     {
         if (!Multiplayer.IsMaster && playerId != BattleController.MyPlayerId)

@@ -144,9 +144,6 @@ public static partial class MatchMaker
         return -1;
     }
 
-    public static bool EmptyTeamsPresent(RoomCountryInfo[]? teams) =>
-        !CheckRoomCountryInfoArray(teams) || teams.Any(team => team is not { IsShared: false });
-
     public static bool CheckRoomCountryInfoArray([NotNullWhen(true)] RoomCountryInfo[]? teams)
     {
         if (teams is [not null, not null, ..])

@@ -55,12 +55,6 @@ public sealed partial class HighPingDetector
         Multiplayer.PassMastery(player);
     }
 
-    public static void ForceSwitchMasterFromMe()
-    {
-        if (IsCanSwitchMaster && FindPlayerWithMinPing(isFilterMaxPing: true, isReadiness: false) is var (heir, ping))
-            SwitchMasterFromMe(heir, ReasonForSwitching.Pause, ping);
-    }
-
     static int SamplesIn(float seconds) =>
         GameData.intervalCP == 0 ? Maths.RoundToInt(seconds)
         : GameData.intervalCP < seconds ? Maths.RoundToInt(seconds / GameData.intervalCP)

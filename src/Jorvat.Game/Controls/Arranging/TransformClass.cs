@@ -25,13 +25,6 @@ public sealed class TransformClass
 
     public string ToJson() => JsonSerializer.Serialize(this, Format);
 
-    /// <summary>Takes the stored position as one in the world.</summary>
-    public void ApplyTo(SceneObject target)
-    {
-        target.Position = localPosition;
-        target.LocalScale = localScale;
-    }
-
     internal static T? Read<T>(string text)
         where T : class
     {

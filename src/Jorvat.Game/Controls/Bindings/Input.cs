@@ -16,8 +16,6 @@ public static class Input
 
     public static bool GetButtonDown(string actionName) => InputPlayer.GetButtonDown(actionName);
 
-    public static bool GetButtonUp(string actionName) => InputPlayer.GetButtonUp(actionName);
-
     public static float GetAxis(string actionName) => InputPlayer.GetAxis(actionName);
 
     static InputPlayer FetchPlayer()

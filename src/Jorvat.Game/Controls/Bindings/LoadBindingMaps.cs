@@ -3,11 +3,5 @@ namespace Jorvat.Game.Controls;
 /// <summary>Restores the player's keys when its scene starts.</summary>
 public sealed class LoadBindingMaps : Component
 {
-    public static void ResetOnDefault()
-    {
-        StoredBindings.LoadDefaults();
-        StoredBindings.SaveAllMaps();
-    }
-
     protected override void OnStarted() => StoredBindings.LoadOrStoreDefaults();
 }

@@ -6,8 +6,6 @@ namespace Jorvat.Game.Controls;
 /// <summary>The on-screen stick with which a touch player drives.</summary>
 public sealed class JoystickController : AbstractClassForButtons, IMaintenanceControl
 {
-    const float joystickAreaIncreaseKoef = 0.15f;
-
     /// <summary>Livelier than the page's defaults, and in force until the player saves that page.</summary>
     const float UntunedDeadZone = 0.07f;
     const float UntunedSensitivity = 0.65f;
@@ -33,9 +31,6 @@ public sealed class JoystickController : AbstractClassForButtons, IMaintenanceCo
 
     /// <summary>While off, the knob moves but the vehicle does not.</summary>
     public bool IsOn { get; set; } = true;
-
-    /// <summary>The joystick's rectangle on the screen, with a margin.</summary>
-    public Rect Area => Coord().Grown(joystickAreaIncreaseKoef * boundingSprite.Height);
 
     public bool Visible
     {

@@ -95,9 +95,6 @@ public sealed class ConsumableInfo
         }
     }
 
-    public static bool IsVip(int consumableId) =>
-        GameData.consumableInfos.GetValueOrDefault(consumableId) is { isVip: true };
-
     public string GetIcon(bool withFrame) => withFrame ? IconWithFrame : icon;
 
     public void UpdatePrice() => Price = basePrice with { value = ProfileInfo.WithPriceMultiplier(basePrice.value) };

@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Jorvat.Game.Data.VehicleInfo;
 
 namespace Jorvat.Game.Data;
@@ -26,16 +25,6 @@ public sealed partial class TankModuleInfos
                 prices = Floats(reader, "prices"),
             };
         }
-
-        public Dictionary<string, object?> ToDictionary() =>
-            new()
-            {
-                ["type"] = type.ToString(),
-                ["primaryParameter"] = primaryParameter.ToString(),
-                ["secondaryParameter"] = secondaryParameter.ToString(),
-                ["priceRatio"] = priceRatio.ToString("F2", CultureInfo.InvariantCulture),
-                ["prices"] = ToList(prices),
-            };
 
         /// <summary>Silver for a level; one past the table costs what the last one does.</summary>
         public int GetPrice(int level) =>

@@ -56,21 +56,7 @@ public sealed partial class TankModuleInfos : Component
         TankModules.reloader = reloader = Module.FromDictionary(reader.ValueObjectDict("reloaderInfo"));
     }
 
-    public Dictionary<string, object?> ToDictionary() =>
-        new()
-        {
-            ["speedupPrices"] = ToList(speedupPrices),
-            ["inventionTime"] = ToList(inventionTime),
-            ["cannonInfo"] = TankModules.cannon?.ToDictionary(),
-            ["reloaderInfo"] = TankModules.reloader?.ToDictionary(),
-            ["armorInfo"] = TankModules.armor?.ToDictionary(),
-            ["engineInfo"] = TankModules.engine?.ToDictionary(),
-            ["tracksInfo"] = TankModules.tracks?.ToDictionary(),
-        };
-
     protected override void OnCreated() => Instance = this;
 
     static float[] Floats(JsonPrefs reader, string key) => [.. reader.ValueObjectList(key).Select(Convert.ToSingle)];
-
-    static List<object?> ToList(float[] values) => [.. values.Cast<object?>()];
 }

@@ -99,15 +99,11 @@ public sealed partial class UserVehicle : IDisposable
             BodykitController.DrawCamouflage(pattern, Info.id);
     }
 
-    public void EndCamouflageTrialWith(Pattern? pattern) => TryOnCamouflage(pattern);
-
     public void TryOnDecal(Decal? decal)
     {
         if (BodykitController != null)
             BodykitController.DrawDecal(decal);
     }
-
-    public void EndDecalTrialWith(Decal? decal) => TryOnDecal(decal);
 
     public void PurschaseDecalById(int decalId) =>
         Upgrades.PurchaseDecal(

@@ -55,8 +55,6 @@ public sealed class ThirdPartyAdsManager : Component
     public static ThirdPartyAdsService? GetServiceWithName(string platform) =>
         instance?.initializedServices.Find(service => service.ParsingKey == platform);
 
-    public static ThirdPartyAdsService? GetHardCodedService() => GetServiceWithName("Mediation");
-
     protected override void OnCreated()
     {
         instance = this;

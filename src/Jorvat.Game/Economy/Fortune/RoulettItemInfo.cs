@@ -15,6 +15,4 @@ public sealed class RoulettItemInfo
         entity = new(node);
         bgType = entity.bgType;
     }
-
-    public int SectorIndex => sector - 1;
 }

@@ -18,17 +18,6 @@ public sealed class WheelSector : Component
 
     public int Number { get; private set; }
 
-    public static Color BgTypeToColor(BgColorType bgType) =>
-        bgType switch
-        {
-            BgColorType.none => new(0, 0, 0, 1),
-            BgColorType.silver => new(0.5f, 0.5f, 0.5f, 1),
-            BgColorType.gold => new(1, 1, 0, 1),
-            BgColorType.green => new(0, 1, 0, 1),
-            BgColorType.red => new(1, 0, 0, 1),
-            _ => Color.White,
-        };
-
     public void InitSector(RoulettItemInfo info)
     {
         Number = info.sector;

@@ -14,8 +14,6 @@ public sealed class NewbieKitModel(string itemId) : AbstractKit(itemId)
     /// <summary>All the gold of the gold kit.</summary>
     public int displayedAmount;
     public int dailyReward;
-
-    public bool IsActive => NeedToShow;
     public bool HasContent => content.Count > 0;
     public string TemplateName => ItemId.Split('.') is [_, var name, ..] ? name : ItemId;
     public string Page => $"{TemplateName}_details";

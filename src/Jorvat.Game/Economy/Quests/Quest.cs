@@ -30,8 +30,6 @@ public sealed class Quest
     public required ProfileInfo.Price VipReward { get; init; }
 
     public string LocalizationKey => $"qst{BattleStatsDictionaryKey}";
-    public string LocalizedReward => Reward.LocalizedValue;
-    public string LocalizedVipReward => VipReward.LocalizedValue;
     public ProfileInfo.Price CurReward => GetQuestReward(ProfileInfo.IsPlayerVip);
 
     public string LocalizedDescription =>

@@ -15,16 +15,6 @@ public static class QuestsInfo
     public static bool IsAllQuestsCompleted => CurrentQuestIndex >= quests.Count;
     public static ProfileInfo.Price CurRewardForThreeQuests => GetAllQuestsReward(ProfileInfo.IsPlayerVip);
 
-    public static Quest? CurrentQuest
-    {
-        get
-        {
-            if (IsAllQuestsCompleted)
-                Log.Error($"currentQuest id = {CurrentQuestIndex} doesn't contains in quests!");
-            return quests.ElementAtOrDefault(CurrentQuestIndex);
-        }
-    }
-
     public static ProfileInfo.Price GetAllQuestsReward(bool isVip) =>
         isVip ? VipRewardForAllQuests : RewardForAllQuests;
 

@@ -21,7 +21,7 @@ public sealed class QuestsUI : Component
     public required Label goldReward;
     public required Label timer;
     public Label? goldQuestInfo;
-    public HorizontalLayout[] arrayToAlign = [];
+    public Layout[] arrayToAlign = [];
     public Color activeQuestColor = new(1, 0.5137f, 0.1764f, 1);
     public Color inactiveQuestColor = new(1, 1, 1, 0.4f);
 

@@ -27,8 +27,6 @@ public sealed class VipManager : Component
         private set => Sole<VipManager>.Instance = value;
     }
     public static bool IsPlayerVip => ProfileInfo.IsPlayerVip;
-    public static float VipExpRate => GameData.VipExpRate;
-    public static float VipSilverRate => GameData.VipSilverRate;
 
     public static bool LastSessionVipStatus
     {

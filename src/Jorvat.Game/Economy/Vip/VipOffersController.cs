@@ -17,8 +17,6 @@ public sealed class VipOffersController : SpecialOffersController<VipSpecialOffe
     protected override EventId StartEvent => EventId.VipOffersInstantiated;
     protected override List<object?>? ServerList => GameData.vipsOffersList;
 
-    public bool CheckIfVipOfferOnSale(string productId) => vipSpecialOffers.GetValueOrDefault(productId)?.Remain > 0;
-
     protected override void ForgetOffers() => vipSpecialOffers.Clear();
 
     protected override void ParseOffer(JsonPrefs entry, double endTime)

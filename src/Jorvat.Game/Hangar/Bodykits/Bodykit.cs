@@ -23,7 +23,6 @@ public abstract class Bodykit(BodykitInEditor source) : IShopItem, IStatGainer
 
     public (SpriteAtlas? Atlas, string Name) IconSprite { get; } = source.iconSprite;
     public virtual bool IsUnblockedRecently { get; set; }
-    public string IdString => $"{id:00}";
 
     public bool LockCondition => ProfileInfo.Level < availabilityLevel;
     public bool VipCondition => isVip;

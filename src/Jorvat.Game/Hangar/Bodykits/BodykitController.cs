@@ -107,8 +107,6 @@ public sealed class BodykitController : Component
             sticker.TryActivate(decal);
     }
 
-    public void ResetDecal() => DrawDecal(null);
-
     public void SetShadowPlane()
     {
         if (!enableShadowPlane)

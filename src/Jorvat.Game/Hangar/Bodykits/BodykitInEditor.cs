@@ -48,23 +48,4 @@ public abstract class BodykitInEditor : Component
         ];
         isLoadedFromServer = true;
     }
-
-    public Dictionary<string, object?> ToDictionary() =>
-        new()
-        {
-            ["id"] = id,
-            ["hidden"] = isHidden,
-            ["vip"] = isVip,
-            ["special"] = isSpecial,
-            ["availabilityLevel"] = availabilityLevel,
-            ["position"] = position,
-            ["lifetime"] = lifetime,
-            ["damageGain"] = damageGain,
-            ["rocketDamageGain"] = rocketDamageGain,
-            ["armorGain"] = armorGain,
-            ["rofGain"] = rofGain,
-            ["ircmRofGain"] = ircmRofGain,
-            ["speedGain"] = speedGain,
-            ["pricesToGroups"] = pricesToGroups.ConvertAll<object?>(price => price.ToDictionary()),
-        };
 }

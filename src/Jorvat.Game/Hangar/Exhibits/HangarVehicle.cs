@@ -27,5 +27,4 @@ public sealed class HangarVehicle : Component
 
     public SceneObject? Body => SceneObject.Child("Body") ?? SceneObject.Child("Mesh");
     public MeshRenderer? BodyRenderer => Body?.GetBelow<MeshRenderer>();
-    public Mesh? BodyMesh => BodyRenderer?.Mesh;
 }

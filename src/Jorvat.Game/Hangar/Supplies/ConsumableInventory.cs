@@ -46,8 +46,6 @@ public sealed class ConsumableInventory : Component
 
     public static bool Contains(int id) => Array.IndexOf(slots, id) >= 0;
 
-    public static bool HasEmptyCell() => Contains(Empty);
-
     /// <summary>Takes the first free slot from that position on. False when there is none.</summary>
     public static bool Add(int id, int position = 0) => Contains(id) || Put(Array.IndexOf(slots, Empty, position), id);
 

@@ -48,18 +48,6 @@ public sealed class HangarModuleWindow : Component
             Show(wanted);
     }
 
-    public T? GetComponentInChild<T>(string childName)
-        where T : Component
-    {
-        var child = SceneObject.Child(childName);
-        var component = child?.Get<T>();
-        if (child is null)
-            Log.Error($"There is no child '{childName}'");
-        else if (component is null)
-            Log.Error($"There is no component '{typeof(T).Name}' in child '{childName}'");
-        return component;
-    }
-
     protected override void OnStarted()
     {
         GUIController.ListenButtonClick(Previous, ChangeLevel);

@@ -36,8 +36,6 @@ public sealed class TankIndicators : Component
         return plate;
     }
 
-    public static void RemoveIndicator(VehicleController vehicle) => RemoveIndicator(vehicle.data.playerId);
-
     public static void RemoveIndicator(int playerId)
     {
         if (instance is not null && instance.indicators.Remove(playerId, out var plate))

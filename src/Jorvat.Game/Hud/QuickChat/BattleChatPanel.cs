@@ -26,7 +26,6 @@ public sealed class BattleChatPanel : InterfaceModuleBase
         get => Sole<BattleChatPanel>.Instance;
         private set => Sole<BattleChatPanel>.Instance = value;
     }
-    public static bool OnScreen => Instance is { IsActive: true };
 
     public void AddItem(BattleChatPanelItemData entry)
     {

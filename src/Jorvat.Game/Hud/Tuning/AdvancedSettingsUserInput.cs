@@ -16,7 +16,6 @@ public sealed class AdvancedSettingsUserInput : HangarPage
     /// <summary>Its selected index is the type of the turret joystick.</summary>
     public ToggleGroup? typeTurret;
     public required List<SettingsPages> settingsPages;
-    public MaskAlign? maskAlign;
 
     public static AdvancedSettingsUserInput? Instance
     {
@@ -46,7 +45,6 @@ public sealed class AdvancedSettingsUserInput : HangarPage
             ShowSubPage(page, tab.Item == item);
             tab.Switch(tab.Item == item);
         }
-        maskAlign?.VerticalAlign();
     }
 
     public void SubmitForAdvancedInput()
@@ -91,8 +89,6 @@ public sealed class AdvancedSettingsUserInput : HangarPage
     {
         if (!shown)
             page.IsActive = false;
-        else if (page.TryGet(out ShowHideGUIPage? placed))
-            placed.MoveToDefaultPositionAndShow();
         else if (!page.IsActive)
         {
             page.IsActive = true;

@@ -60,7 +60,6 @@ public static partial class Multiplayer
     /// <inheritdoc cref="RelayClient.Time"/>
     public static double Time => Client.Time;
     public static int RoundTripMs => Client.RoundTripMs;
-    public static bool IsFindingPlayers => Client.IsFindingPlayers;
 
     /// <summary>A component is heard until it is destroyed; anything else until <see cref="StopListening"/>.</summary>
     public static void Listen(IRelayListener listener) => Client.Listeners.Add(listener);

@@ -10,15 +10,6 @@ public sealed class FpsLimitedEditor : Component
     /// <summary>-1 leaves the rate to the engine.</summary>
     public int platformsDefaultFrameRate = -1;
 
-    public static int defaultRefreshRate
-    {
-        get
-        {
-            Log.Error($"Refresh rate: {App.HighestFrameRate}");
-            return App.HighestFrameRate;
-        }
-    }
-
     protected override void OnCreated()
     {
         this.Listen(EventId.QualityLevelChanged, OnHangarInit);

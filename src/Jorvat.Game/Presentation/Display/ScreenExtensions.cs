@@ -9,13 +9,6 @@ public sealed class ScreenExtensions : Component
         Window,
     }
 
-    public enum AspectRatio
-    {
-        SixteenToNine,
-        FourToThree,
-        SixteenToTen,
-    }
-
     /// <summary>Off where the player sizes the window by hand: a wide one gets margins instead.</summary>
     public bool narrowsWideScreens = true;
 
@@ -23,14 +16,6 @@ public sealed class ScreenExtensions : Component
     State state = State.Window;
     bool isExecutingNarrowScreenFix;
     bool isChangingResolution;
-
-    public static AspectRatio Aspect =>
-        Screen.Aspect switch
-        {
-            > 1.32f and < 1.34f => AspectRatio.FourToThree,
-            > 1.59f and < 1.61f => AspectRatio.SixteenToTen,
-            _ => AspectRatio.SixteenToNine,
-        };
 
     public static bool IsNarrowScreen => Screen.Aspect > ScreenExtensionBase.DefaultAspectRatio;
 

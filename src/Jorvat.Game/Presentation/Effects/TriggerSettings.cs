@@ -17,11 +17,7 @@ public sealed class TriggerSettings : Component
 
     public int GetPointCount() => pointCount;
 
-    public string GetEffect(int i) => effects[i];
-
     public Vector3 GetPosition(int i) => i < position.Length ? position[i] : default;
 
     public Vector3 GetOffset(int i) => i < offset.Length ? offset[i] : default;
-
-    public bool IsNeedLabels() => isNeedLabels;
 }

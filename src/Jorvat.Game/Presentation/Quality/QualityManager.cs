@@ -94,11 +94,6 @@ public sealed class QualityManager : Component
         return mat is not null;
     }
 
-    public static string GetShellResPath(string shellName) =>
-        $"{GameManager.CurrentResourcesFolder}/Shells/{shellName}_{QualitySuffix()}";
-
-    public static string QualitySuffix() => CurrentQualityLevel is 0 or 1 ? "min" : "max";
-
     protected override void OnCreated()
     {
         Instance = this;

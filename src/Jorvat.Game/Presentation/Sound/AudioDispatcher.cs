@@ -62,13 +62,6 @@ public sealed partial class AudioDispatcher : Component
             PlayClipAtPosition(clip, Settings.SoundVolume * volume, channel, parent.Position, parent);
     }
 
-    public static void PlayClipAtPosition(
-        AudioClip? clip,
-        Channel channel,
-        Vector3 position,
-        SceneObject? parent = null
-    ) => PlayClipAtPosition(clip, Settings.SoundVolume, channel, position, parent);
-
     public static void Stop(AudioClip? clip)
     {
         foreach (var entry in instance?.audioSourceElements ?? [])

@@ -24,7 +24,5 @@ public sealed class BattleSoundManager : Component
         LastFrame = Time.FrameCount;
     }
 
-    public void OnArrowClick(UiItem arrowItem) => PlaySound(smallArrowSound);
-
     protected override void OnCreated() => Instance = this;
 }

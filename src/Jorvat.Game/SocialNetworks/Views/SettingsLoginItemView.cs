@@ -16,8 +16,6 @@ public sealed class SettingsLoginItemView : Component
     public event Action LoginSucceed = delegate { };
 
     public UiLayout Layout => SceneObject.Require<UiLayout>();
-    public float LoginItemHeight => Layout.Height;
-    public float LoginItemWidth => loginGroup.Room().Width;
 
     public void Initialize(ISocialService service)
     {

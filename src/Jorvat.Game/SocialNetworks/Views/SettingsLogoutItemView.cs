@@ -14,7 +14,6 @@ public sealed class SettingsLogoutItemView : Component
     public event Action LogoutSucceed = delegate { };
 
     public UiLayout Layout => SceneObject.Require<UiLayout>();
-    public float LogoutItemHeight => Layout.Height;
 
     public static void ShowLogoutPopup(Action<MessageBox.Answer> callback) =>
         MessageBox.Show(MessageBox.Type.Question, Localizer.GetText("lblLogoutConfirmText"), callback);

@@ -112,8 +112,6 @@ public sealed class MessageBox : Component
         wasShown = wrapper.IsActive;
     }
 
-    protected override void OnStarted() => SceneObject.Get<ShowHideGUIPage>()?.MoveToDefaultPosition();
-
     protected override void OnFrame()
     {
         if (IsOutdated(data))

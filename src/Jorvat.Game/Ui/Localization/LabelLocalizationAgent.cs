@@ -23,12 +23,6 @@ public class LabelLocalizationAgent : Component
         }
     }
 
-    public static void LocalizeTranformChild(SceneObject? parent, string path, string? key = null)
-    {
-        if (parent?.Child(path) is { } child && child.Get<LabelLocalizationAgent>() is null)
-            child.Add(new LabelLocalizationAgent { key = key });
-    }
-
     public void LocalizeLabel()
     {
         textMesh?.Text = isUpperCase ? GetLocalizedString().ToUpperInvariant() : GetLocalizedString();

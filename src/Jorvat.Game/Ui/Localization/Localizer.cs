@@ -27,7 +27,6 @@ public sealed partial class Localizer : Component
     }
 
     static readonly List<LabelLocalizationAgent> agents = new(100);
-    static readonly List<LocalizationFontAgent> fontAgents = new(100);
     static Dictionary<string, string> locDictionary = [];
     static Localizer? instance
     {
@@ -101,18 +100,7 @@ public sealed partial class Localizer : Component
 
     public static void RemoveLabelAgent(LabelLocalizationAgent agent) => agents.Remove(agent);
 
-    public static void AddFontAgent(LocalizationFontAgent agent)
-    {
-        fontAgents.Add(agent);
-        if (Loaded)
-            agent.SetFontData(CurrentFontData);
-    }
-
-    public static void RemoveFontAgent(LocalizationFontAgent agent) => fontAgents.Remove(agent);
-
     public static void InformAgents() => Array.ForEach([.. agents], agent => agent.LocalizeLabel());
-
-    public static void InformFontAgents() => fontAgents.ForEach(agent => agent.SetFontData(CurrentFontData));
 
     protected override void OnCreated()
     {
@@ -165,7 +153,6 @@ public sealed partial class Localizer : Component
             return;
         fontPath = path;
         CurrentFontData = Resources.Load<Font>(path);
-        InformFontAgents();
         Resources.ReleaseUnused().Forget();
     }
 }

@@ -9,7 +9,6 @@ public sealed class GUIController : Component
     public const float JumpMark = 2;
 
     static readonly Dictionary<string, Action<string>?> buttonClicks = new(10);
-    static readonly Dictionary<string, Action<string, UiItem>?> buttonClicksUIItem = new(10);
 
     public static GUIController? Instance
     {
@@ -27,17 +26,10 @@ public sealed class GUIController : Component
             buttonClicks[name] = handlers - handler;
     }
 
-    public static void ListenButtonClickUIItem(string name, Action<string, UiItem> handler) =>
-        buttonClicksUIItem[name] = buttonClicksUIItem.GetValueOrDefault(name) + handler;
-
-    public static bool HasListener(string name) =>
-        buttonClicks.GetValueOrDefault(name) is not null || buttonClicksUIItem.GetValueOrDefault(name) is not null;
+    public static bool HasListener(string name) => buttonClicks.GetValueOrDefault(name) is not null;
 
     public static void ButtonClick(UiItem item) =>
         buttonClicks.GetValueOrDefault(item.SceneObject.Name)?.Invoke(item.SceneObject.Name);
-
-    public static void ButtonClickUIItem(UiItem item) =>
-        buttonClicksUIItem.GetValueOrDefault(item.SceneObject.Name)?.Invoke(item.SceneObject.Name, item);
 
     /// <summary>Moves the area towards the target. Call it every frame with the target that it returned last.</summary>
     public static float ScrollPanel(ScrollArea panel, float scrollValue)
@@ -50,15 +42,6 @@ public sealed class GUIController : Component
             GlideTo(panel, scrollValue);
         return MathF.Abs(panel.Value - scrollValue) < 0.01f ? NoScrollTarget : scrollValue;
     }
-
-    public static SceneObject? CheckReferentObject(SceneObject parent, string path, SceneObject? field) =>
-        field ?? Find(parent, path, verbose: true);
-
-    public static List<SceneObject> CheckReferentObject(
-        SceneObject parent,
-        IEnumerable<string> paths,
-        List<SceneObject>? field
-    ) => field ?? [.. paths.Select(path => Find(parent, path, verbose: true)).OfType<SceneObject>()];
 
     public static T? CheckReferentObject<T>(SceneObject parent, string path, T? field, bool verbose = true)
         where T : Component
@@ -80,16 +63,14 @@ public sealed class GUIController : Component
 
     protected override void OnDestroyed()
     {
-        if (!ReferenceEquals(Instance, this))
-            return;
-        buttonClicks.Clear();
-        buttonClicksUIItem.Clear();
+        if (ReferenceEquals(Instance, this))
+            buttonClicks.Clear();
     }
 
     static void GlideTo(ScrollArea panel, float target) =>
         Tween.To(() => panel.Value, value => panel.Value = value, target, 0.3f).OwnedBy(panel.SceneObject);
 
-    static SceneObject? Find(SceneObject parent, string path, bool verbose)
+    internal static SceneObject? Find(SceneObject parent, string path, bool verbose)
     {
         var found = parent.Child(path);
         if (found is null && verbose)

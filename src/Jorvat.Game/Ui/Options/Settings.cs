@@ -69,8 +69,6 @@ public sealed partial class Settings : HangarPage
     public static void OpenBattleSettingsWindow() =>
         GUIPager.SetActivePage(BattleSettings.PageName, addToHistory: false);
 
-    public static void ClickInputSettings(UiItem item) => Log.Info($"Item{item.SceneObject.Name}");
-
     public static void OnChooseServerClicked()
     {
         ServerChooser.ClearChoose();

@@ -125,8 +125,6 @@ public sealed partial class GUIPager : Component
         activePage = page;
         page.VoiceEventId = options.VoiceEventId;
         page.pageActivityInterface?.SetActive(true);
-        foreach (var part in page.objects)
-            part?.Get<ShowHideGUIPage>()?.MoveToDefaultPosition();
         blackAlphaLayer.IsActive = options.ShowBlackAlphaLayer;
     }
 

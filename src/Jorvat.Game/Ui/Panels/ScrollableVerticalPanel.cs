@@ -12,6 +12,13 @@ public sealed class ScrollableVerticalPanel : VerticalPanel
     float contentLength;
     int? lastCamHeight;
 
+    /// <summary>Puts the layout's lower edge on the bottom of the screen, or on a bar that stands there.</summary>
+    internal static void ReachDown(UiLayout layout, UiCamera camera, Widget? bottomBar) =>
+        layout.Reshape(
+            new(0, camera.ScreenExtents.Bottom + (bottomBar?.WorldRect.Height ?? 0) - layout.WorldRect.Bottom),
+            default
+        );
+
     protected override void Arrange()
     {
         MiscTools.Shuffle(buttons);
@@ -35,7 +42,7 @@ public sealed class ScrollableVerticalPanel : VerticalPanel
         lastCamHeight = (int)camera.ScreenExtents.Bottom;
         var bottomBar = MenuController.Instance?.bottomGuiPanel;
         if (SceneObject.GetAbove<UiLayout>() is { } mainLayout)
-            VerticalExpander.ReachDown(mainLayout, camera, bottomBar);
+            ReachDown(mainLayout, camera, bottomBar);
         if (bottomBar is not null)
             bottomMask?.SetY(bottomBar.WorldRect.Top);
     }

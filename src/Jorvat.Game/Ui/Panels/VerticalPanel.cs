@@ -17,8 +17,6 @@ public class VerticalPanel : Component
 
     bool isAlignmentPending;
 
-    public int GetActiveButtonsCount => buttons.Count(button => button.SceneObject.IsActive);
-
     /// <summary>The room of all shown buttons, each with the gap after it.</summary>
     public float Length => Shown.Sum(button => button.height + spaceBetweenButtons);
 

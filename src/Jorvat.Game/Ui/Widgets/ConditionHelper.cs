@@ -18,7 +18,4 @@ public sealed class ConditionHelper : Component
                 look.Apply();
         }
     }
-
-    public string StateString =>
-        states.ElementAtOrDefault(State)?.description is { Length: > 0 } description ? description : $"{State}";
 }

@@ -9,6 +9,4 @@ public readonly record struct AimPointInfo(Vector3 point, CastHit hit, VehicleCo
 
     public AimPointInfo(Vector3 point, VehicleController? target)
         : this(point, default, target, false) { }
-
-    public bool IsEmpty => target == null;
 }

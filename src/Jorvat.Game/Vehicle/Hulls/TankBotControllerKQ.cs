@@ -1,6 +1,5 @@
 using Jorvat.Game.Battle;
 using Jorvat.Game.Bots;
-using Jorvat.Game.Presentation;
 
 namespace Jorvat.Game.Vehicle;
 
@@ -22,34 +21,6 @@ public sealed class TankBotControllerKQ : TankControllerKQ
     {
         Install(new TankBotAiAdvanced(this));
         base.ReanimateBot();
-    }
-
-    public override void UpdateBotTemplates(VehicleController nativeController)
-    {
-        if (nativeController is not TankControllerKQ tank)
-            return;
-
-        id = tank.id;
-        tankGroup = tank.tankGroup;
-        data = tank.data;
-        (forCam, lookPoint, cameraEndPoint) = (tank.forCam, tank.lookPoint, tank.cameraEndPoint);
-        (shotTemplatePath, shellTemplatePath) = (tank.shotTemplatePath, tank.shellTemplatePath);
-        (hitTemplatePath, terrainHitTemplatePath) = (tank.hitTemplatePath, tank.terrainHitTemplatePath);
-        explosionTemplatePath = tank.explosionTemplatePath;
-        shootEffectPoints = tank.shootEffectPoints;
-        (engineSound, turretRotationSound, shotSound) = (tank.engineSound, tank.turretRotationSound, tank.shotSound);
-        (blowSound, explosionSound, respawnSound) = (tank.blowSound, tank.explosionSound, tank.respawnSound);
-        (idleSound, trackSound, collisionSound) = (tank.idleSound, tank.trackSound, tank.collisionSound);
-        (rotationSound, accelerationSound) = (tank.rotationSound, tank.accelerationSound);
-        (reloadingSound, reverseSound) = (tank.reloadingSound, tank.reverseSound);
-        maxSpeed = tank.maxSpeed;
-        centerOfMass = tank.centerOfMass;
-        continuousFire = tank.continuousFire;
-        turretRotationSpeedQualifier = tank.turretRotationSpeedQualifier;
-        rotationSpeedQualifier = tank.rotationSpeedQualifier;
-        (xAxisAccelerationStep, xAxisInertion) = (tank.xAxisAccelerationStep, tank.xAxisInertion);
-        (yAxisAccelerationStep, yAxisInertion) = (tank.yAxisAccelerationStep, tank.yAxisInertion);
-        SceneObject.Get<SoundControllerTankKQ>()?.DestroyNow();
     }
 
     protected override void OnSpawned()

@@ -45,18 +45,6 @@ public partial class TankControllerKQ : TankController
         lastRotation = rotation;
     }
 
-    public override void UpdateBotTemplates(VehicleController nativeController) { }
-
-    /// <summary>Where a point of the screen meets the level of the vehicle.</summary>
-    public bool FromScreenToWorldCoord(Vector2 flatPos, out Vector3 pos)
-    {
-        var ray = Camera.Main?.ScreenToRay(flatPos) ?? default;
-        float distance = (SceneObject.Position.Y - ray.Origin.Y) / ray.Direction.Y;
-        bool meets = float.IsFinite(distance) && distance >= 0;
-        pos = meets ? ray.At(distance) : default;
-        return meets;
-    }
-
     protected override void OnSpawned()
     {
         suspensionController = SceneObject.Get<SuspensionController>();

@@ -16,9 +16,6 @@ public sealed class ShellHitDispatcher : Component
     /// <summary>It goes with the scene, so that no hit strikes a player of the next battle.</summary>
     readonly Queue<Hit> vehicleShellHits = [];
 
-    /// <summary>The hits on one victim, summed up.</summary>
-    public sealed record ShellHitInfo(int Damage, Vector3 LastHitPosition);
-
     /// <summary>The position is in the victim's own space.</summary>
     public static void AccumulateDamage(
         int victimId,

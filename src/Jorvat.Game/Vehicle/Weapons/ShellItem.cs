@@ -17,8 +17,6 @@ public sealed class ShellItem
     public required string hitTemplatePath;
     public required string terrainHitTemplatePath;
 
-    public AudioClip? ShotSound => shotSounds.Length > 0 ? Rng.Pick(shotSounds) : shotSound;
-
     public void Explosion(Vector3 position, bool hitsVehicle)
     {
         AudioDispatcher.PlayClipAtPosition(blowSounds.Length > 0 ? Rng.Pick(blowSounds) : blowSound, position);

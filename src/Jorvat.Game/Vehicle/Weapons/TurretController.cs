@@ -33,14 +33,6 @@ public abstract partial class TurretController
     /// <summary>The motor's sound, for turrets that have no sound controller.</summary>
     protected AudioSource? TurretAudio { get; set; }
 
-    /// <summary>Takes the points in turn, for weapons with several muzzles.</summary>
-    public static SceneObject GetNextShootPoint(IReadOnlyList<SceneObject> points, ref int index)
-    {
-        var point = points[index];
-        index = (index + 1) % points.Count;
-        return point;
-    }
-
     /// <summary>Fires the main weapon if it can, and says whether it did.</summary>
     public abstract bool PrimaryFire();
 

@@ -8,7 +8,6 @@ public static partial class Kit
     public static UiItem Reported(this UiItem item)
     {
         item.ItemClicked += GUIController.ButtonClick;
-        item.ItemClicked += GUIController.ButtonClickUIItem;
         return item;
     }
 

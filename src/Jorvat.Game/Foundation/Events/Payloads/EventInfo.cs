@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Jorvat.Game.Foundation;
 
 /// <summary>Base of the event payloads. Subclasses are named by their values, one letter each.</summary>
@@ -24,8 +22,6 @@ public abstract class EventInfo
         Read(reader);
     }
 
-    public static byte[]? CommonSerialize(EventInfo info) => info.Serialize();
-
     public static EventInfo? CommonDeserialize(EventId id, byte[] bytes, int startIndex)
     {
         if (BlankFor(id) is not { } info)
@@ -35,31 +31,6 @@ public abstract class EventInfo
         }
         info.Deserialize(bytes, startIndex);
         return info;
-    }
-
-    public static byte[] SerializeVector2(float x, float y) =>
-        WireFormat.Bytes(writer => writer.Write(new Vector2(x, y)));
-
-    public static byte[] SerializeVector3(float x, float y, float z) =>
-        WireFormat.Bytes(writer => writer.Write(new Vector3(x, y, z)));
-
-    public static Vector2 DeserializeVector2(byte[] bytes, int start) => WireFormat.Reader(bytes, start).ReadVector2();
-
-    public static Vector3 DeserializeVector3(byte[] bytes, int start) => WireFormat.Reader(bytes, start).ReadVector3();
-
-    public static void SerializeString(string s, byte[] bytes, ref int index)
-    {
-        WireFormat.Bytes(writer => writer.WriteCounted(s)).CopyTo(bytes, index);
-        index += sizeof(int) + Encoding.UTF8.GetByteCount(s);
-    }
-
-    /// <exception cref="EndOfStreamException">The text claims more bytes than there are.</exception>
-    public static string DeserializeString(byte[] bytes, ref int index)
-    {
-        using var reader = WireFormat.Reader(bytes, index);
-        var text = reader.ReadCounted();
-        index += (int)reader.BaseStream.Position;
-        return text;
     }
 
     public override string ToString() => GetType().Name;

@@ -32,8 +32,6 @@ public abstract class BaseVKRequest
     /// <summary>Sends the request, for a routine to wait on.</summary>
     public YieldRequest Yield => new(this);
 
-    public VKRequestAwaiter GetAwaiter() => new(Yield);
-
     /// <exception cref="InvalidOperationException">Nobody is logged in.</exception>
     public virtual void Execute()
     {
@@ -122,14 +120,5 @@ public abstract class BaseVKRequest
 
         public BaseVKRequest Request { get; }
         public bool IsDone { get; private set; }
-    }
-
-    public readonly struct VKRequestAwaiter(YieldRequest waiting) : System.Runtime.CompilerServices.INotifyCompletion
-    {
-        public bool IsCompleted => waiting.IsDone;
-
-        public void OnCompleted(Action continuation) => waiting.Request.OnComplete += continuation;
-
-        public void GetResult() { }
     }
 }

@@ -1,0 +1,8 @@
+namespace Jorvat.Spares.Presentation;
+
+public enum AspectRatio
+{
+    SixteenToNine,
+    FourToThree,
+    SixteenToTen,
+}
