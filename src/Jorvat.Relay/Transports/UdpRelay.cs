@@ -46,7 +46,7 @@ public sealed class UdpRelay : IDisposable
             MaxPacketPerManualReceive = 4096,
             PacketPoolSize = 8192,
         };
-        // All of the computer's addresses are those of both kinds. Beside a single one, the transport opens another all the same.
+        // The transport opens an IPv4 socket in any case. Beside a single IPv6 address, nobody is to reach it.
         var v4 =
             !isV6 ? endPoint.Address
             : endPoint.Address.Equals(IPAddress.IPv6Any) ? IPAddress.Any
