@@ -27,7 +27,7 @@ sealed partial class HubRoom
                 PassMastery(sender, Find(reader.Int()));
                 break;
             case RequestKind.Event or RequestKind.Call:
-                Forward(sender, kind, ref reader);
+                Forward(sender, kind, now, ref reader);
                 break;
             case RequestKind.Spawn:
                 Spawn(sender, now, ref reader);
@@ -90,7 +90,7 @@ sealed partial class HubRoom
         SendToAll(wire.Notice(NoticeKind.MasterSet, sender).Int(heir.Number));
     }
 
-    void Forward(HubGuest sender, RequestKind kind, ref WireReader reader)
+    void Forward(HubGuest sender, RequestKind kind, double now, ref WireReader reader)
     {
         var receivers = reader.Choice<Receivers>();
         Span<int> listed = stackalloc int[reader.Count(RelayProtocol.MaxListLength)];
@@ -112,8 +112,12 @@ sealed partial class HubRoom
                 Receivers.Listed => listed.Contains(player.Number),
                 _ => true,
             };
-            if (isMeant)
-                player.Send(notice);
+            if (!isMeant)
+                continue;
+            player.Send(notice);
+            // Or a few who flood a player with a slow line would get him dropped, and not themselves.
+            if (player.Link.WaitingBytes > settings.MaxBacklogBytes / 8)
+                sender.Messages.Charge(notice.Length / 16, now);
         }
     }
 }

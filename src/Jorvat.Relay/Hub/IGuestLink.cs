@@ -9,6 +9,9 @@ interface IGuestLink
     /// <summary>The same for all connections of one computer.</summary>
     IPAddress Origin { get; }
 
+    /// <summary>What the client has been sent and its line has not taken yet.</summary>
+    int WaitingBytes { get; }
+
     void Send(ReadOnlySpan<byte> message, SendMode mode);
 
     void Close(DisconnectCause cause);

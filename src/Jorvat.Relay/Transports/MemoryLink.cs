@@ -61,6 +61,8 @@ public sealed class MemoryLink : IRelayLink, IGuestLink
         toClient.Clear();
     }
 
+    int IGuestLink.WaitingBytes => 0;
+
     void IGuestLink.Send(ReadOnlySpan<byte> message, SendMode mode)
     {
         if (IsOpen && cutAt is null)

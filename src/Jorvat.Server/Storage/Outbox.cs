@@ -37,7 +37,8 @@ sealed class Outbox(string? folder, Database database, TimeProvider clock)
         var letters = new Holdings<string>(
             MostLetters,
             MostLetters,
-            idleSince: (file, _) => Array.BinarySearch(files, file, StringComparer.Ordinal)
+            // The newest goes, or one who asks for many letters could push out another's that he has asked for as well.
+            idleSince: (file, _) => -Array.BinarySearch(files, file, StringComparer.Ordinal)
         );
         foreach (var file in files)
             letters.Add(AskerOf(file), file);

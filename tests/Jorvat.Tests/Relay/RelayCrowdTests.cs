@@ -267,6 +267,21 @@ public class RelayCrowdTests
     }
 
     [Fact]
+    public void Whoever_floods_a_player_with_a_slow_line_is_dropped_before_him()
+    {
+        var settings = RelayRig.Strict with { MaxBacklogBytes = 400_000, SilenceLimit = TimeSpan.FromMinutes(5) };
+        using var rig = new RelayRig(overUdp: true, settings: settings);
+        var players = rig.InRoom("ann", "bob", "eve");
+
+        players[0].Kill();
+        for (var i = 0; i < 32; i++)
+            players[2].Client.Raise(1, new byte[15_000], Receivers.Others);
+        rig.Until(() => players[1].Heard.Any(heard => heard.StartsWith("gone")));
+
+        Assert.Equal(["gone eve"], players[1].Heard.Where(heard => heard.StartsWith("gone")));
+    }
+
+    [Fact]
     public void Coming_and_going_uses_up_neither_the_numbers_nor_the_places_of_a_room()
     {
         using var rig = new RelayRig();

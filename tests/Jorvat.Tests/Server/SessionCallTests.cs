@@ -255,7 +255,7 @@ public sealed class SessionCallTests
     }
 
     [Fact]
-    public void Whoever_has_asked_for_most_letters_loses_his_oldest_when_they_become_too_many()
+    public void Whoever_has_asked_for_most_letters_loses_his_newest_when_they_become_too_many()
     {
         using var folder = new ScratchFolder();
         using var rig = new BackendRig();
@@ -275,7 +275,7 @@ public sealed class SessionCallTests
         var letters = Directory.GetFiles(folder.Path).Select(File.ReadAllText).ToList();
         Assert.InRange(letters.Count, Outbox.MostLetters / 2, Outbox.MostLetters);
         Assert.All(
-            ["192.0.2.1 0", "2001:db8:: 599", "192.0.2.2 299", "192.0.2.3 0"],
+            ["192.0.2.1 0", "2001:db8:: 0", "192.0.2.2 0", "192.0.2.3 0"],
             last => Assert.Contains(letters, letter => letter.StartsWith($"To: {last}"))
         );
     }
