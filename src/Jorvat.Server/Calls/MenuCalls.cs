@@ -9,6 +9,9 @@ static class MenuCalls
     const int MaxMessageLength = 300;
     const int MaxEmailLength = 320;
 
+    /// <summary>New players are free, and the oldest messages make way for new ones, also those that the host has answered.</summary>
+    const double FeedbackPerMinuteOfHome = 4;
+
     public static void AcceptAgreement(Call call) => call.Player.AcceptedAgreement = true;
 
     public static void SendFeedback(Call call)
@@ -16,8 +19,10 @@ static class MenuCalls
         var (email, message) = (Printable(call.Form["email"]), Printable(call.Form["message"]));
         Refusal.Unless(message.Length is > 0 and <= MaxMessageLength, ErrorCode.InvalidFeedback);
         Refusal.Unless(email.Length <= MaxEmailLength && email.Contains('@'), ErrorCode.InvalidEmail);
-        if (!call.IsRepeated())
-            call.Database.AddFeedback(call.Player.Id, call.Now, email, message);
+        if (call.IsRepeated())
+            return;
+        Refusal.Unless(call.HomeAllowance.TryTake(Ration.Feedback, FeedbackPerMinuteOfHome, call.Now));
+        call.Database.AddFeedback(call.Player.Id, call.Now, email, message);
     }
 
     public static void AnswerNotification(Call call)

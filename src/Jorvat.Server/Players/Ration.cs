@@ -16,4 +16,5 @@ public enum Ration
     Letters,
     ChatLines,
     Reports,
+    Feedback,
 }

@@ -78,6 +78,11 @@ public sealed class StorageTests : IDisposable
         for (int number = 1; number <= 12; number++)
             rig.Call("/player/feedback", ("email", "a@b"), ("message", $"{number}"));
         Assert.Equal("Thanks 3 4 5 6 7 8 9 10 11 12", Sql<string>("SELECT group_concat(message, ' ') FROM feedback"));
+
+        // Nor can all the players of one address push out everybody's.
+        for (int number = 13; number < 60; number++)
+            rig.Join().Call("/player/feedback", ("email", "a@b"), ("message", $"{number}"));
+        Assert.NotEqual(0, rig.Refused("/player/feedback", ("email", "a@b"), ("message", "One too many")));
     }
 
     [Fact]
