@@ -109,7 +109,7 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
 
     public void Draw()
     {
-        if (IsHeld || Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED))
+        if (IsHeld || HasLostDisplay || Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED))
             return;
         Volatile.Write(ref displayBusySince, Stopwatch.GetTimestamp());
         canvas.Draw();

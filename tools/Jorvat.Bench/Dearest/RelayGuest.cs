@@ -12,6 +12,7 @@ sealed class RelayGuest(RelayHub hub, IPAddress origin, string room) : IGuestLin
     int lastObject;
 
     public IPAddress Origin => origin;
+    public int WaitingBytes => 0;
     public string Room => room;
     public int Number => guest!.Number;
     public bool IsConnected => guest is not null;
