@@ -35,8 +35,12 @@ public sealed class HeightField : IAsset<HeightField>
     public float this[int x, int z] => heights[z * (CellsX + 1) + x];
 
     /// <summary>Whether a cell with these heights round it is split from its corner (x, z) to (x + 1, z + 1).</summary>
-    public static bool IsSplitAhead(float near, float right, float far, float left) =>
-        MathF.Abs(near - far) <= MathF.Abs(right - left);
+    /// <remarks>Where both diagonals are level, the higher one is the ridge.</remarks>
+    public static bool IsSplitAhead(float near, float right, float far, float left)
+    {
+        var (ahead, across) = (MathF.Abs(near - far), MathF.Abs(right - left));
+        return ahead < across || (ahead == across && near + far >= right + left);
+    }
 
     /// <summary>Samples a function of x and z over a square centred on the world's origin.</summary>
     public static HeightField Generate(float size, float cellSize, Func<float, float, float> heightAt)
