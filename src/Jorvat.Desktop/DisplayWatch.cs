@@ -8,8 +8,8 @@ static class DisplayWatch
 {
     static readonly TimeSpan Interval = TimeSpan.FromSeconds(1);
 
-    /// <summary>Far longer than a picture takes on a slow computer.</summary>
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
+    /// <summary>Longer than the first picture of a scene takes on a slow computer.</summary>
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
     /// <summary>The end may ask something of the display itself.</summary>
     static readonly TimeSpan PatienceAtEnd = TimeSpan.FromSeconds(2);
@@ -22,6 +22,15 @@ static class DisplayWatch
         while (window.DisplayTime < Patience || !(App.HasQuit || window.HasLostDisplay))
             Thread.Sleep(Interval);
         Task.Run(App.Stop).Wait(PatienceAtEnd);
+        Exit();
+    }
+
+    /// <summary>An ordinary exit would clear away the graphics library under the thread that is still in it.</summary>
+    static unsafe void Exit()
+    {
+        var exitAtOnce = (delegate* unmanaged<int, void>)CLibrary.Find("_exit");
+        if (exitAtOnce is not null)
+            exitAtOnce(0);
         Environment.Exit(0);
     }
 }
