@@ -42,8 +42,22 @@ static class BotTuning
                     findingPosDelays = new(3, 5),
                 }
         );
-        // It leaves the bonuses to the pupil and bears no grudge.
-        Add("TutorialBotSettings", () => Shared with { findingPosDelays = new(8, 12), targetBotRevengeChance = 0 });
+        // It leaves the bonuses to the pupil and bears no grudge. Every few seconds it takes itself for stuck and backs off
+        // slowly, so that somebody who has never aimed before can hit it.
+        Add(
+            "TutorialBotSettings",
+            () =>
+                Shared with
+                {
+                    findingPosDelays = new(8, 12),
+                    targetBotRevengeChance = 0,
+                    timesToStuck = new(5, 7),
+                    stuckVelocitySqrMagnitude = float.PositiveInfinity,
+                    stuckAngle = 360,
+                    timesToMoveBack = new(2.5f, 3.5f),
+                    moveBackSpeeds = new(0.1f, 0.2f),
+                }
+        );
     }
 
     static void Add(string asset, Func<BotSettings> make) => Resources.Register(BotSettings.PathOf(asset), make);

@@ -66,6 +66,30 @@ public class NewcomerTests
     }
 
     [Fact]
+    public void The_targets_of_the_training_stand_still_long_enough_to_be_hit()
+    {
+        using var bed = Rookie.Bed();
+        var player = bed.Enlist().Play("follow tutorialMessage_11");
+        int stands = 0;
+        const int Seconds = 60;
+        for (int second = 0; second < Seconds; second++)
+        {
+            var before = Places();
+            player.Play("wait 1");
+            stands += Places().Zip(before).Count(place => Vector3.Distance(place.First, place.Second) < 2);
+        }
+        Assert.InRange(stands, Seconds, 2 * Seconds - 20);
+
+        List<Vector3> Places() =>
+            player.Get(() =>
+                BattleController
+                    .allVehicles.Values.Where(vehicle => vehicle.IsBot)
+                    .Select(vehicle => vehicle.SceneObject.Position)
+                    .ToList()
+            );
+    }
+
+    [Fact]
     public void The_training_ends_well_for_who_has_chosen_team_battles_in_another_game()
     {
         using var bed = Rookie.Bed();
