@@ -21,8 +21,14 @@ sealed class ButtonStates(int count)
             return true;
         if (changed[button])
             return false;
+        Set(button, down);
+        return true;
+    }
+
+    /// <summary>Also if it has changed in this frame. What was before that is then never seen.</summary>
+    public void Set(int button, bool down)
+    {
         held[button] = down;
         changed[button] = true;
-        return true;
     }
 }

@@ -4,11 +4,15 @@ namespace Jorvat.Engine.Input;
 
 /// <summary>
 /// Where a window, or a script, reports what the player does. A button changes at most once a frame and what comes
-/// after waits, so a click shorter than a frame is seen as a press and then a release.
+/// after waits, so a click shorter than a frame is seen as a press and then a release. Only keys that write do not wait,
+/// as somebody may type faster than a slow computer draws.
 /// </summary>
 public static class InputQueue
 {
     static readonly Queue<Report> Reports = [];
+
+    /// <summary>Those that have written in this frame.</summary>
+    static readonly HashSet<Key> Writers = [];
     static double lastReportAt;
 
     enum Kind
@@ -63,6 +67,7 @@ public static class InputQueue
         Keyboard.PressedKeys.Clear();
         Keyboard.RepeatedKeys.Clear();
         Keyboard.Typed = "";
+        Writers.Clear();
         Mouse.States.BeginFrame();
         Mouse.Movement = default;
         Mouse.Wheel = 0;
@@ -76,12 +81,7 @@ public static class InputQueue
         switch (report.Kind)
         {
             case Kind.Key:
-                // A shortcut is read with its Control, however soon that is let go.
-                if (!report.Down && IsModifier((Key)report.Code) && Keyboard.PressedKeys.Count > 0)
-                    return false;
-                if (report.Down && !Keyboard.States.IsHeld(report.Code) && !Keyboard.States.WentUp(report.Code))
-                    Keyboard.Press((Key)report.Code, report.Letter);
-                return Keyboard.States.TrySet(report.Code, report.Down);
+                return TrySetKey((Key)report.Code, report);
             case Kind.Repeat:
                 Keyboard.RepeatedKeys.Add((Key)report.Code);
                 return true;
@@ -90,6 +90,8 @@ public static class InputQueue
                 if (Keyboard.PressedKeys.Exists(static key => key is >= Key.Escape and <= Key.Down))
                     return false;
                 Keyboard.Typed += (char)report.Code;
+                if (Keyboard.PressedKeys is [.., var writer])
+                    Writers.Add(writer);
                 return true;
             case Kind.Pointer:
                 if (Mouse.IsHeld(MouseButton.Left) && !Touches.TrySet(0, report.Point, down: true))
@@ -109,6 +111,25 @@ public static class InputQueue
             default:
                 return Touches.TrySet(report.Code, report.Point, report.Down);
         }
+    }
+
+    static bool TrySetKey(Key key, in Report report)
+    {
+        if (Writers.Contains(key))
+        {
+            Keyboard.States.Set(report.Code, report.Down);
+            return true;
+        }
+        // A shortcut is read with its Control, however soon that is let go.
+        if (
+            !report.Down
+            && IsModifier(key)
+            && Keyboard.PressedKeys.Exists(static pressed => !Writers.Contains(pressed))
+        )
+            return false;
+        if (report.Down && !Keyboard.States.IsHeld(report.Code) && !Keyboard.States.WentUp(report.Code))
+            Keyboard.Press(key, report.Letter);
+        return Keyboard.States.TrySet(report.Code, report.Down);
     }
 
     static bool IsModifier(Key key) => key is >= Key.LeftShift and <= Key.RightSuper;

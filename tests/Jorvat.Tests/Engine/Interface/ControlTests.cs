@@ -69,6 +69,24 @@ public class ControlTests
         });
 
     [Fact]
+    public void Whoever_types_faster_than_frames_are_drawn_reads_it_at_once() =>
+        Isolated.Run(() =>
+        {
+            var field = Hand.Show(Kit.Field("field", 400));
+            field.HasFocus = true;
+            foreach (char letter in "hello")
+            {
+                var key = Key.A + (letter - 'a');
+                InputQueue.SetKey(key, down: true);
+                InputQueue.Type([letter]);
+                InputQueue.SetKey(key, down: false);
+            }
+            InputQueue.SetKey(Key.Backspace, down: true);
+            Isolated.Tick();
+            Assert.Equal(("hell", false), (field.Text, Keyboard.IsHeld(Key.O)));
+        });
+
+    [Fact]
     public void What_an_input_method_composes_is_shown_at_the_caret_but_written_only_at_its_end() =>
         Isolated.Run(() =>
         {
