@@ -27,6 +27,8 @@ public sealed class PlayerCardTests
 
         bob.Play("until shown btnEnd wait 1 click btnAddToFriends until MessageBox.IsShown");
         Assert.Equal("You and Tanker1 are now friends.", bob.Get(() => MessageBox.Instance!.textMesh.Text));
+        Assert.True(bob.Play("hold Escape 0.1 wait 0.5").CanPress("btnEnd"));
+        bob.Play("hold Escape 0.1 until scene Hangar");
 
         Open(ann.Play("go home"), 2);
         Assert.True(ann.Get(() => FriendsManager.CheckIfAlreadyFriends(2)));

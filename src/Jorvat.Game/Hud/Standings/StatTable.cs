@@ -23,6 +23,9 @@ public sealed partial class StatTable : Component
 
     const int AfterTheVehicle = 4;
 
+    /// <summary>Seconds. Somebody may press the Back key for the table just when the result appears.</summary>
+    const double ShortestLook = 1;
+
     /// <summary>The table and the faces below it. After a death the list takes its place, through which the player sees his killer.</summary>
     public required SceneObject window;
     public required StandingsRows table;
@@ -49,6 +52,7 @@ public sealed partial class StatTable : Component
     bool onScreen;
     bool waitingForExit;
     int shownInFrame;
+    double shownAt;
 
     /// <summary>Shows the face of the last death, for a player who is dead when he calls off his exit.</summary>
     Action? scheduledShow;
@@ -158,6 +162,15 @@ public sealed partial class StatTable : Component
         SceneObject.IsActive = false;
     }
 
+    /// <summary>The Back key leaves a result that has been seen, but closes the box over it first.</summary>
+    protected override void OnFrame()
+    {
+        bool mayLeave =
+            state == TableState.BattleEnd && Time.RealPrecise > shownAt + ShortestLook && !MessageBox.IsShown;
+        if (mayLeave && Input.GetButtonDown(ActionNames.Back))
+            OnEndClick();
+    }
+
     // Late, so that the press that closes the table is not also taken by the battle to open it, or the other way round.
     protected override void OnLateFrame()
     {
@@ -200,6 +213,7 @@ public sealed partial class StatTable : Component
         state = face;
         onScreen = true;
         shownInFrame = Time.FrameCount;
+        shownAt = Time.RealPrecise;
         SceneObject.IsActive = true;
         Init();
         FillRows(statistics, ownId);

@@ -1,6 +1,7 @@
 using Jorvat.Game.Controls;
 using Jorvat.Game.Data;
 using Jorvat.Game.Hangar;
+using Jorvat.Game.Hud;
 using Jorvat.Game.Scores;
 
 namespace Jorvat.Game.Ui;
@@ -98,14 +99,14 @@ public sealed class MessageBox : Component
         SetActive(false);
     }
 
-    /// <summary>The Back key answers No, or OK. Late, so that the hangar leaves the press to the box.</summary>
+    /// <summary>The Back key answers No, or OK. Late, so that the hangar or the battle's result leaves the press to the box.</summary>
     protected override void OnLateFrame()
     {
         // The box that this press has just opened stays.
         if (
             wasShown
             && data is { type: Type.Question or Type.Info }
-            && HangarController.Instance != null
+            && (HangarController.Instance != null || StatTable.State == StatTable.TableState.BattleEnd)
             && Input.GetButtonDown(ActionNames.Back)
         )
             Close(Answer.No);
