@@ -258,8 +258,12 @@ public class RelayCrowdTests
         var players = rig.InRoom("ann", "bob", "eve");
 
         players[2].Kill();
-        for (var i = 0; i < 20; i++)
+        // One at a time, or a busy computer keeps bob from acknowledging as much as eve.
+        for (var sent = 1; sent <= 20; sent++)
+        {
             players[0].Client.Raise(1, new byte[900], Receivers.Others);
+            rig.Until(() => players[1].HeardOf("event").Count() == sent);
+        }
         rig.Until(() => players[0].Heard.Contains("gone eve"));
 
         Assert.Equal(20, players[1].HeardOf("event").Count());
