@@ -53,6 +53,9 @@ sealed partial class Database
     void IndexClanRequestsByPlayer() =>
         connection.Execute("CREATE INDEX clan_requests_by_player ON clan_requests (player, rejected)");
 
+    void IndexClanRequestsBySeniority() =>
+        connection.Execute("CREATE INDEX clan_requests_by_seniority ON clan_requests (clan, rejected, player)");
+
     public int? ClanIdOf(int player) =>
         (int?)(long?)RunPrepared("SELECT clan FROM clan_members WHERE player = ?1", player);
 
@@ -159,11 +162,14 @@ sealed partial class Database
             connection.Execute("DELETE FROM clans WHERE id = @clan", new { clan });
     }
 
-    /// <summary>The newest that wait for an answer, in the order in which they came.</summary>
-    public List<ClanRequest> PendingClanRequests(int clan) => ClanRequests(clan, rejected: false);
+    /// <summary>
+    /// Those that wait for an answer, in the order in which they came. If they are too many, only those of the players who
+    /// joined the game first, or a crowd of new ones could hide all others.
+    /// </summary>
+    public List<ClanRequest> PendingClanRequests(int clan) => ClanRequests(clan, rejected: false, firstBy: "player");
 
     /// <summary>The newest that were turned down.</summary>
-    public List<ClanRequest> RejectedClanRequests(int clan) => ClanRequests(clan, rejected: true);
+    public List<ClanRequest> RejectedClanRequests(int clan) => ClanRequests(clan, rejected: true, firstBy: "id DESC");
 
     public ClanRequest? FindClanRequest(int id) =>
         connection.QuerySingleOrDefault<ClanRequest>(
@@ -202,18 +208,17 @@ sealed partial class Database
     public void RejectClanRequest(int id) =>
         connection.Execute("UPDATE clan_requests SET rejected = 1 WHERE id = @id", new { id });
 
-    List<ClanRequest> ClanRequests(int clan, bool rejected) =>
+    List<ClanRequest> ClanRequests(int clan, bool rejected, string firstBy) =>
         [
             .. QueryPrepared<ClanRequest>(
                     $"""
                     SELECT {RequestColumns} FROM clan_requests
                     WHERE clan = ?1 AND rejected = ?2 AND player NOT IN (SELECT player FROM clan_members WHERE clan = ?1)
-                    ORDER BY id DESC LIMIT {MostRequestsShown}
+                    ORDER BY {firstBy} LIMIT {MostRequestsShown}
                     """,
                     clan,
                     rejected
                 )
-                .AsEnumerable()
-                .Reverse(),
+                .OrderBy(request => request.Id),
         ];
 }

@@ -32,18 +32,21 @@ sealed partial class Database
             )
             .ToDictionary();
 
-    /// <summary>The newest of those who wait for this player's answer, the oldest first.</summary>
+    /// <summary>
+    /// Those who wait for this player's answer, in the order in which they came. If they are more, only those who joined the
+    /// game first, as new players cost nothing and a crowd of them could hide all others.
+    /// </summary>
     public List<int> RequestsTo(int player, int count) =>
-        [
-            .. QueryPrepared<int>(
-                    "SELECT player FROM friendships WHERE other = ?1 AND status = ?2 ORDER BY since DESC LIMIT ?3",
-                    player,
-                    FriendStatus.Pending,
-                    count
-                )
-                .AsEnumerable()
-                .Reverse(),
-        ];
+        QueryPrepared<int>(
+            """
+            SELECT player FROM
+                (SELECT player, since FROM friendships WHERE other = ?1 AND status = ?2 ORDER BY player LIMIT ?3)
+            ORDER BY since, player
+            """,
+            player,
+            FriendStatus.Pending,
+            count
+        );
 
     /// <summary>Those whom the player has asked, or who have turned him down, within a day.</summary>
     public List<int> AskedInVainLately(int player, Moment now) =>
@@ -126,6 +129,14 @@ sealed partial class Database
                 player INTEGER NOT NULL, other INTEGER NOT NULL, status INTEGER NOT NULL, since INTEGER NOT NULL,
                 PRIMARY KEY (player, other)) WITHOUT ROWID;
             CREATE INDEX friendships_by_other ON friendships (other, status, since);
+            """
+        );
+
+    void IndexRequestsBySeniority() =>
+        connection.Execute(
+            """
+            DROP INDEX friendships_by_other;
+            CREATE INDEX friendships_by_other ON friendships (other, status, player, since);
             """
         );
 

@@ -33,6 +33,8 @@ sealed partial class Database
             RememberUndoubledBattle,
             CreateVisits,
             AnswerFeedback,
+            IndexRequestsBySeniority,
+            IndexClanRequestsBySeniority,
         ];
 
     /// <summary>The new members have defaults, so no row changes.</summary>

@@ -190,6 +190,34 @@ public sealed class ChatCallTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_crowd_of_new_players_hides_no_request_of_an_older_one()
+    {
+        rig.Call("/player/removeFriend", ("playerId", bob.Id));
+        int clan = rig.Backend.Database.AddClan("Owls", "", "");
+        rig.Backend.Database.AddMember(clan, ann.Id);
+        void Ask(WireClient player)
+        {
+            rig.Wait(1);
+            player.Call("/player/addFriend", ("playerId", ann.Id));
+            player.Call("/player/addClanRequest", ("clanId", clan));
+        }
+
+        Ask(eve);
+        for (int joined = 0; joined < 40; joined++)
+            Ask(rig.Join());
+        Ask(bob);
+
+        Assert.All(
+            ["/chat/getFriendsMessages", "/chat/getClanMessages"],
+            path =>
+            {
+                var askers = rig.Call(path)["requests"]!.AsArray().Select(player => (int)player!["id"]!).ToList();
+                Assert.Equal((30, eve.Id, bob.Id), (askers.Count, askers[0], askers[^1]));
+            }
+        );
+    }
+
     static bool Say(WireClient writer, string text) =>
         (int)writer.Call("/chat/setMessage", ("room", "country"), ("message", text))["status"]! == 1;
 
