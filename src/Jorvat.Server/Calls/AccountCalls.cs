@@ -37,7 +37,7 @@ static partial class AccountCalls
         CountPasswordTry(call);
         var account = call.Database.FindAccount(EmailOf(call.Form));
         var password = call.Form["password"];
-        string?[] hashes = [account?.Offered, account?.Password];
+        string?[] hashes = [.. account?.Offers ?? [], account?.Password];
         call.ContinueAfter(
             Lane.Hashing,
             () => Array.Find(hashes, hash => call.Backend.Passwords.Match(password, hash)),
@@ -110,10 +110,10 @@ static partial class AccountCalls
     {
         var account = AccountOf(call);
         Refusal.Unless(
-            provenHash != null && (provenHash == account.Password || provenHash == account.Offered),
+            provenHash != null && (provenHash == account.Password || account.Offers.Contains(provenHash)),
             ErrorCode.WrongPassword
         );
-        if (provenHash == account.Offered)
+        if (provenHash != account.Password)
         {
             call.Database.SaveAccount(account with { Password = provenHash, Offered = null });
             call.Database.SignOutEverywhere(account.Player, exceptToken: call.Form["token"]);

@@ -18,7 +18,7 @@ static class PasswordReset
         {
             if (database.FindAccount(email) is not { } account || !TakeLetter(database, account.Player, backend.Now))
                 return;
-            database.SaveAccount(account with { Offered = hash });
+            database.SaveAccount(account.WithOffer(hash));
             backend.Outbox.SendPassword(email, password, asker);
         });
     }

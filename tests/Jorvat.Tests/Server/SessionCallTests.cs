@@ -308,8 +308,12 @@ public sealed class SessionCallTests
             ["/player/login", "/player/registration/register"],
             path => Assert.Equal(1000, (int)guesser.Call(path, ("email", "ann@tanks.example"))["error"]!)
         );
-        Assert.Null(LogIn(rig.Client, File.ReadAllText(Letters()[0]).Split(' ')[^1].Trim()));
+        string PasswordIn(int letter) => File.ReadAllText(Letters()[letter]).Split(' ')[^1].Trim();
+        Assert.Null(LogIn(rig.Client, PasswordIn(0)));
         Assert.Equal([2, 2, 2, 3], new[] { 1, 0, 899, 1 }.Select(LettersAfter));
+
+        // Nobody spoils a letter that is still on its way by asking for another.
+        Assert.Equal([null, 1008], new[] { 1, 2 }.Select(letter => LogIn(rig.Client, PasswordIn(letter))));
     }
 
     [Fact]
