@@ -16,13 +16,15 @@ sealed class InProcessHandler(GameBackend backend, IPAddress address) : HttpMess
     {
         using var body = new MemoryStream();
         request.Content?.CopyTo(body, null, cancellation);
-        var signature = request.Headers.TryGetValues(Signatures.Header, out var values) ? values.First() : null;
+        string? Header(string name) =>
+            request.Headers.TryGetValues(name, out var values) ? string.Join("; ", values) : null;
         var uri = request.RequestUri!;
         var answer = backend.Answer(
-            new(request.Method.Method, uri.AbsolutePath, uri.Query, signature, body.ToArray())
+            new(request.Method.Method, uri.AbsolutePath, uri.Query, Header(Signatures.Header), body.ToArray())
             {
                 Locales = request.Headers.AcceptLanguage.ToString(),
-                Cookies = request.Headers.TryGetValues("Cookie", out var cookies) ? string.Join("; ", cookies) : null,
+                Cookies = Header("Cookie"),
+                Leader = Header(WireRequest.LeaderHeader),
                 Address = address,
                 Origin = uri.GetLeftPart(UriPartial.Authority),
             }

@@ -151,6 +151,7 @@ sealed class WebHost : IDisposable
             Address = address,
             Locales = request.Headers[AcceptLanguage.Header],
             Cookies = request.Headers.Cookie,
+            Leader = request.Headers[WireRequest.LeaderHeader],
             Origin = $"{(request.Headers["X-Forwarded-Proto"] == "https" ? "https" : "http")}://{request.Host}",
         };
 

@@ -13,7 +13,8 @@ static class VisitCookie
 
     /// <summary>
     /// Takes the ticket out of an address. When it has been spent, as after a second look at that address, the browser
-    /// may still have its cookie.
+    /// may still have its cookie. From another site's link it is not taken, or whoever follows that link would write and act
+    /// in the name of the one who has made it.
     /// </summary>
     public static WireAnswer? Exchange(GameBackend backend, WireRequest request)
     {
@@ -21,7 +22,9 @@ static class VisitCookie
             return null;
 
         var fields = request.Query[TicketField.Length..].Split('&', 2);
-        var token = backend.Database.Transact(() => backend.Database.BeginVisit(fields[0], backend.Now));
+        var token = request.Leader is "cross-site" or "same-site"
+            ? null
+            : backend.Database.Transact(() => backend.Database.BeginVisit(fields[0], backend.Now));
         return WireAnswer.SeeOther(request.Path, fields is [_, var others] ? $"?{others}" : "") with
         {
             Cookie = token == null ? null : $"{NameOn(backend)}={token}; {Terms(request)}",

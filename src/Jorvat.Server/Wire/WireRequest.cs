@@ -15,6 +15,8 @@ sealed record WireRequest(
     Func<ArraySegment<byte>> Fetch
 )
 {
+    public const string LeaderHeader = "Sec-Fetch-Site";
+
     public WireRequest(string method, string path, string query, string? signature, ArraySegment<byte> body)
         : this(method, path, query, signature, body.Count, () => body) { }
 
@@ -25,6 +27,12 @@ sealed record WireRequest(
 
     /// <summary>The header in which a browser returns what it was given to keep.</summary>
     public string? Cookies { get; init; }
+
+    /// <summary>
+    /// The value of <see cref="LeaderHeader"/>: "none" when the game has started the browser, "cross-site" for the link of
+    /// another site. Over plain HTTP a browser tells this only to its own computer.
+    /// </summary>
+    public string? Leader { get; init; }
 
     /// <summary>Protocol and host as the caller knows them. It is his word: good for his own answer, never to be stored.</summary>
     public string Origin { get; init; } = "";

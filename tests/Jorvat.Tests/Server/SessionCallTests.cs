@@ -366,6 +366,20 @@ public sealed class SessionCallTests
         Assert.DoesNotContain("Tanker1", browser.Open(Page));
     }
 
+    [Theory]
+    [InlineData("none", "Tanker2"), InlineData("cross-site", "Tanker1"), InlineData("same-site", "Tanker1")]
+    public void No_link_on_another_site_puts_its_makers_name_on_what_a_visitor_does(string leader, string shown)
+    {
+        using var rig = new BackendRig();
+        const string Page = "/public/profile/";
+        var browser = new Browser(rig.Http);
+        browser.Open(Page, rig.Client);
+        var link = Browser.TicketTo(Page, rig.Join());
+
+        rig.Http.DefaultRequestHeaders.Add("Sec-Fetch-Site", leader);
+        Assert.Contains(shown, browser.Open(link));
+    }
+
     [Fact]
     public void Neither_the_address_nor_the_cookie_of_a_page_opens_the_account()
     {
