@@ -48,6 +48,12 @@ sealed class WebHost : IDisposable
     /// <summary>For thirty players who register and log in at once, which is all that an address may do without a pause.</summary>
     readonly Turnstile hashes = new(HashesAtOnce, WaitingCalls, mostSavedUp: 9);
 
+    /// <summary>
+    /// For bodies beyond what is read ahead, as they take memory for as long as they are under way. One address that is alone
+    /// here takes half the places at most, and then one after the other.
+    /// </summary>
+    readonly Turnstile largeBodies = new(2 * ConnectionLimit.PerAddress, WaitingCalls, mostSavedUp: 30);
+
     /// <summary>A picture on its way in or out holds megabytes, so an address moves only a few at a time.</summary>
     readonly PartitionedRateLimiter<IPAddress> pictureLanes = PartitionedRateLimiter.Create<IPAddress, IPAddress>(
         address =>
@@ -112,9 +118,15 @@ sealed class WebHost : IDisposable
         calls.Dispose();
         aside.Dispose();
         hashes.Dispose();
+        largeBodies.Dispose();
         pictures.Dispose();
         pictureLanes.Dispose();
     }
+
+    /// <summary>Also when it does not say how large its body is.</summary>
+    static bool HasLargeBody(HttpContext context) =>
+        context.Features.GetRequiredFeature<IHttpRequestBodyDetectionFeature>().CanHaveBody
+        && !(context.Request.ContentLength <= ReadAhead);
 
     /// <summary>None, and the connection is cut, when the body does not arrive in time.</summary>
     static async Task<ReadOnlySequence<byte>?> Receive(HttpContext context)
@@ -201,6 +213,7 @@ sealed class WebHost : IDisposable
         var address = Proxy.ClientOf(context);
         if (!PictureUploads.CarriesPicture(context.Request.Path.Value ?? "/"))
         {
+            using var place = HasLargeBody(context) ? await largeBodies.Enter(address, context.RequestAborted) : null;
             await Serve(context, address);
             return;
         }

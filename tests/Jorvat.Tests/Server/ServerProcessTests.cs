@@ -108,18 +108,8 @@ public sealed class ServerProcessTests
         using var server = JorvatServer.Start(new() { PracticeNetworks = true });
         using var http = new HttpClient { BaseAddress = server.Address };
         List<TcpClient> uploads = [];
-        async Task<string?> BeginUpload(string proxiedFor = "192.0.2.1")
-        {
-            uploads.Add(new("127.0.0.1", server.Address.Port));
-            var stream = uploads[^1].GetStream();
-            stream.Write(
-                System.Text.Encoding.ASCII.GetBytes(
-                    $"POST /upload/fb HTTP/1.1\r\nHost: a\r\nX-Forwarded-For: 192.0.2.{uploads.Count + 9}, {proxiedFor}\r\n"
-                        + "Content-Length: 4000000\r\nExpect: 100-continue\r\n\r\n"
-                )
-            );
-            return await new StreamReader(stream).ReadLineAsync();
-        }
+        Task<string?> BeginUpload(string proxiedFor = "192.0.2.1") =>
+            BeginBody(server, "/upload/fb", 4_000_000, $"192.0.2.{uploads.Count + 9}, {proxiedFor}", uploads);
 
         var sinceFirst = Stopwatch.StartNew();
         while (uploads.Count < WebHost.PicturesPerAddress)
@@ -133,6 +123,28 @@ public sealed class ServerProcessTests
         uploads[..WebHost.PicturesPerAddress].ForEach(upload => upload.Dispose());
         Assert.Equal("HTTP/1.1 100 Continue", await waiting.WaitAsync(TimeSpan.FromMinutes(1)));
         uploads.ForEach(upload => upload.Dispose());
+    }
+
+    [Fact]
+    public async Task An_address_sends_one_large_body_at_a_time_while_others_are_there()
+    {
+        using var server = JorvatServer.Start(new());
+        List<TcpClient> bodies = [];
+        Task<string?> Begin(string address, int length = 200_000) =>
+            BeginBody(server, "/player/save", length, address, bodies);
+
+        var sinceFirst = Stopwatch.StartNew();
+        await Begin("192.0.2.1");
+        await Begin("192.0.2.2");
+        var waiting = Begin("192.0.2.1");
+        await Begin("192.0.2.1", length: 20_000);
+        await Begin("192.0.2.3");
+
+        // The server itself gives up a stalled body after some seconds.
+        Assert.True(!waiting.IsCompleted || sinceFirst.Elapsed.TotalSeconds > 4);
+        bodies[0].Dispose();
+        Assert.Equal("HTTP/1.1 100 Continue", await waiting.WaitAsync(TimeSpan.FromMinutes(1)));
+        bodies.ForEach(body => body.Dispose());
     }
 
     [Fact]
@@ -248,6 +260,26 @@ public sealed class ServerProcessTests
 
         var refusal = Assert.Throws<ServerStartException>(() => new GameBackend(new() { DataFolder = folder.Path }));
         Assert.Contains("Restore a back-up", refusal.Message);
+    }
+
+    /// <summary>Announces a body and sends nothing of it. The answer comes once the server is ready to take it.</summary>
+    static async Task<string?> BeginBody(
+        JorvatServer server,
+        string path,
+        int length,
+        string proxiedFor,
+        List<TcpClient> connections
+    )
+    {
+        connections.Add(new("127.0.0.1", server.Address.Port));
+        var stream = connections[^1].GetStream();
+        stream.Write(
+            System.Text.Encoding.ASCII.GetBytes(
+                $"POST {path} HTTP/1.1\r\nHost: a\r\nX-Forwarded-For: {proxiedFor}\r\n"
+                    + $"Content-Length: {length}\r\nExpect: 100-continue\r\n\r\n"
+            )
+        );
+        return await new StreamReader(stream).ReadLineAsync();
     }
 
     static async Task<Uri> AddressOf(Process server) =>
