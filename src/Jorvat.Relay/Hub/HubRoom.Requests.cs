@@ -8,8 +8,30 @@ sealed partial class HubRoom
     /// <summary>Small, or a player could leave no room in the table for what the master has to write.</summary>
     const int MaxCommonValueBytes = 64;
 
-    /// <summary>What is reserved for the master is ignored from others, not punished: mastery may just have moved.</summary>
+    /// <summary>The bytes for a slow line that cost their sender as much as a small message.</summary>
+    const int SlowBytesPerMessage = 16;
+
+    /// <summary>Whoever floods a player with a slow line pays for it, or a few could get him dropped, and not themselves.</summary>
     public void Serve(HubGuest sender, RequestKind kind, double now, ref WireReader reader)
+    {
+        var before = BacklogOfOthers(sender);
+        Obey(sender, kind, now, ref reader);
+        if (BacklogOfOthers(sender) - before is > 0 and var added)
+            sender.Messages.Charge((double)added / SlowBytesPerMessage, now);
+    }
+
+    /// <summary>What waits for slow lines, beyond what may wait for anybody's.</summary>
+    int BacklogOfOthers(HubGuest sender)
+    {
+        var bytes = 0;
+        foreach (var player in players)
+            if (player != sender)
+                bytes += Math.Max(0, player.Link.WaitingBytes - settings.MaxBacklogBytes / 8);
+        return bytes;
+    }
+
+    /// <summary>What is reserved for the master is ignored from others, not punished: mastery may just have moved.</summary>
+    void Obey(HubGuest sender, RequestKind kind, double now, ref WireReader reader)
     {
         switch (kind)
         {
@@ -27,7 +49,7 @@ sealed partial class HubRoom
                 PassMastery(sender, Find(reader.Int()));
                 break;
             case RequestKind.Event or RequestKind.Call:
-                Forward(sender, kind, now, ref reader);
+                Forward(sender, kind, ref reader);
                 break;
             case RequestKind.Spawn:
                 Spawn(sender, now, ref reader);
@@ -90,7 +112,7 @@ sealed partial class HubRoom
         SendToAll(wire.Notice(NoticeKind.MasterSet, sender).Int(heir.Number));
     }
 
-    void Forward(HubGuest sender, RequestKind kind, double now, ref WireReader reader)
+    void Forward(HubGuest sender, RequestKind kind, ref WireReader reader)
     {
         var receivers = reader.Choice<Receivers>();
         Span<int> listed = stackalloc int[reader.Count(RelayProtocol.MaxListLength)];
@@ -112,12 +134,8 @@ sealed partial class HubRoom
                 Receivers.Listed => listed.Contains(player.Number),
                 _ => true,
             };
-            if (!isMeant)
-                continue;
-            player.Send(notice);
-            // Or a few who flood a player with a slow line would get him dropped, and not themselves.
-            if (player.Link.WaitingBytes > settings.MaxBacklogBytes / 8)
-                sender.Messages.Charge(notice.Length / 16, now);
+            if (isMeant)
+                player.Send(notice);
         }
     }
 }

@@ -270,16 +270,20 @@ public class RelayCrowdTests
         Assert.True(players[1].Client.InRoom);
     }
 
-    [Fact]
-    public void Whoever_floods_a_player_with_a_slow_line_is_dropped_before_him()
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Whoever_floods_a_player_with_a_slow_line_is_dropped_before_him(bool byProperties)
     {
-        var settings = RelayRig.Strict with { MaxBacklogBytes = 400_000, SilenceLimit = TimeSpan.FromMinutes(5) };
+        var settings = RelayRig.Strict with { MaxBacklogBytes = 300_000, SilenceLimit = TimeSpan.FromMinutes(5) };
         using var rig = new RelayRig(overUdp: true, settings: settings);
         var players = rig.InRoom("ann", "bob", "eve");
 
         players[0].Kill();
-        for (var i = 0; i < 32; i++)
-            players[2].Client.Raise(1, new byte[15_000], Receivers.Others);
+        for (var i = 0; i < (byProperties ? 130 : 32); i++)
+            if (byProperties)
+                players[2].Client.SetOwnProperties(new() { ["a"] = new byte[3500] });
+            else
+                players[2].Client.Raise(1, new byte[15_000], Receivers.Others);
         rig.Until(() => players[1].Heard.Any(heard => heard.StartsWith("gone")));
 
         Assert.Equal(["gone eve"], players[1].Heard.Where(heard => heard.StartsWith("gone")));
