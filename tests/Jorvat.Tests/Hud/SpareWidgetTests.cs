@@ -50,11 +50,11 @@ public sealed class SpareWidgetTests
     }
 
     [Fact]
-    public void The_fixed_sight_hides_only_while_the_own_gun_has_a_target() =>
+    public void The_fixed_sight_hides_while_the_own_gun_has_a_target_and_once_the_connection_is_lost() =>
         Isolated.Run(() =>
         {
             var sight = Kit.Icon("sight");
-            SceneObject
+            var widget = SceneObject
                 .Create("Sight")
                 .Add(
                     new StaticGunSightTVX
@@ -73,6 +73,8 @@ public sealed class SpareWidgetTests
                 Dispatcher.Send(EventId.TargetAimed, new EventInfo_IIB(gunner, 9, aimed));
                 Assert.Equal(shown, sight.SceneObject.IsActive);
             }
+            Dispatcher.Send(EventId.TroubleDisconnect, new EventInfo_SimpleEvent());
+            Assert.False(widget.SceneObject.IsActive);
         });
 
     static void AddWidgets()
