@@ -45,8 +45,8 @@ sealed partial class ClanPages(GameBackend backend, PageVisit visit, PlayerState
             "apply" => (
                 office.Apply(IdIn(form, "clanId")),
                 Say(
-                    "Your application is sent. Once a member approves it, your game tells you.",
-                    "Заявка отправлена. Когда участник клана её одобрит, игра сообщит вам об этом."
+                    "Your application is sent. Once a member approves it, your game's chat has the clan's room.",
+                    "Заявка отправлена. Когда участник клана её одобрит, в чате игры появится комната клана."
                 )
             ),
             "leave" => (
@@ -55,17 +55,11 @@ sealed partial class ClanPages(GameBackend backend, PageVisit visit, PlayerState
             ),
             "admit" => (
                 office.Approve(IdIn(form, "requestId")),
-                Say(
-                    "The player is in your clan now, and their game will tell them.",
-                    "Игрок принят в клан, и игра сообщит ему об этом."
-                )
+                Say("The player is in your clan now.", "Игрок принят в клан.")
             ),
             "remove" => (
                 office.Remove(IdIn(form, "playerId")),
-                Say(
-                    "The player is removed, and their game will tell them.",
-                    "Игрок исключён, и игра сообщит ему об этом."
-                )
+                Say("The player is removed from the clan.", "Игрок исключён из клана.")
             ),
             _ => (ClanObstacle.NotAllowed, ""),
         };
