@@ -94,7 +94,7 @@ public sealed class RightPanelController : Component
 
     void Move(bool open)
     {
-        progress += ProgressPerFrame;
+        progress += ProgressPerFrame * MathF.Max(1, Time.UnscaledDelta * Pace.StepsPerSecond);
         Pulled = Maths.Lerp(Pulled, open ? Height : 0, progress);
         if (progress >= 1)
             Settle(open);
