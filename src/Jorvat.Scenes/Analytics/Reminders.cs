@@ -7,6 +7,9 @@ namespace Jorvat.Scenes.Analytics;
 /// <summary>The service that sets reminders, and the main menu's line that shows them.</summary>
 public static class Reminders
 {
+    /// <summary>The tutor's arrow may swing over the battle button.</summary>
+    const float AboveTutorsArrow = 300;
+
     public static SceneObject Service()
     {
         var requests = new PushServiceRequestManager();
@@ -25,7 +28,7 @@ public static class Reminders
             .Named("Reminder")
             .Pad(24, 12)
             .Backed("panel")
-            .Dock(Anchor.LowerCenter, 0, 180)
+            .Dock(Anchor.LowerCenter, 0, AboveTutorsArrow)
             .Hidden();
         frame.MainMenu.Holding(line).Add(new ReminderLine { line = line.SceneObject.Add<DrawGroup>(), text = text });
     }
