@@ -83,7 +83,9 @@ public static class AfterBattlePage
                     customRowTemplates =
                     {
                         [AfterBattleIncomeFrame.RowType.Experience] = new(() => BattleIncomeRow("Experience")),
+                        [AfterBattleIncomeFrame.RowType.Gold] = new(() => BattleIncomeRow("gold")),
                         [AfterBattleIncomeFrame.RowType.Silver] = new(() => BattleIncomeRow("silver")),
+                        [AfterBattleIncomeFrame.RowType.Fuel] = new(() => BattleIncomeRow("fuel")),
                     },
                     lblEarnedInBattle = earned.SceneObject,
                     lblNothingEarned = nothing.SceneObject,
