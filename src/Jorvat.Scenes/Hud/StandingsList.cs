@@ -11,6 +11,9 @@ static class StandingsList
     const float RowHeight = 34;
     const float RowSpacing = 2;
 
+    /// <summary>Enough for grey letters over snow.</summary>
+    const float PlateAlpha = 0.85f;
+
     /// <summary>From the list's middle.</summary>
     const float ScoreX = 138,
         KillsX = 188,
@@ -29,7 +32,7 @@ static class StandingsList
                 Kit.Icon("icon_aim", 20).Tinted(Theme.Soft).At(KillsX, 0),
                 Kit.Icon("icon_skull", 20).Tinted(Theme.Soft).At(DeathsX, 0)
             )
-            .Backed("white", Theme.Night with { A = 0.4f });
+            .Backed("white", Theme.Night with { A = PlateAlpha });
         var first = Column("Body", slots, out var body);
         var second = Column("Body2", slots, out var body2).Adjust(column => column.SceneObject.IsActive = Teams);
         return Kit.Column(captions, first, second)
@@ -39,7 +42,7 @@ static class StandingsList
             .SceneObject.Add(
                 new StandingsRows
                 {
-                    ownRowTemplate = new(() => Row(Theme.Gold, strength: 0.5f)),
+                    ownRowTemplate = new(() => Row(Theme.Gold)),
                     friendRowTemplate = new(() => Row(Theme.Friend)),
                     otherRowTemplate = new(() => Row(Teams ? Theme.Enemy : Theme.Soft)),
                     tableBody = body,
@@ -56,7 +59,7 @@ static class StandingsList
         return Kit.Box("Rows", Width, height, body);
     }
 
-    static StatTableRow Row(Color color, float strength = 0.2f)
+    static StatTableRow Row(Color color)
     {
         float edge = -Width / 2;
         var names = Kit.Row(
@@ -71,7 +74,7 @@ static class StandingsList
             .At(edge + 78, 0);
         return Kit.Sprite("white", Width, RowHeight)
             .Named("Row")
-            .Tinted(Color.Lerp(Theme.Night, color, strength) with { A = 0.6f })
+            .Tinted(Color.Lerp(Theme.Night, color, 0.2f) with { A = PlateAlpha })
             .Holding(
                 Kit.Sprite("white", 4, RowHeight).Tinted(color with { A = 0.8f }).At(edge + 2, 0),
                 Kit.Text("Rank", style: Theme.Caption).At(edge + 22, 0).As(out var rank),

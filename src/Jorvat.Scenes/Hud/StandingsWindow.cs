@@ -22,15 +22,16 @@ static class StandingsWindow
     {
         var left = Column("Body", Theme.Friend, "lblAllies", out var body, out var ourScore, out var ourBanner);
         var right = Column("Body2", Theme.Enemy, "lblEnemies", out var body2, out var enemyScore, out var enemyBanner);
+        var free = Kit.Label("lblHastenFree", Theme.Strong).Shadowed().Hidden();
         var hasten = Offer(
             "btnHasten",
             "button_main",
             "icon_fast",
             "lblHastenRespawn",
             out var hastenPrice,
-            out var hastenCost
+            out var hastenCost,
+            free
         );
-        var free = Kit.Label("lblHastenFree", Theme.Strong).Shadowed().Hidden();
         var attack = Offer(
             "btnBuyBonusAttack",
             "button_buy",
@@ -47,7 +48,7 @@ static class StandingsWindow
             out var reloadPrice,
             out _
         );
-        hasten.Holding(free, BattleHud.KeyHint(Key.Enter));
+        hasten.Holding(BattleHud.KeyHint(Key.Enter));
         var share = Sharing.Button();
 
         var afterDeath = DeathPanel(Face("Offers", attack, reload, hasten), out var counter, out var killer);
@@ -186,13 +187,21 @@ static class StandingsWindow
         return row;
     }
 
-    static UiItem Offer(string name, string picture, string icon, string key, out Label price, out SceneObject cost) =>
+    static UiItem Offer(
+        string name,
+        string picture,
+        string icon,
+        string key,
+        out Label price,
+        out SceneObject cost,
+        params Label[] remark
+    ) =>
         Kit.ButtonOf(
             name,
             picture,
             null,
             Kit.Icon(icon, 38),
-            Kit.Label(key, Theme.Strong).Shadowed(),
+            Kit.Row([Kit.Label(key, Theme.Strong).Shadowed(), .. remark]).Gap(6),
             cost = Kit.Amount("gold", out _, out price).SceneObject
         );
 
