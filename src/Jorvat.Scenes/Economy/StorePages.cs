@@ -22,7 +22,7 @@ public static class StorePages
                 "lblCashDesk",
                 Kit.Slot(
                         "Item",
-                        Kit.Icon("crate", 160).As(out var picture),
+                        Kit.Picture("crate", 240, 160, atlas: "vehicles").As(out var picture),
                         Kit.Text("Title", "", Theme.Heading).As(out var title),
                         Kit.Text("Cost", "", Theme.Big).Tinted(Theme.Gold).As(out var price)
                     )

@@ -122,6 +122,12 @@ public sealed class OfferTests
         Order("korvix.7_vip");
         Assert.Contains("9 d", Promise());
         rig.Play("wait 0.2 click btnCancelPayment wait 0.2");
+        Order(ProductIds.VehicleKit);
+        Assert.Equal(
+            rig.Client.Get(() => HangarVehiclesHolder.GetByIdOrDefault(4)!.TechnicalName),
+            rig.Client.Get(() => CashDeskWindow.Instance!.picture.SpriteName)
+        );
+        rig.Play("wait 0.2 click btnCancelPayment wait 0.2");
         Order(id);
         Assert.Contains($"{usual * 140 / 100}", Promise());
         rig.Bed.Skip(TimeSpan.FromDays(1));

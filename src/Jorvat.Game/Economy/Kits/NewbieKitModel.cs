@@ -1,4 +1,5 @@
 using Jorvat.Game.Battle;
+using Jorvat.Game.Hangar;
 
 namespace Jorvat.Game.Economy;
 
@@ -15,6 +16,8 @@ public sealed class NewbieKitModel(string itemId) : AbstractKit(itemId)
     public int displayedAmount;
     public int dailyReward;
     public bool HasContent => content.Count > 0;
+    public HangarVehicle? Vehicle =>
+        HangarVehiclesHolder.GetByIdOrDefault(content.GetValueOrDefault(KitContent.Vehicle));
     public string TemplateName => ItemId.Split('.') is [_, var name, ..] ? name : ItemId;
     public string Page => $"{TemplateName}_details";
     public string TemplatePath =>

@@ -87,7 +87,8 @@ public sealed class CashDeskWindow : Component
     void Show(StoreItem item)
     {
         var product = GameData.productCatalog.GetValueOrDefault(item.Id);
-        picture.SpriteName = product?.SpriteName ?? "crate";
+        var vehicle = KitsManager.Instance?.NewbieKits.GetValueOrDefault(item.Id)?.Vehicle;
+        picture.SpriteName = vehicle?.TechnicalName ?? product?.SpriteName ?? "crate";
         lblTitle.Text = product is null ? item.Title : NameOf(product);
         lblPrice.Text = PriceLocalizationAgent.GetLocalizedString(item.Id, lblPrice);
         Bank.ShowPlayMoney(lblPlayMoney);

@@ -1,4 +1,3 @@
-using Jorvat.Game.Hangar;
 using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.Economy;
@@ -40,7 +39,7 @@ public sealed class GoodsKit : BankLotBase, IKitsLot<NewbieKitModel>
         lblPrice.Text = PriceLocalizationAgent.GetLocalizedString(kit.ItemId, lblPrice);
         if (kit.ItemId == ProductIds.GoldKit)
             lblDisplayedAmount?.Text = $"{kit.displayedAmount}";
-        if (HangarVehiclesHolder.GetByIdOrDefault(kit.content.GetValueOrDefault(KitContent.Vehicle)) is { } vehicle)
+        if (kit.Vehicle is { } vehicle)
         {
             sprVehicle?.SpriteName = vehicle.TechnicalName;
             lblDisplayedAmount?.Text = vehicle.Info.vehicleName;

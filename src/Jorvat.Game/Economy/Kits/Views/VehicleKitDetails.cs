@@ -18,7 +18,7 @@ public sealed class VehicleKitDetails : NewbieKitsDetails
     {
         if (!kit.HasContent)
             return;
-        var vehicle = HangarVehiclesHolder.GetByIdOrDefault(kit.content.GetValueOrDefault(KitContent.Vehicle));
+        var vehicle = kit.Vehicle;
         vehicleName.SceneObject.Parent!.IsActive = vehicle != null;
         if (vehicle != null)
         {
