@@ -7,8 +7,8 @@ namespace Jorvat.Scenes.Analytics;
 /// <summary>The service that sets reminders, and the main menu's line that shows them.</summary>
 public static class Reminders
 {
-    /// <summary>The tutor's arrow may swing over the battle button.</summary>
-    const float AboveTutorsArrow = 300;
+    /// <summary>Over the tutor's arrow and what he says.</summary>
+    const float AboveTutor = 360;
 
     public static SceneObject Service()
     {
@@ -28,7 +28,7 @@ public static class Reminders
             .Named("Reminder")
             .Pad(24, 12)
             .Backed("panel")
-            .Dock(Anchor.LowerCenter, 0, AboveTutorsArrow)
+            .Dock(Anchor.LowerCenter, 0, AboveTutor)
             .Hidden();
         frame.MainMenu.Holding(line).Add(new ReminderLine { line = line.SceneObject.Add<DrawGroup>(), text = text });
     }
