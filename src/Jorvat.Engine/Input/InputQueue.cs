@@ -4,14 +4,14 @@ namespace Jorvat.Engine.Input;
 
 /// <summary>
 /// Where a window, or a script, reports what the player does. A button changes at most once a frame and what comes
-/// after waits, so a click shorter than a frame is seen as a press and then a release. Only keys that write do not wait,
-/// as somebody may type faster than a slow computer draws.
+/// after waits, so a click shorter than a frame is seen as a press and then a release. Only keys that write into a text do
+/// not wait, as somebody may type faster than a slow computer draws.
 /// </summary>
 public static class InputQueue
 {
     static readonly Queue<Report> Reports = [];
 
-    /// <summary>Those that have written in this frame.</summary>
+    /// <summary>Those that have written into a text in this frame.</summary>
     static readonly HashSet<Key> Writers = [];
     static double lastReportAt;
 
@@ -90,7 +90,7 @@ public static class InputQueue
                 if (Keyboard.PressedKeys.Exists(static key => key is >= Key.Escape and <= Key.Down))
                     return false;
                 Keyboard.Typed += (char)report.Code;
-                if (Keyboard.PressedKeys is [.., var writer])
+                if (Keyboard.IsWriting && Keyboard.PressedKeys is [.., var writer])
                     Writers.Add(writer);
                 return true;
             case Kind.Pointer:

@@ -20,6 +20,9 @@ public static class Keyboard
     /// <summary>What the player is about to write with an input method, as for Japanese.</summary>
     public static string Composition { get; internal set; } = "";
 
+    /// <summary>A text field takes what is typed, and nobody asks how long a key was held for it.</summary>
+    internal static bool IsWriting { get; set; }
+
     public static bool Shift => IsHeld(Key.LeftShift) || IsHeld(Key.RightShift);
     public static bool Control => IsHeld(Key.LeftControl) || IsHeld(Key.RightControl);
 

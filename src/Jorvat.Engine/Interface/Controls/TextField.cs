@@ -81,6 +81,7 @@ public sealed partial class TextField : Component
             if (value)
                 Focused?.HasFocus = false;
             Focused = value ? this : null;
+            Keyboard.IsWriting = value;
             FocusState?.IsActive = value;
             MoveCaret(text.Length, select: false);
             Compose("");
