@@ -4,6 +4,12 @@ public sealed partial class MeshDraft
 {
     const float ShadeStrength = 0.62f;
 
+    /// <summary>What a corner gets whose whole face lies buried. Cut away, the neighbour lays it open.</summary>
+    const float BuriedOpenness = 0.75f;
+
+    /// <summary>How far into its face the light of a corner is measured: the first place that is not buried counts.</summary>
+    static readonly float[] WaysIn = [0.35f, 0.7f, 0.1f];
+
     static readonly Vector3[] SkyRays =
     [
         .. Enumerable
@@ -32,8 +38,15 @@ public sealed partial class MeshDraft
         for (int i = 0; i < middles.Length; i++)
         {
             ref var vertex = ref Vertices[i];
-            var origin = Vector3.Lerp(vertex.Position, middles[i], 0.35f) + offset + vertex.Normal * 0.05f;
-            vertex.Openness = Openness(whole, origin, vertex.Normal, reach);
+            vertex.Openness = BuriedOpenness;
+            foreach (float way in WaysIn)
+            {
+                var origin = Vector3.Lerp(vertex.Position, middles[i], way) + offset + vertex.Normal * 0.05f;
+                if (Openness(whole, origin, vertex.Normal, reach) is not { } openness)
+                    continue;
+                vertex.Openness = openness;
+                break;
+            }
         }
         return this;
     }
@@ -61,10 +74,12 @@ public sealed partial class MeshDraft
         return middles;
     }
 
-    static float Openness(SurfaceProbe whole, Vector3 origin, Vector3 normal, float reach)
+    /// <summary>Null at a place inside a solid, from where most rays strike the backs of faces.</summary>
+    static float? Openness(SurfaceProbe whole, Vector3 origin, Vector3 normal, float reach)
     {
         float all = 0;
         float hidden = 0;
+        float buried = 0;
         foreach (var ray in SkyRays)
         {
             float weight = Vector3.Dot(ray, normal);
@@ -72,8 +87,10 @@ public sealed partial class MeshDraft
                 continue;
             float toGround = ray.Y < 0 ? MathF.Max(0, origin.Y) / -ray.Y : reach;
             all += weight;
-            hidden += weight * (1 - whole.Distance(origin, ray, MathF.Min(toGround, reach), out _) / reach);
+            hidden += weight * (1 - whole.Distance(origin, ray, MathF.Min(toGround, reach), out var struck) / reach);
+            if (Vector3.Dot(struck, ray) > 0)
+                buried += weight;
         }
-        return 1 - ShadeStrength * hidden / all;
+        return buried > all / 2 ? null : 1 - ShadeStrength * hidden / all;
     }
 }
