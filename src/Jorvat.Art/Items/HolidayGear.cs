@@ -45,13 +45,13 @@ public static class HolidayGear
             );
     }
 
-    /// <summary>So low that its tip droops beside the brim: above it there is little room under the hangar's headings.</summary>
+    /// <summary>So low that its tip droops beside the brim: the player looks over it, and aerials stand behind it.</summary>
     static void Hat(MeshDraft mesh)
     {
-        // The rings lean over to the back and to the right on their way to the tip.
-        static Vector3[] Ring(float radius, float y, float back, float lean)
+        // The rings lean over to the right on their way to the tip.
+        static Vector3[] Ring(float radius, float y, float right, float lean)
         {
-            var pose = Poses.At(new Vector3(back * 0.5f, y, -back), yaw: -27, pitch: -lean);
+            var pose = Poses.At(new Vector3(right, y, 0), roll: -lean);
             return [.. Outlines.Round(10).Select(p => Vector3.Transform(new(p.X * radius, 0, p.Y * radius), pose))];
         }
         mesh.Ink(Felt)
@@ -64,7 +64,7 @@ public static class HolidayGear
             ]);
         mesh.Ink(Fur)
             .Lathe(default, Vector3.UnitY, 10, (0.6f, -0.05f), (0.72f, 0.12f), (0.6f, 0.32f))
-            .Ball(new(0.4f, 0.42f, -0.8f), 0.2f);
+            .Ball(new(0.86f, 0.42f, 0), 0.22f);
     }
 
     static void Stocking(MeshDraft mesh) =>

@@ -14,15 +14,29 @@ public sealed partial class VehicleAssembly
         // High enough to look over the own turret at an enemy who stands right before it.
         turret.Add(new("ForCamera") { Position = new(0, design.Turret.Roof + 5.4f, -design.Nose - 11) });
         turret.Add(new("LookPoint") { Position = new(0, design.Turret.Roof - 3, 30) });
-        turret.Add(new("NewYearGear") { Position = new(0, design.Turret.Roof, -design.Turret.Front * 0.2f) });
         root.Add(new("IndicatorPoint") { Position = new(0, height + 1.2f, 0) });
         root.Add(new("Suspension")).Add(new("SuspensionCenter") { Position = new(0, design.Belly, 0) });
         root.Add(new("SkidLeft") { Position = new(-design.Gauge, 0.1f, -design.Nose * 0.55f) });
         root.Add(new("SkidRight") { Position = new(design.Gauge, 0.1f, -design.Nose * 0.55f) });
         root.Add(new("Exhaust") { Position = new(0, design.Fender, -design.Nose - 0.2f), Rotation = Poses.Turn(180) });
+        AddGearPoint();
         AddBoxes();
         AddLookPoints();
         AddShadowPlane();
+    }
+
+    /// <summary>The crew's hatch wears the hat: beside the middle, it never comes between the player and his target.</summary>
+    void AddGearPoint()
+    {
+        var (place, radius) = TurretFittings.CrewHatch(design, turretSurface);
+        turret.Add(
+            new("NewYearGear")
+            {
+                Position = place.Translation,
+                Rotation = Quaternion.CreateFromRotationMatrix(place),
+                Scale = new(radius * 2.2f),
+            }
+        );
     }
 
     // These nodes stand for boxes: their scale is the size.

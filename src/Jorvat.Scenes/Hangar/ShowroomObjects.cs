@@ -20,7 +20,7 @@ public static class ShowroomObjects
 
     public static SceneObject CameraRig()
     {
-        var rig = new SceneObject("CameraRig") { LocalPosition = new(0, 0.95f, 0), LocalAngles = new(12, 215, 0) };
+        var rig = new SceneObject("CameraRig") { LocalPosition = new(0, 1.1f, 0), LocalAngles = new(12, 215, 0) };
         var camera = rig.AddChild("Camera", new(0, 0, -12.3f))
             .Add(new Camera { FieldOfView = 38, AmbientOcclusion = true });
         camera.SceneObject.Add<AudioListener>();

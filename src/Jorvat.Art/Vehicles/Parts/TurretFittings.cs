@@ -11,6 +11,10 @@ public sealed class TurretFittings(VehicleDesign design, SurfaceProbe shell, Mes
 
     Vector3 Cupola => Roof(-0.3f, -0.22f);
 
+    /// <summary>Where the smaller of the two hatches lies, and its radius.</summary>
+    public static (Matrix4x4 Place, float Radius) CrewHatch(VehicleDesign design, SurfaceProbe shell) =>
+        (shell.Top(0.36f * design.Turret.Side, -0.25f * design.Turret.Front), CupolaRadius(design) * 0.8f);
+
     public void Add()
     {
         Band();
@@ -31,6 +35,8 @@ public sealed class TurretFittings(VehicleDesign design, SurfaceProbe shell, Mes
         foreach (var extra in extras.Where(extra => design.Has(extra.Fitting)))
             extra.Add();
     }
+
+    static float CupolaRadius(VehicleDesign design) => Math.Clamp(design.Turret.Side * 0.32f, 0.24f, 0.4f);
 
     Vector3 Roof(float across, float along) => shell.Top(across * side, along * front).Translation;
 
@@ -62,19 +68,13 @@ public sealed class TurretFittings(VehicleDesign design, SurfaceProbe shell, Mes
 
     void Hatches()
     {
-        float radius = Math.Clamp(side * 0.32f, 0.24f, 0.4f);
+        float radius = CupolaRadius(design);
         mesh.Paint().Lathe(Cupola, Vector3.UnitY, 10, (radius * 1.1f, -0.1f), (radius * 1.05f, 0.08f));
         mesh.Metal(Pigments.Glass).Sleeve(Cupola, Vector3.UnitY, 10, (radius * 0.95f, 0.08f), (radius * 0.95f, 0.17f));
         mesh.Paint().Lathe(Cupola, Vector3.UnitY, 10, (radius * 1.05f, 0.17f), (radius, 0.22f), (radius * 0.6f, 0.27f));
+        var (place, lid) = CrewHatch(design, shell);
         mesh.Paint(Pigments.HullShade)
-            .Lathe(
-                Roof(0.36f, -0.25f),
-                Vector3.UnitY,
-                10,
-                (radius * 0.8f, -0.1f),
-                (radius * 0.8f, 0.04f),
-                (radius * 0.6f, 0.07f)
-            );
+            .Lathe(place.Translation, Vector3.UnitY, 10, (lid, -0.1f), (lid, 0.04f), (lid * 0.75f, 0.07f));
     }
 
     void Sight()

@@ -9,7 +9,7 @@ public sealed partial class HangarFrame
     const float ShopButtonWidth = 380;
 
     readonly Label vehicleName = Kit.Text("lblVehicleName", "", Theme.Big).Sized(800, 0).Shadowed();
-    readonly UiLayout battlePanel = Kit.Box("BattlePanel", 440, 160).Dock(Anchor.LowerCenter);
+    readonly UiLayout battlePanel = Kit.Box("BattlePanel", 440, 200).Dock(Anchor.LowerCenter);
     readonly SceneObject doubleExperience = Kit.Row(
             Kit.Icon("Experience", 30),
             Kit.Label("lblDoubleExperience", Theme.Caption).Tinted(Theme.Ink)
@@ -42,8 +42,11 @@ public sealed partial class HangarFrame
                 )
                 .Named("Shops")
                 .Dock(Anchor.UpperLeft, Theme.Margin, BelowHeader),
-            Kit.Column(vehicleName, doubleExperience).Named("Vehicle").Gap(4).Dock(Anchor.UpperCenter, 0, BelowHeader),
-            battlePanel.Holding(Kit.Row(toBattle).Pad(14).Backed("panel")),
+            vehicleName.Dock(Anchor.UpperCenter, 0, BelowHeader),
+            battlePanel.Holding(
+                doubleExperience.Dock(Anchor.UpperCenter),
+                Kit.Row(toBattle).Pad(14).Backed("panel").Dock(Anchor.LowerCenter, 0, 20)
+            ),
             BuildDrawer()
         );
         MainMenu = holder.Children[0].Holding(BuildPlaces());
