@@ -42,7 +42,7 @@ public sealed class GroundPainter(MapSite site)
         {
             Dirt = Math.Max(Math.Max(wild.Dirt, Cover(point, paved: false)), 0.6f * Fractal.Ramp(2.5f, 0, toWall)),
             Openness =
-                Math.Clamp(1 - hollow * 0.2f, 0.5f, 1)
+                Math.Clamp(1 - hollow * 0.2f, 0.65f, 1)
                 * float.Lerp(0.6f, 1, Fractal.Ramp(0, 3.5f, MathF.Min(toWall, toTree - 1))),
             Paving = Cover(point, paved: true),
         };

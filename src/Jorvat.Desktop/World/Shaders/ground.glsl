@@ -28,6 +28,13 @@ void main()
 #else
 uniform sampler2D uGroundShade;
 
+// The grain is thrown onto a slope along the axis that the slope is most square to, or cliffs would be drawn out into fur.
+vec2 onSlope(vec3 place, vec3 normal)
+{
+    vec3 facing = abs(normal);
+    return facing.y > max(facing.x, facing.z) ? place.xz : facing.x > facing.z ? place.zy : place.xy;
+}
+
 vec3 slabs(vec2 at, vec4 coarse, vec4 medium)
 {
     vec2 slab = at / 4.0;
@@ -54,7 +61,7 @@ void main()
 #endif
     float grain = 0.0;
 #if defined(Near) && !defined(Plain)
-    grain = texture(uNoise, place.xz * 0.47).a - 0.5;
+    grain = texture(uNoise, onSlope(place, slopeAndSag.xyz) * 0.47).a - 0.5;
     medium += grain * 0.35;
 #endif
     vec3 colour = mix(grassDark.rgb, grassLight.rgb, smoothstep(0.40, 0.60, coarse.r + (medium.r - 0.5) * 0.45));
