@@ -46,9 +46,7 @@ public static class Timber
             size,
             (width, z) =>
             {
-                for (float y = 0.8f; y < size.Y; y += 0.6f)
-                    mesh.Ink(Pigments.Rgb(0x966C48) * (0.85f + 0.2f * Fractal.Cell((int)(y * 5), 0, 1)))
-                        .Rod(new(-width / 2 - 0.5f, y, z - 0.15f), new(width / 2 + 0.5f, y, z - 0.15f), 0.32f, 5);
+                StackLogs(mesh, 0.48f, size.Y - 0.25f, width, z);
                 mesh.BothSides(() =>
                     mesh.Ink(Pigments.Cream)
                         .Slab(width / 4, 1.4f, z, 1.2f, 1.2f, 0.44f)
@@ -63,6 +61,21 @@ public static class Timber
             mesh,
             house => house.Cut(Vector3.UnitZ, cuts),
             [Prop.Block(size.X + 0.4f, size.Y + 1, size.Z + 0.4f), .. Prop.Gable(size, rise)]
+        );
+    }
+
+    /// <summary>A wall of logs that cross those of its neighbours at the corners, and stay below the eaves.</summary>
+    static void StackLogs(MeshDraft mesh, float bottom, float top, float width, float z)
+    {
+        const float Radius = 0.32f;
+        int logs = (int)MathF.Ceiling((top - bottom) / 0.6f);
+        mesh.Spaced(
+            logs,
+            bottom + Radius,
+            top - Radius,
+            y =>
+                mesh.Ink(Pigments.Rgb(0x966C48) * (0.85f + 0.2f * Fractal.Cell((int)(y * 5), 0, 1)))
+                    .Rod(new(-width / 2 - 0.5f, y, z - 0.15f), new(width / 2 + 0.5f, y, z - 0.15f), Radius, 5)
         );
     }
 
@@ -87,7 +100,10 @@ public static class Timber
 
     static MeshDraft Lookout()
     {
-        var mesh = new MeshDraft().Ink(Bark).Lattice(2.4f, 1.5f, 12, 4, 0.24f).Slab(0, -1, 0, 3.8f, 3.6f, 3.8f);
+        var crib = new Vector3(3.3f, 2.6f, 3.3f);
+        var mesh = new MeshDraft().Ink(Bark).Lattice(2.4f, 1.5f, 12, 4, 0.24f);
+        mesh.Ink(Boards).Slab(0, -1, 0, crib.X, crib.Y + 1, crib.Z);
+        mesh.OnEachWall(crib, (width, z) => StackLogs(mesh, -0.4f, crib.Y, width, z));
         mesh.Ink(0xA84C3C).Slab(0, 12, 0, 4.4f, 1.3f, 4.4f).Glow(0xE8A040).Slab(0, 13.3f, 0, 3, 1.3f, 3);
         return mesh.Ink(0x5C5048).Turned(0, 14.6f, 0, 4, (3.8f, 0), (0, 2));
     }
