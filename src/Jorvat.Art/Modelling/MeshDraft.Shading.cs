@@ -74,6 +74,9 @@ public sealed partial class MeshDraft
         return middles;
     }
 
+    /// <summary>On a slope, footings show that would be underground on a plain. They are taken to stand this far above it.</summary>
+    const float LeastHeight = 0.25f;
+
     /// <summary>Null at a place inside a solid, from where most rays strike the backs of faces.</summary>
     static float? Openness(SurfaceProbe whole, Vector3 origin, Vector3 normal, float reach)
     {
@@ -85,7 +88,7 @@ public sealed partial class MeshDraft
             float weight = Vector3.Dot(ray, normal);
             if (weight <= 0.05f)
                 continue;
-            float toGround = ray.Y < 0 ? MathF.Max(0, origin.Y) / -ray.Y : reach;
+            float toGround = ray.Y < 0 ? MathF.Max(LeastHeight, origin.Y) / -ray.Y : reach;
             all += weight;
             hidden += weight * (1 - whole.Distance(origin, ray, MathF.Min(toGround, reach), out var struck) / reach);
             if (Vector3.Dot(struck, ray) > 0)

@@ -14,6 +14,16 @@ public class MeshDraftTests
             Assert.Equal(share, Volume(slice) / Volume(whole), 0.002f);
     }
 
+    [Fact]
+    public void A_stripe_round_a_wall_does_not_darken_the_whole_wall()
+    {
+        var wall = new MeshDraft().Slab(0, -1, 0, 1, 4, 6);
+        int corners = wall.Vertices.Length;
+        wall.Slab(0, 2.2f, 0, 1.2f, 0.6f, 6.2f).Shade(2.2f);
+        var sides = wall.Vertices[..corners].ToArray().Where(corner => corner.Normal.Y == 0);
+        Assert.All(sides, corner => Assert.InRange(corner.Openness, 0.7f, 1));
+    }
+
     /// <summary>What the faces enclose. It depends on the place of the draft if one of them is missing.</summary>
     static float Volume(MeshDraft draft)
     {

@@ -38,6 +38,10 @@ public class ModelContentTests
                 Assert.InRange(Corners(vehicle).Min(corner => corner.Y), -0.06f, 0.06f);
                 float muzzle = Corners(vehicle.Child("Body/Turret/Gun")!).Max(corner => corner.Z);
                 Assert.InRange(vehicle.Child("Body/Turret/CannonEnd")!.Position.Z - muzzle, -0.2f, 0.2f);
+                var hat = BakedModels.Item("NY_hat");
+                hat.SetParent(vehicle.Child("Body/Turret/NewYearGear")!, keepWorldPose: false);
+                Assert.True(Corners(hat).Min(corner => corner.X) > -0.1f, $"{name}'s hat hides what he aims at.");
+                hat.DestroyNow();
                 Assert.InRange(Triangles(vehicle, distance: 10), 1000, 7000);
                 Assert.InRange(Triangles(vehicle, distance: 100), 100, 1200);
             }
