@@ -95,8 +95,10 @@ public sealed class GroundPainter(MapSite site)
         float share = ring / (BackdropRings - 1f);
         var point = way * float.Lerp(edge, Horizon, share * (0.2f + 0.8f * share));
         var place = new Vector3(point.X, design.Height(point) - (ring == 0 ? 2.5f : 0), point.Y);
-        float Rise(Vector2 step) => design.Height(point + step * 4) - design.Height(point - step * 4);
-        var normal = Vector3.Normalize(new(-Rise(Vector2.UnitX), 8, -Rise(Vector2.UnitY)));
+        // What is smaller than the mesh's cells would only show as square blots.
+        float span = MathF.Max(4, point.Length() * MathF.Tau / BackdropSegments);
+        float Rise(Vector2 step) => design.Height(point + step * span) - design.Height(point - step * span);
+        var normal = Vector3.Normalize(new(-Rise(Vector2.UnitX), 2 * span, -Rise(Vector2.UnitY)));
         return design.Paint(Wild(place, normal), place).ToVertex(place, normal);
     }
 }

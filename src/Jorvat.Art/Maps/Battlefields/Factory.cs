@@ -8,6 +8,8 @@ namespace Jorvat.Art.Maps;
 /// <summary>Small and tight: streets between halls, and a railway yard whose wagons leave only gaps to shoot through.</summary>
 public sealed class Factory() : MapDesign(7)
 {
+    const float RailsEnd = 130;
+
     static readonly Vector2 Slag = new(62, -62);
 
     public override Lighting Lighting { get; } =
@@ -48,7 +50,7 @@ public sealed class Factory() : MapDesign(7)
     {
         var point = new Vector2(place.X, place.Z);
         float cinders = MathF.Max(
-            Fractal.Ramp(17, 13, MathF.Abs(point.Y)),
+            Fractal.Ramp(17, 13, MathF.Abs(point.Y)) * Fractal.Ramp(RailsEnd + 14, RailsEnd - 4, MathF.Abs(point.X)),
             MathF.Max(Table(point, Slag, 22, 6), Table(point, -Slag, 22, 6))
         );
         float yard = Fractal.Ramp(4, -4, Beyond(point, new(74, 84)));
@@ -104,10 +106,10 @@ public sealed class Factory() : MapDesign(7)
 
     static void BuildRailway(MapSite site)
     {
-        site.Row(Industry.Rails, 10, new(-130, -10), new(130, -10));
+        site.Row(Industry.Rails, 10, new(-RailsEnd, -10), new(RailsEnd, -10));
         site.Row(Industry.Rails, 10, new(-126, 0), new(-6, 0));
-        foreach (var (i, x) in ((float[])[-66, -54, -24, 22, 34, 66, 96, 108]).Index())
+        foreach (var (i, x) in ((float[])[-66, -54, -24, 22, 34, 66, 96, 108, 122, -122]).Index())
             site.Put(Industry.Wagons[i % Industry.Wagons.Length], x, -10, 90);
-        site.Put(Industry.Wagons[2], -44, 0, 90);
+        site.PutAll(Industry.Wagons[2], (-44, 0, 90), (-118, 0, 90));
     }
 }
