@@ -105,7 +105,10 @@ public static class Antiquity
         if (storeys == 1)
             return mesh.Ink(Sandstone)
                 .Slab(0, 9.9f, -3.5f, 2, 1.2f, 4)
-                .Add(Blobs.Make(4, 1, 0.25f, 0x487036, 0x86A44C), Poses.Sized(new(0, 9.8f, 3), new(1.8f, 1, 2.2f)));
+                .Add(
+                    Blobs.Make(4, 1, 0.25f, 0x487036, 0x86A44C),
+                    Poses.Sized(new(0, 10.1f, 3), new(1.35f, 0.75f, 2.2f))
+                );
         mesh.Ink(Sandstone)
             .Spaced(
                 3,

@@ -55,7 +55,10 @@ public static class Timber
                 );
             }
         );
-        mesh.Ink(Masonry.Stone).Slab(size.X / 5, size.Y, -1, 0.9f, size.X * 0.55f, 0.9f);
+        float chimney = size.X * 0.55f;
+        mesh.Ink(Masonry.Stone)
+            .Slab(size.X / 5, size.Y, -1, 0.9f, chimney, 0.9f)
+            .Slab(size.X / 5, size.Y + chimney, -1, 1.15f, 0.3f, 1.15f);
         return Prop.InParts(
             name,
             mesh,
