@@ -28,7 +28,7 @@ void main()
 #else
 uniform sampler2D uGroundShade;
 
-// The grain is thrown onto a slope along the axis that the slope is most square to, or cliffs would be drawn out into fur.
+// Fine noise is thrown onto a slope along the axis that the slope is most square to, or it would be drawn out into fur.
 vec2 onSlope(vec3 place, vec3 normal)
 {
     vec3 facing = abs(normal);
@@ -57,11 +57,12 @@ void main()
 #if defined(Plain) && !defined(Near)
     vec4 medium = vec4(0.5);
 #else
-    vec4 medium = texture(uNoise, place.xz * 0.11);
+    vec2 at = onSlope(place, slopeAndSag.xyz);
+    vec4 medium = texture(uNoise, at * 0.11);
 #endif
     float grain = 0.0;
 #if defined(Near) && !defined(Plain)
-    grain = texture(uNoise, onSlope(place, slopeAndSag.xyz) * 0.47).a - 0.5;
+    grain = texture(uNoise, at * 0.47).a - 0.5;
     medium += grain * 0.35;
 #endif
     vec3 colour = mix(grassDark.rgb, grassLight.rgb, smoothstep(0.40, 0.60, coarse.r + (medium.r - 0.5) * 0.45));

@@ -25,7 +25,8 @@ void main()
     float mirror = 0.04 + 0.96 * pow4(1.0 - max(dot(normal, toEye), 0.0));
     float sunny = sunlight(place, vec3(0.0, 1.0, 0.0), 0.2);
     vec3 body = mix(shallowWater.rgb, deepWater.rgb, smoothstep(0.3, 3.0, depth)) * (skyLight.rgb + sun.rgb * (0.06 * sunny));
-    float glint = sunny * smoothstep(0.975, 0.992, dot(mirrored, toSun)) * 1.4;
+    float flecks = smoothstep(0.5, 0.72, ripple.r); // without them the sun would lie on the water as one white blot
+    float glint = sunny * smoothstep(0.965, 0.995, dot(mirrored, toSun)) * flecks * 0.4;
     vec3 light = mix(body, skyColour(mirrored), mirror) + sun.rgb * glint;
 
     float shore = depth + (swell.b - 0.5) * 0.5 + 0.06 * sin(time * 1.2 + place.x * 0.4);
