@@ -29,6 +29,15 @@ public static class Village
         mesh.Ink(Masonry.Stone)
             .Box(new(size.X * 0.2f, size.Y + rise * 0.9f, -size.Z * 0.2f), new(0.8f, rise * 0.9f, 0.8f), 0.08f);
         var far = new MeshDraft().Add(mesh);
+        far.Around(
+            Vector3.UnitY,
+            2,
+            () =>
+            {
+                foreach (var (centre, yaw) in Windows(size))
+                    FlatWindow(far, centre, yaw, shutters);
+            }
+        );
 
         mesh.Door(new(-size.X * 0.2f, 0.2f, size.Z / 2), 0, new(1.1f, 2.1f), Pigments.DarkWood);
         mesh.Around(Vector3.UnitY, 2, () => Facade(mesh, size, shutters));
@@ -38,18 +47,44 @@ public static class Village
     static Footprint[] WithRoof(Vector3 size, float rise) =>
         [Prop.Block(size.X + 0.2f, size.Y + 0.3f, size.Z + 0.2f), .. Prop.Gable(size, rise)];
 
-    static void Facade(MeshDraft mesh, Vector3 size, uint shutters)
+    /// <summary>How high the windows of each floor are.</summary>
+    static IEnumerable<float> Floors(Vector3 size)
     {
         for (float y = 1.9f; y < size.Y - 0.8f; y += 2.6f)
+            yield return y;
+    }
+
+    /// <summary>Those of the front and the right side.</summary>
+    static IEnumerable<(Vector3 Centre, float Yaw)> Windows(Vector3 size)
+    {
+        foreach (float y in Floors(size))
         {
-            mesh.Window(new(size.X / 2, y, size.Z * 0.24f), 90, shutters)
-                .Window(new(size.X / 2, y, -size.Z * 0.24f), 90, shutters);
-            mesh.Window(new(size.X * 0.22f, y, size.Z / 2), 0, shutters);
-            mesh.Ink(Pigments.DarkWood)
-                .Box(new(0, y + 1.3f, size.Z / 2), new(size.X, 0.2f, 0.14f))
-                .Box(new(size.X / 2, y + 1.3f, 0), new(0.14f, 0.2f, size.Z));
+            yield return (new(size.X / 2, y, size.Z * 0.24f), 90);
+            yield return (new(size.X / 2, y, -size.Z * 0.24f), 90);
+            yield return (new(size.X * 0.22f, y, size.Z / 2), 0);
         }
-        mesh.Window(new(0, size.Y + 0.9f, size.Z / 2), 0, shutters);
+        yield return (new(0, size.Y + 0.9f, size.Z / 2), 0);
+    }
+
+    /// <summary>What is left of a window from afar.</summary>
+    static void FlatWindow(MeshDraft mesh, Vector3 centre, float yaw, uint shutters) =>
+        mesh.Within(
+            Poses.At(centre, yaw),
+            () =>
+                mesh.Metal(Pigments.Glass)
+                    .Panel(0, -0.5f, 0.08f, 0.8f, 1)
+                    .Ink(shutters)
+                    .BothSides(() => mesh.Panel(0.6f, -0.5f, 0.08f, 0.4f, 1))
+        );
+
+    static void Facade(MeshDraft mesh, Vector3 size, uint shutters)
+    {
+        foreach (var (centre, yaw) in Windows(size))
+            mesh.Window(centre, yaw, shutters);
+        mesh.Ink(Pigments.DarkWood);
+        foreach (float y in Floors(size))
+            mesh.Box(new(0, y + 1.3f, size.Z / 2), new(size.X, 0.2f, 0.14f))
+                .Box(new(size.X / 2, y + 1.3f, 0), new(0.14f, 0.2f, size.Z));
         mesh.Ink(Pigments.DarkWood)
             .BothSides(() => mesh.Box(new(size.X / 2, size.Y / 2, size.Z / 2), new(0.28f, size.Y, 0.28f)));
     }
