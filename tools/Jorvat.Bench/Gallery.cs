@@ -25,7 +25,8 @@ static class Gallery
             camera =>
             {
                 var map = new BakedMap(BakedMap.SceneNames.First()).Build().Spawn();
-                var place = map.Child("SpawnPoints_T/0/Point_0")!.Position;
+                // Nothing stands between this one and the camera.
+                var place = map.Child("SpawnPoints_T/0/Point_4")!.Position;
                 camera.FieldOfView = 24;
                 Aim(camera, place + new Vector3(-15.5f, 4.2f, -5), place + new Vector3(0, 1.7f, -0.9f));
                 return BakedModels.VehicleNames.Select(name =>
