@@ -5,7 +5,4 @@ public static class BuiltIn
 {
     public static T Load<T>(string bundle, string name)
         where T : class, IAsset<T> => Bundle.Open(bundle).Load<T>(name);
-
-    public static T? Find<T>(string bundle, string name)
-        where T : class, IAsset<T> => Bundle.Open(bundle).Find<T>(name);
 }

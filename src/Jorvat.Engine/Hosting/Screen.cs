@@ -3,11 +3,6 @@ namespace Jorvat.Engine.Hosting;
 /// <summary>The window as the game sees it. Points are pixels from the lower left corner.</summary>
 public static class Screen
 {
-    static Vector2 announced;
-
-    /// <summary>Raised at the start of the first frame with a new size.</summary>
-    public static event Action? Resized;
-
     public static int Width => Math.Max(Window.Width, 1);
     public static int Height => Math.Max(Window.Height, 1);
     public static Vector2 Size => new(Width, Height);
@@ -26,15 +21,5 @@ public static class Screen
     {
         IsFullScreen = fullScreen;
         Window.Resize(width, height);
-    }
-
-    internal static void AnnounceResize()
-    {
-        var before = announced;
-        announced = Size;
-        if (before == default || before == announced)
-            return;
-        foreach (var handler in Delegate.EnumerateInvocationList(Resized))
-            Log.Guard(handler);
     }
 }

@@ -40,8 +40,6 @@ public sealed class UiCamera : Component
 
     public Vector3 ViewportToWorld(Vector2 point, float depth = 0) => ScreenToWorld(point * Screen.Size, depth);
 
-    public Vector2 WorldToViewport(Vector3 point) => WorldToScreen(point).XY() / Screen.Size;
-
     protected override void OnCreated() => Living.Add(this);
 
     protected override void OnDestroyed() => Living.Remove(this);

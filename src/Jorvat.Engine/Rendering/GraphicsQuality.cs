@@ -73,8 +73,6 @@ public static class GraphicsQuality
         ),
     ];
 
-    public static IReadOnlyList<string> Names { get; } = [.. Presets.Select(preset => preset.Name)];
-
     /// <summary>From 0 to 4. Setting it also puts back that level's own shadow distance and LOD bias.</summary>
     public static int Level
     {

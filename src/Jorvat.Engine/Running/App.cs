@@ -95,7 +95,6 @@ public static class App
     {
         Host.Window.ReadEvents();
         InputQueue.Apply();
-        Screen.AnnounceResize();
         if (HasFocus == Host.Window.HasFocus)
             return;
         HasFocus = !HasFocus;

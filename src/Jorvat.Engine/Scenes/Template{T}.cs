@@ -11,8 +11,5 @@ public sealed class Template<T>(Func<SceneObject> build) : Template(build)
 
     public new T Instantiate(SceneObject? parent = null) => ComponentOf(base.Instantiate(parent));
 
-    public new T Instantiate(Vector3 position, Quaternion rotation, SceneObject? parent = null) =>
-        ComponentOf(base.Instantiate(position, rotation, parent));
-
     static T ComponentOf(SceneObject copy) => copy.GetBelow<T>(includeInactive: true) ?? copy.Require<T>();
 }

@@ -7,8 +7,6 @@ public sealed class SignalBus
 {
     readonly Dictionary<Type, List<Delegate>> listeners = [];
 
-    public void Declare<T>() => Declare(typeof(T));
-
     public void Declare(Type signal) => listeners.TryAdd(signal, []);
 
     public bool IsDeclared<T>() => listeners.ContainsKey(typeof(T));

@@ -46,23 +46,6 @@ public static class ObjectTweens
             )
             .OwnedBy(target);
 
-    /// <summary>Trembles and ends where it began.</summary>
-    public static Tween TweenShake(this SceneObject target, Vector3 strength, float seconds) =>
-        Tween
-            .To(
-                () => target.LocalPosition,
-                at => target.LocalPosition = at,
-                from => from,
-                seconds,
-                (from, _, share) =>
-                    from
-                    + strength
-                        * (1 - share)
-                        * new Vector3(float.SinPi(share * 7), float.SinPi(share * 11), float.SinPi(share * 5))
-            )
-            .Eased(Ease.Linear)
-            .OwnedBy(target);
-
     public static Tween TweenAlpha(this Visual target, float alpha, float seconds) =>
         Tween.To(() => target.Alpha, now => target.Alpha = now, alpha, seconds).OwnedBy(target.SceneObject);
 

@@ -1,5 +1,4 @@
 using Jorvat.Engine.Hosting;
-using Jorvat.Engine.Mathematics;
 using Jorvat.Engine.Scenes;
 
 namespace Jorvat.Engine.Tweening;
@@ -38,9 +37,6 @@ public sealed partial class Tween
 
     public static Tween To(Func<Vector3> get, Action<Vector3> set, Vector3 to, float seconds) =>
         To(get, set, _ => to, seconds, Vector3.Lerp);
-
-    public static Tween To(Func<Color> get, Action<Color> set, Color to, float seconds) =>
-        To(get, set, _ => to, seconds, Color.Lerp);
 
     /// <summary>Hands the eased share of the way, from 0 to 1, to <paramref name="show"/>.</summary>
     public static Tween Over(float seconds, Action<float> show) => new(seconds, () => show);

@@ -20,13 +20,11 @@ public sealed class RelayHost : IDisposable
     {
         relay = new(endPoint, clock ?? TimeProvider.System, settings, Report);
         Port = relay.Port;
-        Region = settings.Region;
         thread = new(Run) { Name = "Relay", IsBackground = true };
         thread.Start();
     }
 
     public int Port { get; }
-    public string Region { get; }
 
     public void Dispose()
     {

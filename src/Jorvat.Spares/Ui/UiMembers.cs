@@ -1,3 +1,4 @@
+using Jorvat.Game.Data;
 using Jorvat.Game.Ui;
 
 namespace Jorvat.Spares.Ui;
@@ -7,6 +8,9 @@ public static class UiMembers
 {
     extension(Settings)
     {
+        /// <summary>The rest position of tilt control.</summary>
+        public static Vector3 InitialAcceleration => ProfileInfo.initialAcceleration;
+
         public static void ClickInputSettings(UiItem item) => Log.Info($"Item{item.SceneObject.Name}");
     }
 

@@ -14,7 +14,7 @@ static class ScreenChecks
 
     static readonly (int Width, int Height)[] Sizes = [(1024, 768), (2560, 1080), (1920, 1080), (1280, 720)];
     static readonly string[] FramePictures = ["panel", "window", "slot", "button", "plate", "well"];
-    static readonly string[] PressEvents = ["Clicked", "Down", "Released", "ItemClicked", "ItemDown", "ItemReleased"];
+    static readonly string[] PressEvents = ["Clicked", "Down", "Released", "ItemClicked"];
 
     public static List<string> AtEverySize(GameClient client)
     {

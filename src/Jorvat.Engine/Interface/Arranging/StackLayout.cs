@@ -25,8 +25,6 @@ public sealed class StackLayout : Widget
         set => base.Size = value;
     }
 
-    public float Length => Size[Along];
-
     int Along => (int)Axis;
     int Across => 1 - Along;
 

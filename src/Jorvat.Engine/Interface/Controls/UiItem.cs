@@ -20,11 +20,6 @@ public sealed class UiItem : Widget
 
     /// <summary>Like <see cref="Clicked"/>, for a handler that serves several items.</summary>
     public event Action<UiItem>? ItemClicked;
-    public event Action<UiItem>? ItemDown;
-    public event Action<UiItem>? ItemUp;
-    public event Action<UiItem>? ItemReleased;
-    public event Action<UiItem>? ItemHoverOver;
-    public event Action<UiItem>? ItemHoverOut;
 
     /// <summary>A widget of the same object whose room is the press area, until a size is set.</summary>
     public Widget? Covers { get; set; }
@@ -65,7 +60,7 @@ public sealed class UiItem : Widget
     internal void Press()
     {
         IsHeld = IsPressed = true;
-        Raise(Down, ItemDown);
+        Raise(Down);
     }
 
     internal void Leave()
@@ -73,7 +68,7 @@ public sealed class UiItem : Widget
         if (!IsPressed)
             return;
         IsPressed = false;
-        Raise(Up, ItemUp);
+        Raise(Up);
     }
 
     internal void Lift(bool click)
@@ -83,23 +78,23 @@ public sealed class UiItem : Widget
         if (click)
         {
             UiInput.Report(this);
-            Raise(Clicked, ItemClicked);
+            Raise(Clicked);
+            Log.Guard(ItemClicked, this);
         }
-        Raise(Released, ItemReleased);
+        Raise(Released);
     }
 
     internal void Hover(bool over)
     {
         IsHovered = over;
-        Raise(over ? HoverOver : HoverOut, over ? ItemHoverOver : ItemHoverOut);
+        Raise(over ? HoverOver : HoverOut);
     }
 
     protected override void OnCreated() => UiInput.Start();
 
-    void Raise(Action? plain, Action<UiItem>? withItem)
+    void Raise(Action? handlers)
     {
-        if (plain is not null)
-            Log.Guard(plain, this);
-        Log.Guard(withItem, this);
+        if (handlers is not null)
+            Log.Guard(handlers, this);
     }
 }

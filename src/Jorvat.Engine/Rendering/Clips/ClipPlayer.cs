@@ -38,8 +38,6 @@ public sealed class ClipPlayer : Component
     /// <summary>Plays from the state's present time.</summary>
     public void Play() => SwitchTo(State, 0);
 
-    public void Play(string name) => SwitchTo(this[name], 0);
-
     public void CrossFade(string name, float seconds) => SwitchTo(this[name], seconds);
 
     public void Stop()

@@ -24,14 +24,6 @@ public sealed class MotionClip(string name)
             (part, value, weight) => part.LocalPosition = Vector3.Lerp(part.LocalPosition, value, weight)
         );
 
-    public MotionClip Rotation(string path, params (float Time, Quaternion Value)[] keys) =>
-        Pose(
-            path,
-            keys,
-            Quaternion.Slerp,
-            (part, value, weight) => part.LocalRotation = Quaternion.Slerp(part.LocalRotation, value, weight)
-        );
-
     public MotionClip Scale(string path, params (float Time, Vector3 Value)[] keys) =>
         Pose(
             path,
@@ -39,10 +31,6 @@ public sealed class MotionClip(string name)
             Vector3.Lerp,
             (part, value, weight) => part.LocalScale = Vector3.Lerp(part.LocalScale, value, weight)
         );
-
-    /// <summary>Drives any number. It is not cross-faded.</summary>
-    public MotionClip Number(Action<float> set, params (float Time, float Value)[] keys) =>
-        Pose("", keys, float.Lerp, (_, value, _) => set(value));
 
     public void Apply(SceneObject root, float time, float weight = 1)
     {

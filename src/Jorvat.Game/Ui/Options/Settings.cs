@@ -51,9 +51,6 @@ public sealed partial class Settings : HangarPage
     public static float MusicVolume => musicVolume;
     public static float SoundVolume => Instance != null ? soundVolume : BattleSettings.Instance?.SoundVolume ?? 0;
 
-    /// <summary>The rest position of tilt control.</summary>
-    public static Vector3 InitialAcceleration => ProfileInfo.initialAcceleration;
-
     static float StoredMusicVolume => SettingsStore.GetFloat("MusicVolume", 0.2f);
     static float StoredSoundVolume => SettingsStore.GetFloat("SoundVolume", 0.5f);
 
