@@ -47,8 +47,8 @@ static class Witness
 
     /// <summary>
     /// Each order, each name asked for and each stranger who is asked to be a friend has an answer of its own, and several
-    /// may come while a box is open. A captain is refused as often as he sends a squad without fuel to battle. A box that goes away by itself
-    /// comes back when it is true again.
+    /// may come while a box is open. A captain is refused as often as he sends a squad without fuel to battle. A box that
+    /// goes away by itself comes back when it is true again.
     /// </summary>
     static bool MayRepeat(MessageBox.Data shown) =>
         shown.isStillTrue is not null
