@@ -16,10 +16,9 @@ static class MachineSounds
     public static Dictionary<string, Func<Wave>> All =>
         new()
         {
-            ["Engine"] = () => Diesel(LoopSeconds, _ => 36, 900).Looped(LoopSeconds).AsLoudAs(0.08f),
             ["Idle"] = () => Diesel(LoopSeconds, _ => 24, 650).Looped(LoopSeconds).AsLoudAs(0.06f),
             ["Acceleration"] = () => Diesel(2.2f, Wave.Glide(24, 62, 0.45f), 1500).Faded(0.03f, 1.5f).AsLoudAs(0.11f),
-            ["Tracks"] = () => Rolling(LoopSeconds, links: 13).Looped(LoopSeconds).AsLoudAs(0.05f),
+            ["Tracks"] = () => Rolling(LoopSeconds, firings: 54, links: 13).Looped(LoopSeconds).AsLoudAs(0.085f),
             ["Reverse"] = Reverse,
             ["TurretMotor"] = TurretMotor,
         };
@@ -39,13 +38,10 @@ static class MachineSounds
         return engine.Driven(1.6f).HighPass(35);
     }
 
-    /// <summary>The running gear alone: the engine is a voice of its own, whose pitch follows the throttle.</summary>
-    static Wave Rolling(float seconds, int links)
+    /// <summary>The running gear and the engine that drives it.</summary>
+    static Wave Rolling(float seconds, float firings, int links)
     {
-        var rolling = new Wave(seconds + Tail).With(
-            Wave.Noise(seconds + Tail, links).LowPass(260).HighPass(40).CrossFaded(Tail),
-            0.5f
-        );
+        var rolling = Diesel(seconds, _ => firings, 1100).Peaking(1);
         var random = new Random(links);
         for (int link = 0; link < links * seconds * 2; link++)
         {
@@ -59,12 +55,12 @@ static class MachineSounds
     static Wave Reverse()
     {
         const int repeats = 10;
-        var loop = Rolling(LoopSeconds, links: 9).Looped(LoopSeconds);
+        var loop = Rolling(LoopSeconds, firings: 44, links: 9).Looped(LoopSeconds);
         loop.With(Wave.Tone(LoopSeconds, 520, Timbre.Hollow), 0.05f);
         var reverse = new Wave(LoopSeconds * repeats);
         for (int i = 0; i < repeats; i++)
             reverse.Add(loop, 1, i * loop.Samples.Length);
-        return reverse.Faded(0.01f, 2).AsLoudAs(0.05f);
+        return reverse.Faded(0.01f, 2).AsLoudAs(0.08f);
     }
 
     static Wave TurretMotor() =>

@@ -48,7 +48,6 @@ public static class SoundLibrary
     public static AudioClip Bird => Load();
     public static AudioClip OtherBird => Load();
 
-    public static AudioClip Engine => Load();
     public static AudioClip Idle => Load();
     public static AudioClip Acceleration => Load();
     public static AudioClip Tracks => Load();

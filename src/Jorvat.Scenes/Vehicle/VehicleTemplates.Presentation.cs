@@ -24,9 +24,9 @@ public static partial class VehicleTemplates
             < 4.8f => SoundLibrary.Shot,
             _ => SoundLibrary.ShotHeavy,
         };
-        (hull.engineSound, hull.idleSound) = (SoundLibrary.Engine, SoundLibrary.Idle);
-        (hull.accelerationSound, hull.reverseSound) = (SoundLibrary.Acceleration, SoundLibrary.Reverse);
+        (hull.idleSound, hull.accelerationSound) = (SoundLibrary.Idle, SoundLibrary.Acceleration);
         hull.trackSound = hull.rotationSound = SoundLibrary.Tracks;
+        hull.reverseSound = SoundLibrary.Reverse;
         (hull.turretRotationSound, hull.reloadingSound) = (SoundLibrary.TurretMotor, SoundLibrary.Reloading);
         (hull.blowSound, hull.collisionSound) = (SoundLibrary.ArmourHit, SoundLibrary.Collision);
         (hull.explosionSound, hull.respawnSound) = (SoundLibrary.Explosion, SoundLibrary.Respawn);

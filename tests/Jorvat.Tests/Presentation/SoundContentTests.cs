@@ -27,7 +27,6 @@ public class SoundContentTests
         {
             AudioClip[] machines =
             [
-                SoundLibrary.Engine,
                 SoundLibrary.Idle,
                 SoundLibrary.Tracks,
                 SoundLibrary.TurretMotor,
