@@ -27,7 +27,9 @@ sealed class Lingerers(HubSettings settings, TimeProvider clock)
     {
         while (ended.TryPeek(out var oldest) && clock.GetElapsedTime(oldest.EndedAt) > patience)
             lingering.Add(oldest.Link.Origin, ended.Dequeue().Link);
-        while (lingering.All.FirstOrDefault(static link => link.IsForgotten) is { } gone)
+        if (lingering.All.Count == 0)
+            return;
+        foreach (var gone in lingering.All.Where(static link => link.IsForgotten).ToList())
             lingering.Remove(gone);
     }
 }

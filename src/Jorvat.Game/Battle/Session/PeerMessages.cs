@@ -39,7 +39,7 @@ public static class PeerMessages
         NumberRow(EventId.TakeYourTeamId, FromMaster, team => team is >= MatchMaker.NoTeam and <= 1, Unlimited),
         Row<SpawnRequest>(EventId.SpawnPointRequest, (request, peer) => peer.Is(request.Player), Anything, Demands),
         NumberRow(EventId.SpawnPointResponse, FromMaster, Anything, Unlimited),
-        NumberRow(EventId.NormalDisconnectNotice, (leaver, peer) => peer.Is(leaver) || leaver == -1, Anything, Demands),
+        NumberRow(EventId.NormalDisconnectNotice, IsLeaver, Anything, Demands),
         BareRow(EventId.MasterDisconnectAnswer, IsAwaited, Unlimited),
         NumberRow(EventId.TankOutOfTime, (player, peer) => peer.Is(player), Anything, Unlimited),
         NumberRow(EventId.PlayerKickout, (player, peer) => peer.Is(player), Anything, Unlimited),
@@ -70,6 +70,9 @@ public static class PeerMessages
     static bool FromAnyone<T>(T _, Peer peer) => true;
 
     static bool FromMaster<T>(T _, Peer peer) => peer.IsMaster;
+
+    /// <summary>Whoever goes before his vehicle has appeared does not know his id yet.</summary>
+    static bool IsLeaver(int player, Peer peer) => peer.Is(player) || player == -1;
 
     static bool FromTakerOrMaster(BonusTouch touch, Peer peer) => peer.Is(touch.Taker) || peer.IsMaster;
 
