@@ -7,9 +7,10 @@ public sealed partial class HangarFrame
 {
     const float BelowHeader = Theme.TopBarHeight + Theme.Margin;
     const float ShopButtonWidth = 380;
+    const float BattlePanelHeight = 160;
 
     readonly Label vehicleName = Kit.Text("lblVehicleName", "", Theme.Big).Sized(800, 0).Shadowed();
-    readonly UiLayout battlePanel = Kit.Box("BattlePanel", 440, 200).Dock(Anchor.LowerCenter);
+    readonly UiLayout battlePanel = Kit.Box("BattlePanel", 440, BattlePanelHeight).Dock(Anchor.LowerCenter);
     readonly SceneObject doubleExperience = Kit.Row(
             Kit.Icon("Experience", 30),
             Kit.Label("lblDoubleExperience", Theme.Caption).Tinted(Theme.Ink)
@@ -43,10 +44,8 @@ public sealed partial class HangarFrame
                 .Named("Shops")
                 .Dock(Anchor.UpperLeft, Theme.Margin, BelowHeader),
             vehicleName.Dock(Anchor.UpperCenter, 0, BelowHeader),
-            battlePanel.Holding(
-                doubleExperience.Dock(Anchor.UpperCenter),
-                Kit.Row(toBattle).Pad(14).Backed("panel").Dock(Anchor.LowerCenter, 0, 20)
-            ),
+            battlePanel.Holding(Kit.Row(toBattle).Pad(14).Backed("panel")),
+            doubleExperience.Dock(Anchor.LowerCenter, 0, BattlePanelHeight),
             BuildDrawer()
         );
         MainMenu = holder.Children[0].Holding(BuildPlaces());
