@@ -7,10 +7,12 @@ public sealed partial class HangarFrame
 {
     const float BelowHeader = Theme.TopBarHeight + Theme.Margin;
     const float ShopButtonWidth = 380;
-    const float BattlePanelHeight = 160;
+    const float BattlePanelWidth = 440,
+        BattlePanelHeight = 160;
 
     readonly Label vehicleName = Kit.Text("lblVehicleName", "", Theme.Big).Sized(800, 0).Shadowed();
-    readonly UiLayout battlePanel = Kit.Box("BattlePanel", 440, BattlePanelHeight).Dock(Anchor.LowerCenter);
+    readonly UiLayout battlePanel = Kit.Box("BattlePanel", BattlePanelWidth, BattlePanelHeight)
+        .Dock(Anchor.LowerCenter);
     readonly SceneObject doubleExperience = Kit.Row(
             Kit.Icon("Experience", 30),
             Kit.Label("lblDoubleExperience", Theme.Caption).Tinted(Theme.Ink)
@@ -45,7 +47,9 @@ public sealed partial class HangarFrame
                 .Dock(Anchor.UpperLeft, Theme.Margin, BelowHeader),
             vehicleName.Dock(Anchor.UpperCenter, 0, BelowHeader),
             battlePanel.Holding(Kit.Row(toBattle).Pad(14).Backed("panel")),
-            doubleExperience.Dock(Anchor.LowerCenter, 0, BattlePanelHeight),
+            // Beside the button, as the tutor's arrow points at it from above.
+            Kit.Box("NextBattle", BattlePanelWidth, BattlePanelHeight, doubleExperience.Dock(Anchor.MiddleRight))
+                .Dock(Anchor.LowerCenter, -BattlePanelWidth),
             BuildDrawer()
         );
         MainMenu = holder.Children[0].Holding(BuildPlaces());
