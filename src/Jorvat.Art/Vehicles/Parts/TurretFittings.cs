@@ -88,8 +88,9 @@ public sealed class TurretFittings(VehicleDesign design, SurfaceProbe shell, Mes
     {
         var foot = Roof(0.5f, -0.62f);
         var tip = foot + new Vector3(0, 1.25f, -0.14f);
-        mesh.Metal(Pigments.Dark)
-            .Lathe(foot, tip - foot, 4, (0.06f, -0.1f), (0.05f, 0.14f), (0.02f, 0.18f), (0.012f, 1.25f));
+        // Any thinner or darker, and in the shop's small pictures the pennant would hang in the air.
+        var (rod, ink) = design.Has(Fittings.Pennant) ? (0.028f, Pigments.Chrome) : (0.012f, Pigments.Dark);
+        mesh.Metal(ink).Lathe(foot, tip - foot, 4, (0.06f, -0.1f), (0.05f, 0.14f), (rod + 0.008f, 0.18f), (rod, 1.25f));
         if (design.Has(Fittings.Pennant))
             mesh.Ink(Pigments.Red)
                 .Prism(
