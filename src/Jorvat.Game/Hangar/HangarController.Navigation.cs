@@ -93,6 +93,9 @@ public sealed partial class HangarController
                 break;
             case ChatManager.PageName when ChatManager.Instance?.LeavePrivateChat() == true:
                 return;
+            // Left unanswered, it would be back at every start.
+            case NotificationsManager.PageName when NotificationWindow.Instance?.Dismiss() == true:
+                break;
             case Settings.PageName:
                 Settings.ResetSettings();
                 GUIPager.Back();

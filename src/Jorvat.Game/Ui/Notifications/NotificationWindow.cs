@@ -53,6 +53,16 @@ public sealed class NotificationWindow : Component
         }
     }
 
+    /// <summary>Presses the button that does nothing but close. A gift has none, and waits for the next start.</summary>
+    public bool Dismiss()
+    {
+        var closing = windowButtons.FirstOrDefault(button =>
+            button is { SceneObject.IsActive: true, button: NotificationButtonKind.OK or NotificationButtonKind.Close }
+        );
+        closing?.Press();
+        return closing is not null;
+    }
+
     protected override void OnEnabled()
     {
         sprBgr.LocalScale = sprCorners.LocalScale = new(0, 0, 1);

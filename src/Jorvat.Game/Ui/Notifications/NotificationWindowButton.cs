@@ -14,11 +14,23 @@ public sealed class NotificationWindowButton : Component
     public required UiItem Item
     {
         get;
-        init => (field = value).Clicked += ClickedHandler;
+        init => (field = value).Clicked += Press;
     }
 
     public void Setup(ActionButton actionButton, int notificationId, Action clickedAction) =>
         binding = (actionButton, notificationId, clickedAction);
+
+    public void Press()
+    {
+        if (binding is not var (pressed, id, afterClick))
+            return;
+        if (button == NotificationButtonKind.Action)
+            pressed.action.Run();
+        var request = Manager.Instance.CreateRequest("/player/notification/callback");
+        request.Form.Add("id", id).Add("button", button);
+        Manager.StartAsyncRequest(request, OnAcknowledged, OnLost);
+        afterClick();
+    }
 
     static void OnAcknowledged(Response response)
     {
@@ -33,17 +45,5 @@ public sealed class NotificationWindowButton : Component
         Log.Error("Notification acknowledged erroneously");
         if (button == NotificationButtonKind.Acquire)
             ShopRequest.ExplainOutage(response, "GiftUnanswered");
-    }
-
-    void ClickedHandler()
-    {
-        if (binding is not var (pressed, id, afterClick))
-            return;
-        if (button == NotificationButtonKind.Action)
-            pressed.action.Run();
-        var request = Manager.Instance.CreateRequest("/player/notification/callback");
-        request.Form.Add("id", id).Add("button", button);
-        Manager.StartAsyncRequest(request, OnAcknowledged, OnLost);
-        afterClick();
     }
 }
