@@ -110,6 +110,7 @@ public sealed class ShopCallTests
             using var rig = new BackendRig(editTuning: tuning =>
             {
                 tuning["store"]!["offers"]!["vehicleDiscount"] = 35;
+                tuning["store"]!["offers"]!["paintDiscount"] = 35;
                 foreach (var item in tuning["catalogue"]![list]!.AsArray())
                 {
                     var cost = item!["price"] ?? item["pricesToGroups"]![0]!;
