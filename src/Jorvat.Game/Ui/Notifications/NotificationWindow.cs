@@ -59,7 +59,7 @@ public sealed class NotificationWindow : Component
         var closing = windowButtons.FirstOrDefault(button =>
             button is { SceneObject.IsActive: true, button: NotificationButtonKind.OK or NotificationButtonKind.Close }
         );
-        closing?.Press();
+        closing?.ClickedHandler();
         return closing is not null;
     }
 

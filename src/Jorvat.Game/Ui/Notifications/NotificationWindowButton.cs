@@ -14,13 +14,13 @@ public sealed class NotificationWindowButton : Component
     public required UiItem Item
     {
         get;
-        init => (field = value).Clicked += Press;
+        init => (field = value).Clicked += ClickedHandler;
     }
 
     public void Setup(ActionButton actionButton, int notificationId, Action clickedAction) =>
         binding = (actionButton, notificationId, clickedAction);
 
-    public void Press()
+    public void ClickedHandler()
     {
         if (binding is not var (pressed, id, afterClick))
             return;
