@@ -66,14 +66,24 @@ public sealed class MenuPlayTests : IDisposable
 
     [Theory]
     [InlineData("<>", 100, "lblBadNickName"), InlineData("X", 0, "lblNotEnoughGoldForNick")]
-    public void A_refused_nickname_gets_its_message_and_gives_way_to_the_old_one(string typed, int gold, string message)
+    public void A_refused_nickname_gets_its_message_and_leaves_the_old_one_but_the_new_language(
+        string typed,
+        int gold,
+        string message
+    )
     {
         var client = Join();
         bed.Backend.Edit(1, player => player.Gold = gold);
-        client.Play($"click btnSettings click inputNickName type {typed} click btnSubmit wait 1");
+        client.Play(
+            $"click btnSettings click btnPreviousLanguage click inputNickName type {typed} click btnSubmit wait 1"
+        );
         Assert.True(client.Get(() => MessageBox.Instance!.data!.text == Localizer.GetText(message)));
         Assert.Equal(("Settings", "Tanker1"), (PageOf(client), client.Get(() => Settings.Instance!.nickName.Text)));
         Assert.Equal(("Tanker1", "Tanker1"), (client.Get(() => ProfileInfo.PlayerName), bed.Backend.Read(1).NickName));
+        Assert.Equal(
+            (int)Localizer.LocalizationLanguage.Russian,
+            (int)bed.Backend.Read(1).ClientData["LanguageIndex"]!
+        );
     }
 
     [Fact]

@@ -63,6 +63,9 @@ public sealed partial class Settings
         Log.Info($"Change nick error: {response.ServerError}");
         SignalManager.Bus.TryFire(new BuyInGameFailedSignal(response));
         Instance?.ShowNickName();
+        // Or the next start would bring back the language and all else that was submitted with the name.
+        if (!GameData.InBattle)
+            ProfileInfo.SaveToServer();
         ShopRequest.ExplainOutage(response);
         if (response.ServerError == Error.SHOP_NOT_ENOUGH_MONEY)
         {
