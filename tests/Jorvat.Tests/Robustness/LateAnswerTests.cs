@@ -145,6 +145,11 @@ public sealed class LateAnswerTests
         "/player/registration/register",
         OpenAccount + " click inputAccountEmail type bob@example.org click btnAccountRegister"
     )]
+    [InlineData(
+        "/billing/purchase",
+        "click btnBank wait 1 click btnKitsMode wait 0.5 click korvix.gold_kit wait 1 click btnPay wait 0.5",
+        "btnBank"
+    )]
     [InlineData("/player/info", "")]
     public void An_answer_does_not_tear_the_player_off_the_page_that_he_has_opened_meanwhile(
         string path,

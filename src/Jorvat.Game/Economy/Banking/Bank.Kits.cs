@@ -70,17 +70,18 @@ public sealed partial class Bank
             return;
         string productId = btn.SceneObject.Name;
         KorvixSplashScreen.SetActiveWaitingIndicator(true, btn.SceneObject, Vector3.Zero);
-        IapManager.BuyProductId(productId, () => OnStarterKitBought(productId));
+        int visit = GUIPager.Visits;
+        IapManager.BuyProductId(productId, () => OnStarterKitBought(productId, visit));
     }
 
-    static void OnStarterKitBought(string productId)
+    static void OnStarterKitBought(string productId, int visit)
     {
         if (!productId.Contains("_kit"))
             return;
         MenuController.BuyingSound();
         if (KitsManager.Instance!.NewbieKits.TryGetValue(productId, out var kit))
         {
-            if (GUIPager.MayLeadOnFrom(PageName) || GUIPager.MayLeadOnFrom(kit.Page))
+            if (GUIPager.Visits == visit && (GUIPager.MayLeadOnFrom(PageName) || GUIPager.MayLeadOnFrom(kit.Page)))
                 GUIPager.ToMainMenu();
             KitsManager.Instance.DeleteModel(productId);
         }

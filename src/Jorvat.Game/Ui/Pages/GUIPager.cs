@@ -36,6 +36,9 @@ public sealed partial class GUIPager : Component
     public static Stack<HistoryPage> PagesHistory { get; } = new(5);
     public static Page? ActivePage => Instance?.activePage;
     public static string? ActivePageName => ActivePage?.name;
+
+    /// <summary>How many pages have been shown. It tells a page that stayed from one that was left and came back.</summary>
+    public static int Visits { get; private set; }
     public static bool Dbg => Instance is { debug: true };
 
     public static string? PreviousePageName() => Instance?.prevPageName;
@@ -123,6 +126,7 @@ public sealed partial class GUIPager : Component
     {
         page.Active = true;
         activePage = page;
+        Visits++;
         page.VoiceEventId = options.VoiceEventId;
         page.pageActivityInterface?.SetActive(true);
         blackAlphaLayer.IsActive = options.ShowBlackAlphaLayer;
