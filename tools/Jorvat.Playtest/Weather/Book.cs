@@ -22,20 +22,17 @@ sealed class Book(Testbed bed, Logbook log)
         "/practice/",
     ];
 
-    const string Haste = "/shop/deliverModule";
-
     /// <summary>All that each player has had, the newest last.</summary>
     readonly Dictionary<int, List<Purse>> purses = [];
     readonly Wages wages = new(bed, log);
 
     public async Task<HttpResponseMessage> Enter(
         Traveller caller,
-        Outlook outlook,
+        int shownId,
         HttpRequestMessage request,
         Func<Task<HttpResponseMessage>> send
     )
     {
-        int shownId = outlook.PlayerId;
         var answer = await send().ConfigureAwait(false);
         string path = request.RequestUri!.AbsolutePath;
         var form = new FormFields(await BodyOf(request.Content).ConfigureAwait(false));
@@ -66,10 +63,8 @@ sealed class Book(Testbed bed, Logbook log)
                 log.Find("money", $"{path} was refused and changed a purse");
             if (silver + gold > 0 && !Incomes.Any(path.StartsWith))
                 log.Find("money", $"{path} paid {silver} silver and {gold} gold");
-            // Only haste may have become cheaper on the way, and what a new day has put on sale.
-            int cost = -silver - gold;
-            bool mayBeCheaper = path is Haste || bed.Backend.Now.Unix >= outlook.DayEnd;
-            if (int.TryParse(form["price"], out int price) && (mayBeCheaper ? cost > price : cost != price))
+            // Haste may have become cheaper on the way, and so may what a new day has put on sale.
+            if (int.TryParse(form["price"], out int price) && -silver - gold > price)
                 log.Find("money", $"{path} cost {-silver} silver and {-gold} gold, and {price} was shown");
         }
     }

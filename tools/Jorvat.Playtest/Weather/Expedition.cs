@@ -159,7 +159,7 @@ public sealed class Expedition : IDisposable
         player.Client.Until(() => ProfileInfo.profileId > 0);
         if (isNew)
             school.Admit(player);
-        sky.Cover(player, (outlook, request, send) => book.Enter(player, outlook, request, send));
+        sky.Cover(player, (shownId, request, send) => book.Enter(player, shownId, request, send));
     }
 
     /// <summary>A question that waits for its answer is worth waiting for.</summary>

@@ -45,7 +45,7 @@ sealed class Sky
 
     public void Cover(
         Traveller player,
-        Func<Outlook, HttpRequestMessage, Func<Task<HttpResponseMessage>>, Task<HttpResponseMessage>> onward
+        Func<int, HttpRequestMessage, Func<Task<HttpResponseMessage>>, Task<HttpResponseMessage>> onward
     )
     {
         var line = new RoughLine(
@@ -61,8 +61,9 @@ sealed class Sky
         );
         player.Client.Web.Carries = (request, send) =>
         {
-            var outlook = player.Outlook;
-            return line.Carry(request, () => onward(outlook, request, send));
+            // The call may be long on its way, and somebody else be on screen when it arrives.
+            int shownId = player.ShownId;
+            return line.Carry(request, () => onward(shownId, request, send));
         };
         players.Add(player);
     }

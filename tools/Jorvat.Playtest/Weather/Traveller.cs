@@ -44,9 +44,6 @@ sealed class Traveller
     /// <summary>The player whose name and balances are on screen; 0 before the first answer.</summary>
     public int ShownId => Client.IsRunning ? Client.Get(() => ProfileInfo.profileId) : 0;
 
-    /// <summary>What his game goes by just now.</summary>
-    public Outlook Outlook => new(ShownId, Client.IsRunning ? Client.Get(() => ProfileInfo.nextDayServerTime) : 0);
-
     public void Note(string move) => log.Note($"{Name} {move}");
 
     /// <summary>Notices when another screen has come up.</summary>

@@ -3,6 +3,7 @@ using Jorvat.Game.Chat;
 using Jorvat.Game.Data;
 using Jorvat.Game.Economy;
 using Jorvat.Game.Hangar;
+using Jorvat.Game.SocialNetworks;
 using Jorvat.Game.Squads;
 using Jorvat.Game.Ui;
 
@@ -74,6 +75,8 @@ static class Witness
         || place switch
         {
             ChatManager.PageName => MessageBox.IsShown,
+            // A log-in leads home, however late its answer comes.
+            GameAccount.PageName => true,
             Bank.PageName => Bank.Instance?.IsActiveKits() == false,
             SpecialOffersPage.PageName => SpecialOffersPage.Instance?.row.HasActiveFrames == false,
             MapFramesCreator.PageName => Time.RealPrecise - placeSince > LongestChoice,
