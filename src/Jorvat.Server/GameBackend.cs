@@ -38,7 +38,7 @@ public sealed class GameBackend : IDisposable
         Platoons = new(settings.Clock, TimeSpan.FromSeconds(squads?.Lifetime ?? 0), squads?.MaxPlayers ?? 0);
         Database = Database.Open(settings.DataFolder);
         Tournament = new Tournament(Database, Tuning, Now);
-        Outbox = new Outbox(settings.OutboxFolder, Database, settings.Clock);
+        Outbox = new Outbox(settings.OutboxFolder, Database);
     }
 
     public PlayerPreset NewPlayers { get; set; }

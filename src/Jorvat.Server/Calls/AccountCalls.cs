@@ -89,15 +89,14 @@ static partial class AccountCalls
     {
         var email = EmailOf(call.Form);
         Refusal.Unless(call.Database.FindAccount(email) == null, ErrorCode.EmailTaken);
-        call.Database.SaveAccount(
-            new Account
-            {
-                Player = call.Player.Id,
-                Email = email,
-                Password = secret.Hash,
-            }
-        );
-        call.Backend.Outbox.SendPassword(email, secret.Password, call.Address);
+        var account = new Account
+        {
+            Player = call.Player.Id,
+            Email = email,
+            Password = secret.Hash,
+        };
+        call.Database.SaveAccount(account);
+        call.Backend.Outbox.SendPassword(account, secret.Password);
         call.Player.Email = email;
         call.Report(ProfileParts.Account);
     }
@@ -117,6 +116,9 @@ static partial class AccountCalls
         {
             call.Database.SaveAccount(account with { Password = provenHash, Offered = null });
             call.Database.SignOutEverywhere(account.Player, exceptToken: call.Form["token"]);
+            // The last letter holds the newest offer.
+            if (provenHash != account.Offers[0])
+                call.Backend.Outbox.Withdraw(account);
         }
 
         // The player who is left behind may just have been handed a week's prizes.

@@ -1,4 +1,3 @@
-using System.Net;
 using Jorvat.Server.Players;
 using Jorvat.Server.Storage;
 using Jorvat.Server.Wire;
@@ -10,7 +9,7 @@ static class PasswordReset
 {
     const double LettersPerMinute = 1.0 / Allowance.Minutes;
 
-    public static void Offer(GameBackend backend, string email, IPAddress asker)
+    public static void Offer(GameBackend backend, string email)
     {
         var database = backend.Database;
         var (password, hash) = backend.Passwords.Offer();
@@ -19,7 +18,7 @@ static class PasswordReset
             if (database.FindAccount(email) is not { } account || !TakeLetter(database, account.Player, backend.Now))
                 return;
             database.SaveAccount(account.WithOffer(hash));
-            backend.Outbox.SendPassword(email, password, asker);
+            backend.Outbox.SendPassword(account, password);
         });
     }
 

@@ -32,7 +32,7 @@ sealed partial class WebSite(GameBackend backend)
     public Outcome Answer(WireRequest request) =>
         (request.Method, request.Path.TrimEnd('/')) switch
         {
-            ("POST", ResetPath) => OfferPassword(new FormFields(request.Body), request.Address),
+            ("POST", ResetPath) => OfferPassword(new FormFields(request.Body)),
             ("GET" or "HEAD" or "POST", var path) when ClanPages.Serves(path) => Visit(
                 request,
                 visit => ClanPages.Answer(backend, visit, request)
@@ -70,9 +70,9 @@ sealed partial class WebSite(GameBackend backend)
             """
         );
 
-    WireAnswer OfferPassword(FormFields form, IPAddress asker)
+    WireAnswer OfferPassword(FormFields form)
     {
-        PasswordReset.Offer(backend, AccountCalls.EmailOf(form), asker);
+        PasswordReset.Offer(backend, AccountCalls.EmailOf(form));
         return WireAnswer.SeeOther(LetterPath);
     }
 

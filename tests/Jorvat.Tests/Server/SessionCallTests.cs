@@ -195,7 +195,7 @@ public sealed class SessionCallTests
         int? LogIn(string password) =>
             (int?)other.Call("/player/login", ("email", "ann@tanks.example"), ("password", password))["error"];
         string LastMail() =>
-            File.ReadAllText(Directory.GetFiles(Path.Combine(folder.Path, "outbox")).Max()!).Split(' ')[^1].Trim();
+            File.ReadAllText(Directory.GetFiles(Path.Combine(folder.Path, "outbox")).Single()).Split(' ')[^1].Trim();
 
         rig.Call("/player/registration/register", ("email", "Ann@tanks.example"));
         Assert.Equal(1006, (int)other.Call("/player/registration/register", ("email", "ann@tanks.example"))["error"]!);
@@ -255,42 +255,17 @@ public sealed class SessionCallTests
     }
 
     [Fact]
-    public void Whoever_has_asked_for_most_letters_loses_his_newest_when_they_become_too_many()
-    {
-        using var folder = new ScratchFolder();
-        using var rig = new BackendRig();
-        var outbox = new Outbox(folder.Path, rig.Backend.Database, TimeProvider.System);
-        void Ask(string address, int letters)
-        {
-            for (int letter = 0; letter < letters; letter++)
-                rig.Backend.Database.Transact(() =>
-                    outbox.SendPassword($"{address} {letter}", "secret", IPAddress.Parse(address))
-                );
-        }
-        Ask("192.0.2.1", 1);
-        Ask("2001:db8::", 600);
-        Ask("192.0.2.2", 300);
-        Ask("192.0.2.3", 1);
-
-        var letters = Directory.GetFiles(folder.Path).Select(File.ReadAllText).ToList();
-        Assert.InRange(letters.Count, Outbox.MostLetters / 2, Outbox.MostLetters);
-        Assert.All(
-            ["192.0.2.1 0", "2001:db8:: 0", "192.0.2.2 0", "192.0.2.3 0"],
-            last => Assert.Contains(letters, letter => letter.StartsWith($"To: {last}"))
-        );
-    }
-
-    [Fact]
     public void Letters_and_guesses_are_rationed_without_locking_the_owner_out()
     {
         using var folder = new ScratchFolder();
         using var rig = new BackendRig(folder: folder.Path);
-        string[] Letters() => [.. Directory.GetFiles(Path.Combine(folder.Path, "outbox")).Order()];
-        int LettersAfter(int seconds)
+        string[] Letters() => Directory.GetFiles(Path.Combine(folder.Path, "outbox"));
+        string MailedPassword() => File.ReadAllText(Letters().Single()).Split(' ')[^1].Trim();
+        string PasswordAfter(int seconds)
         {
             rig.Wait(seconds);
             rig.Client.Post("/public/resetPassword/", "email=ann%40tanks.example", null).Dispose();
-            return Letters().Length;
+            return MailedPassword();
         }
         int? LogIn(WireClient caller, string password) =>
             (int?)caller.Call("/player/login", ("email", "ann@tanks.example"), ("password", password))["error"];
@@ -308,12 +283,13 @@ public sealed class SessionCallTests
             ["/player/login", "/player/registration/register"],
             path => Assert.Equal(1000, (int)guesser.Call(path, ("email", "ann@tanks.example"))["error"]!)
         );
-        string PasswordIn(int letter) => File.ReadAllText(Letters()[letter]).Split(' ')[^1].Trim();
-        Assert.Null(LogIn(rig.Client, PasswordIn(0)));
-        Assert.Equal([2, 2, 2, 3], new[] { 1, 0, 899, 1 }.Select(LettersAfter));
+        Assert.Null(LogIn(rig.Client, MailedPassword()));
+        string[] offered = [.. new[] { 1, 0, 899, 1 }.Select(PasswordAfter).Distinct()];
+        Assert.Equal(2, offered.Length);
 
-        // Nobody spoils a letter that is still on its way by asking for another.
-        Assert.Equal([null, 1008], new[] { 1, 2 }.Select(letter => LogIn(rig.Client, PasswordIn(letter))));
+        // Nobody spoils a letter that is still on its way by asking for another, which opens nothing once the first is used.
+        Assert.Equal([null, 1008], offered.Select(password => LogIn(rig.Client, password)));
+        Assert.Empty(Letters());
     }
 
     [Fact]

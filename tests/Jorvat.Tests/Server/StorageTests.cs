@@ -107,7 +107,7 @@ public sealed class StorageTests : IDisposable
     {
         using var rig = new BackendRig(folder: folder.Path);
         var outbox = Path.Combine(folder.Path, "outbox");
-        int Letters() => Directory.GetFiles(outbox).Length;
+        string Letter() => File.ReadAllText(Directory.GetFiles(outbox).Single());
         HttpStatusCode Reset() =>
             rig.Client.Post("/public/resetPassword/", "email=ann%40tanks.example", null).StatusCode;
         rig.Call("/player/registration/register", ("email", "ann@tanks.example"));
@@ -122,15 +122,16 @@ public sealed class StorageTests : IDisposable
 
         File.Delete(outbox);
         Directory.Move(outbox + " in safety", outbox);
-        Assert.Equal((HttpStatusCode.SeeOther, 2), (Reset(), Letters()));
+        Assert.Equal(HttpStatusCode.SeeOther, Reset());
+        string letter = Letter();
         Assert.ThrowsAny<Exception>(() =>
             rig.Backend.Database.Transact(() =>
             {
-                rig.Backend.Outbox.SendPassword("ann@tanks.example", "secret", IPAddress.Loopback);
+                rig.Backend.Outbox.SendPassword(rig.Backend.Database.FindAccount("ann@tanks.example")!, "secret");
                 throw new IOException();
             })
         );
-        Assert.Equal(2, Letters());
+        Assert.Equal(letter, Letter());
     }
 
     [Fact]
