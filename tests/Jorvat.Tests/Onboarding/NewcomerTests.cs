@@ -23,6 +23,10 @@ public class NewcomerTests
         // On a slope the sight would lie behind the tutor's panel.
         Assert.InRange(player.Get(() => BattleController.MyVehicle!.SceneObject.Forward.Y), -0.07f, 0.07f);
 
+        // A find is not paid here, so the destroyed targets have left none.
+        player.Play("follow tutorialMessage_82");
+        Assert.True(player.Get(() => BonusDispatcher.Instance!.BonusItems.All(item => item.IsMapBonus)));
+
         player.Play("follow Results until shown btnEnd");
         Assert.Equal(("Victory!", false), (player.Reads("lblHeader"), player.CanPress("btnAddToFriends")));
         player.Play("follow Battle");

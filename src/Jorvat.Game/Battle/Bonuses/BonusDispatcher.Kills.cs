@@ -68,10 +68,10 @@ public sealed partial class BonusDispatcher
             : experience;
     }
 
-    /// <summary>Without a known killer only the pot is dropped.</summary>
+    /// <summary>Without a known killer only the pot is dropped, and in the training nothing, as no find in it is paid.</summary>
     static void OnTankKilled(Kill kill)
     {
-        if (BattleController.allVehicles.TryGetValue(kill.Victim, out var victim))
+        if (!ProfileInfo.IsBattleTutorial && BattleController.allVehicles.TryGetValue(kill.Victim, out var victim))
             GenerateKillBonus(victim, BattleController.allVehicles.GetValueOrDefault(kill.Killer));
     }
 
