@@ -8,21 +8,24 @@ namespace Jorvat.Server.Battles;
 /// <summary>Works out what a battle has earned, and pays it.</summary>
 static class BattleSettlement
 {
-    /// <summary>A battle whose end was never reported pays what was reported from it.</summary>
+    /// <summary>A battle whose end has not been reported pays what was reported from it.</summary>
     public static void CloseAbandoned(Call call)
     {
-        if (call.Player.Battle is not { Outcome: null } battle)
-            return;
-        Close(call, battle, new BattleEvent(BattleEvent.End, 0));
-        battle.IsAbandoned = true;
+        foreach (var battle in new[] { call.Player.Battle, call.Player.OvertakenBattle })
+        {
+            if (battle is not { Outcome: null })
+                continue;
+            Close(call, battle, new BattleEvent(BattleEvent.End, 0));
+            battle.IsAbandoned = true;
+        }
     }
 
-    /// <summary>Lets an abandoned battle take the reports that its client sends after a restart.</summary>
+    /// <summary>Lets an abandoned battle take the reports that still come, after a restart or from another computer.</summary>
     public static void Reopen(PlayerState player, BattleRecord battle)
     {
         var isFromToday = battle.Started >= (long)player.Today.Number * Moment.SecondsPerDay;
         if (isFromToday && battle is { IsDoubleExperience: true, Outcome.Experience: 0 })
-            player.Today.DoubleExperience.Remove(battle.VehicleId);
+            battle.IsDoubleExperience = player.Today.DoubleExperience.Remove(battle.VehicleId);
         battle.Advance = battle.Outcome;
         battle.Outcome = null;
         battle.IsAbandoned = false;

@@ -151,10 +151,15 @@ sealed class Referee(Call call, BattleRecord battle)
             return;
 
         quest.IsComplete = true;
+        var listed = Player.Today.Quests.Find(listed => listed.Id == quest.Id);
+
+        // Two computers may be after the same quest.
+        if (listed?.IsComplete ?? battle != Player.Battle)
+            return;
         Player.Earn(battle.IsVip ? goal.RewardVip : goal.Reward);
 
         // After midnight the quest is still paid, but is no longer in the day's list.
-        if (Player.Today.Quests.Find(listed => listed.Id == quest.Id) is not { } listed)
+        if (listed == null)
             return;
         listed.Progress = quest.Progress;
         listed.IsComplete = true;

@@ -45,12 +45,16 @@ static class BattleCalls
     {
         var id = call.Form.Id("battleId");
         var events = call.Form.JsonList<BattleEvent>("events[]");
-        var battle = call.Player.Battle;
-        Refusal.Unless(battle != null && id > 0 && id <= battle.Id, ErrorCode.BattleNotFound);
+        var last = call.Player.Battle;
+        Refusal.Unless(last != null && id > 0 && id <= last.Id, ErrorCode.BattleNotFound);
+        var battle = id == last.Id ? last : call.Player.OvertakenBattle;
 
         // The last batch comes again when its answer was lost, and must find the same result.
         var hasEnd = events.Exists(report => report.Path == BattleEvent.End);
-        Refusal.Unless(id == battle.Id && (battle.Outcome == null || hasEnd), ErrorCode.BattleClosed);
+        Refusal.Unless(
+            id == battle?.Id && (battle.Outcome == null || battle.IsAbandoned || hasEnd),
+            ErrorCode.BattleClosed
+        );
         if (battle.IsAbandoned)
             BattleSettlement.Reopen(call.Player, battle);
 
@@ -68,6 +72,8 @@ static class BattleCalls
     {
         var player = call.Player;
         BattleSettlement.CloseAbandoned(call);
+        if (player.Battle is { IsAbandoned: true } overtaken)
+            player.OvertakenBattle = overtaken;
         var battle = new BattleRecord
         {
             Id = (player.Battle?.Id ?? 0) + 1,

@@ -101,6 +101,9 @@ public sealed class PlayerState
 
     /// <summary>The running battle, or the last one.</summary>
     public BattleRecord? Battle { get; set; }
+
+    /// <summary>An earlier one that another battle has overtaken. Another computer may still be playing it.</summary>
+    public BattleRecord? OvertakenBattle { get; set; }
     public bool TutorialPaid { get; set; }
     public Allowance Allowance { get; init; } = new();
 

@@ -35,6 +35,7 @@ sealed partial class Database
             AnswerFeedback,
             IndexRequestsBySeniority,
             IndexClanRequestsBySeniority,
+            RememberOvertakenBattle,
         ];
 
     /// <summary>The new members have defaults, so no row changes.</summary>
@@ -54,4 +55,7 @@ sealed partial class Database
 
     /// <inheritdoc cref="GivePlayersGameOffers"/>
     static void RememberUndoubledBattle() { }
+
+    /// <inheritdoc cref="GivePlayersGameOffers"/>
+    static void RememberOvertakenBattle() { }
 }

@@ -77,6 +77,41 @@ public sealed class BattleCallTests
         Assert.Equal(Play(restarts: false), Play(restarts: true));
     }
 
+    [Theory]
+    [InlineData(0), InlineData(1)]
+    public void Battles_on_two_computers_at_once_pay_what_they_do_one_after_the_other(int reportedBefore)
+    {
+        (int Silver, int Gold, int Experience) Play(bool atOnce)
+        {
+            using var rig = new BackendRig(editTuning: tuning =>
+                tuning["battles"]!["quests"] = JsonNode.Parse(
+                    """
+                    [[{"type": "Destroy", "name": "Frags", "amount": 2,
+                       "reward": {"currency": "Gold", "value": 10}, "rewardVip": {"currency": "Gold", "value": 10}}]]
+                    """
+                )
+            );
+            string[] events = [Kill, Kill, End];
+            var first = Start(rig);
+            rig.Call("/battle/events", Batch(first, events[..reportedBefore]));
+            if (!atOnce)
+                rig.Call("/battle/events", Batch(first, events));
+
+            var second = Start(rig);
+            rig.Call("/battle/events", Batch(second, events[..1]));
+            if (atOnce)
+            {
+                rig.Call("/battle/events", Batch(first, events[..2]));
+                rig.Client.LoadOptions();
+                rig.Call("/battle/events", Batch(first, events));
+            }
+            rig.Call("/battle/events", Batch(second, events));
+            return (rig.Player.Silver, rig.Player.Gold, rig.Player.Experience);
+        }
+
+        Assert.Equal(Play(atOnce: false), Play(atOnce: true));
+    }
+
     [Fact]
     public void Coming_back_to_a_running_battle_costs_no_fuel_and_keeps_its_count()
     {

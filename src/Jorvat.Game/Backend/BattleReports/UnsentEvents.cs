@@ -9,7 +9,7 @@ public static class UnsentEvents
 
     static string Key => $"UnsentEvents_{Manager.Instance.Region}_{ProfileInfo.profileId}";
 
-    /// <summary>The backend takes late events only together with an end, so a battle that has none is given up.</summary>
+    /// <summary>Nobody comes back to a battle that his game has left without an end, so it is given up.</summary>
     public static void Keep(int battleId, List<string> events, bool holdsEnd, int nextEventId)
     {
         var givingUp = new Dictionary<string, object?>
