@@ -23,8 +23,7 @@ static class BattleSettlement
     /// <summary>Lets an abandoned battle take the reports that still come, after a restart or from another computer.</summary>
     public static void Reopen(PlayerState player, BattleRecord battle)
     {
-        var isFromToday = battle.Started >= (long)player.Today.Number * Moment.SecondsPerDay;
-        if (isFromToday && battle is { IsDoubleExperience: true, Outcome.Experience: 0 })
+        if (IsFromToday(player, battle) && battle is { IsDoubleExperience: true, Outcome.Experience: 0 })
             battle.IsDoubleExperience = player.Today.DoubleExperience.Remove(battle.VehicleId);
         battle.Advance = battle.Outcome;
         battle.Outcome = null;
@@ -68,7 +67,8 @@ static class BattleSettlement
     /// <summary>Fuel is for who got as far as the map, and the day's double experience for who earned any.</summary>
     static void GiveBackWhatWasInVain(Call call, BattleRecord battle, BattleEvent end, BattleOutcome outcome)
     {
-        if (battle is { IsDoubleExperience: true, VehicleId: > 0 } && outcome.Experience == 0)
+        var isUnused = battle is { IsDoubleExperience: true, VehicleId: > 0 } && outcome.Experience == 0;
+        if (isUnused && IsFromToday(call.Player, battle))
             call.Player.Today.DoubleExperience.Add(battle.VehicleId);
         if (end is not { TimeInBattle: 0, IsProperBattleEnd: 0 } || battle.AppliedEvents.Count > 1)
             return;
@@ -79,6 +79,9 @@ static class BattleSettlement
         call.Player.AddFuel(battle.Price, call.Now);
         battle.Price = 0;
     }
+
+    static bool IsFromToday(PlayerState player, BattleRecord battle) =>
+        battle.Started >= (long)player.Today.Number * Moment.SecondsPerDay;
 
     /// <summary>Pays the income of a closed battle a second time, and tells how much of it.</summary>
     public static BattleOutcome PayAgain(Call call, BattleRecord battle, BattleOutcome outcome)

@@ -83,14 +83,7 @@ public sealed class BattleCallTests
     {
         (int Silver, int Gold, int Experience) Play(bool atOnce)
         {
-            using var rig = new BackendRig(editTuning: tuning =>
-                tuning["battles"]!["quests"] = JsonNode.Parse(
-                    """
-                    [[{"type": "Destroy", "name": "Frags", "amount": 2,
-                       "reward": {"currency": "Gold", "value": 10}, "rewardVip": {"currency": "Gold", "value": 10}}]]
-                    """
-                )
-            );
+            using var rig = WithOneQuest();
             string[] events = [Kill, Kill, End];
             var first = Start(rig);
             rig.Call("/battle/events", Batch(first, events[..reportedBefore]));
@@ -110,6 +103,24 @@ public sealed class BattleCallTests
         }
 
         Assert.Equal(Play(atOnce: false), Play(atOnce: true));
+    }
+
+    [Fact]
+    public void Battles_at_once_over_midnight_earn_one_quest_and_one_double_experience_a_day()
+    {
+        using var rig = WithOneQuest();
+        int GoldFor(int battle) => rig.Gain(() => rig.Call("/battle/events", Batch(battle, Kill, Kill))).Gold;
+        var (first, second) = (Start(rig), Start(rig));
+        Assert.Equal(10 + 3, GoldFor(first));
+        rig.Wait(86_400);
+        Assert.Equal(0, GoldFor(second));
+
+        var idle = Start(rig);
+        rig.Wait(86_400);
+        rig.Call("/battle/events", Batch(Start(rig), Kill, End));
+        rig.Call("/battle/events", Batch(idle, Death));
+        rig.Client.LoadOptions();
+        Assert.Empty(rig.Player.Today.DoubleExperience);
     }
 
     [Fact]
@@ -455,6 +466,16 @@ public sealed class BattleCallTests
 
         static bool IsPaidInSilver(JsonNode? goal) => (string)goal!["reward"]!["currency"]! == "Silver";
     }
+
+    static BackendRig WithOneQuest() =>
+        new(editTuning: tuning =>
+            tuning["battles"]!["quests"] = JsonNode.Parse(
+                """
+                [[{"type": "Destroy", "name": "Frags", "amount": 2,
+                   "reward": {"currency": "Gold", "value": 10}, "rewardVip": {"currency": "Gold", "value": 10}}]]
+                """
+            )
+        );
 
     static BackendRig WithoutQuests() => new(editTuning: tuning => tuning["battles"]!["quests"] = new JsonArray());
 
