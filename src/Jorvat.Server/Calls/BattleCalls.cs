@@ -26,9 +26,12 @@ static class BattleCalls
     {
         var request = call.Form.Json<BattleRequest>("json");
         var battle =
-            call.Player.Battle is { Outcome: null } running && call.Form["battleId"] == $"{running.Id}"
-                ? running
-                : Open(call, request);
+            Array.Find(
+                [call.Player.Battle, call.Player.OvertakenBattle],
+                known => known is { Outcome: null } or { IsAbandoned: true } && call.Form["battleId"] == $"{known.Id}"
+            ) ?? Open(call, request);
+        if (battle.IsAbandoned)
+            BattleSettlement.Reopen(call.Player, battle);
 
         call.Answer["battleId"] = battle.Id;
         call.Answer["options"] = call.Tuning.Battles.Options;

@@ -123,13 +123,16 @@ public sealed class BattleCallTests
         Assert.Empty(rig.Player.Today.DoubleExperience);
     }
 
-    [Fact]
-    public void Coming_back_to_a_running_battle_costs_no_fuel_and_keeps_its_count()
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Coming_back_to_a_running_battle_costs_no_fuel_and_keeps_its_count(bool startsElsewhere)
     {
         using var rig = WithoutQuests();
         var battle = Start(rig);
         rig.Call("/battle/events", Batch(battle, Kill));
         var fuel = rig.Player.Fuel;
+        if (startsElsewhere)
+            rig.Client.LoadOptions();
 
         var answer = rig.Call("/battle/start", Request(1, 1, 1), ("battleId", battle));
         Assert.Equal((battle, fuel, 1), ((int)answer["battleId"]!, rig.Player.Fuel, rig.Player.Battle!.Frags));
