@@ -150,16 +150,11 @@ sealed class Referee(Call call, BattleRecord battle)
         if (quest.Progress < goal.Amount)
             return;
 
-        // Two computers may be after the same quest, also over midnight.
-        var listed = Player.Today.Quests.Find(listed => listed.Id == quest.Id);
-        var overtaken = Player.OvertakenBattle?.Quest;
-        if (listed?.IsComplete ?? battle != Player.Battle || (overtaken?.Id == quest.Id && overtaken.IsComplete))
-            return;
         quest.IsComplete = true;
         Player.Earn(battle.IsVip ? goal.RewardVip : goal.Reward);
 
         // After midnight the quest is still paid, but is no longer in the day's list.
-        if (listed == null)
+        if (Player.Today.Quests.Find(listed => listed.Id == quest.Id) is not { } listed)
             return;
         listed.Progress = quest.Progress;
         listed.IsComplete = true;

@@ -76,7 +76,11 @@ static class BattleCalls
         var player = call.Player;
         BattleSettlement.CloseAbandoned(call);
         if (player.Battle is { IsAbandoned: true } overtaken)
+        {
+            // The day's quest goes over to the new battle.
+            overtaken.Quest = null;
             player.OvertakenBattle = overtaken;
+        }
         var battle = new BattleRecord
         {
             Id = (player.Battle?.Id ?? 0) + 1,

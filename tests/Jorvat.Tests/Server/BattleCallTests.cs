@@ -111,9 +111,9 @@ public sealed class BattleCallTests
         using var rig = WithOneQuest();
         int GoldFor(int battle) => rig.Gain(() => rig.Call("/battle/events", Batch(battle, Kill, Kill))).Gold;
         var (first, second) = (Start(rig), Start(rig));
-        Assert.Equal(10 + 3, GoldFor(first));
+        Assert.Equal(0, GoldFor(first));
         rig.Wait(86_400);
-        Assert.Equal(0, GoldFor(second));
+        Assert.Equal(10, GoldFor(second));
 
         var idle = Start(rig);
         rig.Wait(86_400);
