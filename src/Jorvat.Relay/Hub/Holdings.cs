@@ -21,9 +21,6 @@ public sealed class Holdings<T>(int inAll, int ofOneAddress, Func<T, double, dou
 
     public bool Contains(T item) => held.ContainsKey(item);
 
-    /// <summary>Whether the address has as many as it may hold at all.</summary>
-    public bool IsAllTaken(IPAddress home) => BurdenOf(home) >= ofOneAddress;
-
     public void Add(IPAddress home, T item)
     {
         var holder = HolderAt(home);
@@ -63,11 +60,6 @@ public sealed class Holdings<T>(int inAll, int ofOneAddress, Func<T, double, dou
             holders.Remove(holder.Network);
         return true;
     }
-
-    double BurdenOf(IPAddress network) =>
-        holders.TryGetValue(network, out var holder) ? holder.Burden
-        : HomeAddress.Around(network) is { } wider ? BurdenOf(wider) / HomeAddress.Widening
-        : 0;
 
     Holder HolderAt(IPAddress network)
     {

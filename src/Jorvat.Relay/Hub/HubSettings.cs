@@ -30,8 +30,6 @@ public sealed record HubSettings(Func<string, string, bool> IsTokenValid)
     public int MaxStrangers { get; init; } = 2000;
     public int MaxStrangersPerAddress { get; init; } = 64;
 
-    /// <summary>Connections that have ended and whose clients go on talking. More cost their address any new one.</summary>
-    public int MaxLingerersPerAddress { get; init; } = 64;
     public int MaxRooms { get; init; } = 1000;
 
     /// <summary>

@@ -31,10 +31,13 @@ sealed class Doorkeeper(TimeProvider clock, HubSettings settings) : PacketLayerB
 
     public override void ProcessInboundPacket(ref IPEndPoint endPoint, ref byte[] data, ref int length)
     {
-        var address = endPoint is NetPeer { Tag: HubGuest guest }
-            ? guest.Link.Origin
-            : HomeAddress.Of(endPoint.Address);
-        if (!turns.TrySpend(address, CostOf(data.AsSpan(0, length)), clock.GetElapsedTime(0).TotalSeconds))
+        var guest = (endPoint as NetPeer)?.Tag as HubGuest;
+        var address = guest?.Link.Origin ?? HomeAddress.Of(endPoint.Address);
+        // What an ended client still says would keep it in the transport's memory.
+        if (
+            guest?.Link is UdpGuestLink { IsClosed: true }
+            || !turns.TrySpend(address, CostOf(data.AsSpan(0, length)), clock.GetElapsedTime(0).TotalSeconds)
+        )
             length = 0;
     }
 

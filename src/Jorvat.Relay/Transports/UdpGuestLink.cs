@@ -1,4 +1,5 @@
 using System.Net;
+using System.Runtime.CompilerServices;
 using Jorvat.Relay.Hub;
 using LiteNetLib;
 
@@ -23,20 +24,20 @@ sealed class UdpGuestLink(NetPeer peer, Backlog backlog, Repeats repeats) : IGue
     /// <summary>Smaller ones, such as pings, are no repeats.</summary>
     const int SmallDatagram = 100;
 
+    /// <summary>For so long the transport repeats a farewell, about every 300 ms. Then it forgets the client.</summary>
+    const int FarewellMs = 1000;
+
     Queue<byte[]> waiting = [];
-    bool isClosed;
 
     /// <summary>Bytes that the transport has been given and has not sent yet.</summary>
     int unsentBytes;
 
     public IPAddress Origin { get; } = HomeAddress.Of(peer.Address);
     public int WaitingBytes { get; private set; }
+    public bool IsClosed { get; private set; }
 
     /// <summary>What the transport has sent lately besides what it was given.</summary>
     public int RepeatedBytes { get; set; }
-
-    /// <summary>Whether the transport has let go of it.</summary>
-    public bool IsForgotten => peer.NetManager.GetPeerById(peer.Id) != peer;
 
     bool TakesMore => peer.GetPacketsCountInReliableQueue(0, ordered: true) < MostAhead;
 
@@ -45,7 +46,7 @@ sealed class UdpGuestLink(NetPeer peer, Backlog backlog, Repeats repeats) : IGue
 
     public void Send(ReadOnlySpan<byte> message, SendMode mode)
     {
-        if (isClosed)
+        if (IsClosed)
             return;
         if (mode == SendMode.Reliable && (waiting.Count > 0 || !TakesMore))
             Delay(message);
@@ -81,17 +82,24 @@ sealed class UdpGuestLink(NetPeer peer, Backlog backlog, Repeats repeats) : IGue
 
     public void Close(DisconnectCause cause)
     {
-        if (isClosed)
+        if (IsClosed)
             return;
-        isClosed = true;
+        IsClosed = true;
         waiting = [];
         Count(-WaitingBytes);
-        // A farewell is repeated until it is answered, and a silent address may be a forged one.
+        // A farewell is repeated, and a silent address may be a forged one.
         if (cause == DisconnectCause.TimedOut)
             peer.NetManager.DisconnectPeerForce(peer);
         else
             peer.Disconnect([(byte)cause]);
+        SilenceOf(peer) = peer.NetManager.DisconnectTimeout - FarewellMs;
     }
+
+    /// <summary>
+    /// The transport forgets a client only once it has been silent for as long as a player may be, and offers no other way.
+    /// </summary>
+    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_timeSinceLastPacket")]
+    static extern ref float SilenceOf(LiteNetPeer peer);
 
     void Delay(ReadOnlySpan<byte> message)
     {

@@ -23,7 +23,6 @@ public sealed class UdpRelay : IDisposable
     readonly Queue<HubGuest> lost = [];
     readonly Backlog backlog;
     readonly Repeats repeats;
-    readonly Lingerers lingerers;
     long lastUpdate;
 
     /// <param name="report">Hears of a request that failed for no fault in its bytes. It has cost its sender the connection.</param>
@@ -35,7 +34,6 @@ public sealed class UdpRelay : IDisposable
         hub = new(clock, settings);
         backlog = new(settings);
         repeats = new(clock, settings);
-        lingerers = new(settings, clock);
         var isV6 = endPoint.AddressFamily == AddressFamily.InterNetworkV6;
         manager = new(Listener(), new Doorkeeper(clock, settings))
         {
@@ -69,7 +67,6 @@ public sealed class UdpRelay : IDisposable
         var now = clock.GetTimestamp();
         manager.ManualUpdate((float)Math.Min(clock.GetElapsedTime(lastUpdate, now).TotalMilliseconds, LongestStepMs));
         lastUpdate = now;
-        lingerers.Update();
     }
 
     public void Dispose() => manager.Stop();
@@ -91,9 +88,7 @@ public sealed class UdpRelay : IDisposable
         var listener = new EventBasedNetListener();
         listener.ConnectionRequestEvent += request =>
         {
-            if (lingerers.AreTooMany(HomeAddress.Of(request.RemoteEndPoint.Address)))
-                request.RejectForce([(byte)DisconnectCause.ServerFull]);
-            else if (request.Accept() is { } peer)
+            if (request.Accept() is { } peer)
                 peer.Tag = hub.Admit(new UdpGuestLink(peer, backlog, repeats));
         };
         listener.NetworkReceiveEvent += (peer, reader, _, _) =>
@@ -103,10 +98,8 @@ public sealed class UdpRelay : IDisposable
         };
         listener.PeerDisconnectedEvent += (peer, _) =>
         {
-            if (peer.Tag is not HubGuest guest)
-                return;
-            lost.Enqueue(guest);
-            lingerers.Add((UdpGuestLink)guest.Link);
+            if (peer.Tag is HubGuest guest)
+                lost.Enqueue(guest);
         };
         return listener;
     }

@@ -222,28 +222,33 @@ public class RelayCrowdTests
         Assert.All(updates, size => Assert.InRange(size, 1, 100));
     }
 
-    [Fact]
-    public void An_address_whose_ended_connections_go_on_talking_gets_no_new_one_until_they_stop()
+    [Theory]
+    [InlineData(1, DisconnectReason.RemoteConnectionClose), InlineData(100, DisconnectReason.PeerNotFound)]
+    public void Whoever_is_dropped_is_told_a_few_times_and_forgotten_though_he_goes_on_talking(
+        int farewellsLost,
+        DisconnectReason hears
+    )
     {
-        var settings = RelayRig.Strict with { MaxLingerersPerAddress = 1, SilenceLimit = TimeSpan.FromSeconds(1) };
+        var settings = RelayRig.Strict with { SilenceLimit = TimeSpan.FromMinutes(5) };
         using var rig = new RelayRig(overUdp: true, settings: settings);
-        var eve = new NetManager(new EventBasedNetListener(), new Deafness()) { PingInterval = 50 };
+        var (listener, line) = (new EventBasedNetListener(), new BadLine(farewellsLost));
+        DisconnectInfo? end = null;
+        listener.PeerDisconnectedEvent += (_, ending) => end = ending;
+        var eve = new NetManager(listener, line) { PingInterval = 50, DisconnectTimeout = int.MaxValue };
         eve.Start(IPAddress.Loopback, IPAddress.IPv6Loopback, 0);
         var peer = eve.Connect("127.0.0.1", rig.UdpPort, "");
         rig.Until(() => peer.ConnectionState == ConnectionState.Connected);
-        peer.Send([0], DeliveryMethod.ReliableOrdered);
 
-        var ann = rig.Add("ann");
-        bool IsRefused()
+        peer.Send([0], DeliveryMethod.ReliableOrdered);
+        rig.Until(() =>
         {
-            if (ann.Client.IsReady)
-                ann.Client.Disconnect();
-            ann.Client.Connect();
-            return ann.Heard.Contains("disconnected ServerFull");
-        }
-        rig.Until(IsRefused);
+            eve.PollEvents();
+            return end is not null;
+        });
         eve.Stop();
-        rig.Until(() => ann.Client.IsReady || (ann.Client.Connect() && ann.Client.IsReady));
+
+        Assert.Equal(hears, end!.Value.Reason);
+        Assert.InRange(line.Farewells, 2, 4);
     }
 
     [Fact]
@@ -333,14 +338,16 @@ public class RelayCrowdTests
         public void OnRoomListUpdate(IReadOnlyList<RoomListing> rooms) => Add(rooms.Count);
     }
 
-    /// <summary>Hears no farewell.</summary>
-    sealed class Deafness() : PacketLayerBase(0)
+    /// <summary>Loses the first farewells.</summary>
+    sealed class BadLine(int farewellsLost) : PacketLayerBase(0)
     {
         const int Farewell = 8;
 
+        public int Farewells { get; private set; }
+
         public override void ProcessInboundPacket(ref IPEndPoint endPoint, ref byte[] data, ref int length)
         {
-            if ((data[0] & 0x1F) == Farewell)
+            if ((data[0] & 0x1F) == Farewell && ++Farewells <= farewellsLost)
                 length = 0;
         }
 
