@@ -154,7 +154,9 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
         }
         catch (BadDataException)
         {
-            Drop(guest, DisconnectCause.BadData);
+            // A state may be somebody else's.
+            if (message is not [(byte)RequestKind.State, ..])
+                Drop(guest, DisconnectCause.BadData);
         }
     }
 

@@ -17,9 +17,13 @@ sealed class Doorkeeper(TimeProvider clock, HubSettings settings) : PacketLayerB
 
     const byte ConnectRequest = 6;
     const byte Merged = 13;
+    const byte PeerNotFound = 15;
 
     /// <summary>The rest of a datagram's first byte is no part of its kind.</summary>
     const byte KindBits = 0x1F;
+
+    /// <summary>Either end pings every second.</summary>
+    const float LongestPauseMs = 3000;
 
     /// <summary>The seconds of its share that an address can save up, for what arrives at once after a stall.</summary>
     const double Burst = 0.25;
@@ -36,6 +40,7 @@ sealed class Doorkeeper(TimeProvider clock, HubSettings settings) : PacketLayerB
         // What an ended client still says would keep it in the transport's memory.
         if (
             guest?.Link is UdpGuestLink { IsClosed: true }
+            || (guest?.Lobby is not null && IsForged(endPoint, data[0]))
             || !turns.TrySpend(address, CostOf(data.AsSpan(0, length)), clock.GetElapsedTime(0).TotalSeconds)
         )
             length = 0;
@@ -46,6 +51,18 @@ sealed class Doorkeeper(TimeProvider clock, HubSettings settings) : PacketLayerB
         if (endPoint is NetPeer { Tag: HubGuest { Link: UdpGuestLink link } })
             link.CountSent(length);
     }
+
+    /// <summary>
+    /// Whether it says that the connected sender has lost the connection, though he was heard of just now. The transport would
+    /// believe it, and anybody can forge an address.
+    /// </summary>
+    public static bool IsForged(IPEndPoint sender, byte start) =>
+        (start & KindBits) is ConnectRequest or PeerNotFound
+        && sender is NetPeer { TimeSinceLastPacket: < LongestPauseMs };
+
+    /// <summary>Of unreliable messages only states count. A reliable one has a number, which makes it hard to forge.</summary>
+    public static bool Counts(ReadOnlySpan<byte> message, DeliveryMethod method, byte state) =>
+        method == DeliveryMethod.ReliableOrdered || (message.Length > 0 && message[0] == state);
 
     /// <summary>A merged datagram holds several, each behind its length, and each may want an answer of its own.</summary>
     static int CostOf(ReadOnlySpan<byte> datagram)

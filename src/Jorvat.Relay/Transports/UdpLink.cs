@@ -1,7 +1,9 @@
 using System.Net;
 using System.Net.Sockets;
 using Jorvat.Relay.Hub;
+using Jorvat.Relay.Wire;
 using LiteNetLib;
+using LiteNetLib.Layers;
 
 namespace Jorvat.Relay.Transports;
 
@@ -21,9 +23,14 @@ public sealed class UdpLink : IRelayLink
         SilentUdpLog.Install();
         var listener = new EventBasedNetListener();
         listener.ConnectionRequestEvent += request => request.RejectForce();
-        listener.NetworkReceiveEvent += (_, reader, _, _) => receiver?.Invoke(reader.GetRemainingBytesSpan());
+        listener.NetworkReceiveEvent += (_, reader, _, method) =>
+        {
+            var message = reader.GetRemainingBytesSpan();
+            if (Doorkeeper.Counts(message, method, (byte)NoticeKind.State))
+                receiver?.Invoke(message);
+        };
         listener.PeerDisconnectedEvent += (_, ending) => EndedBy = CauseOf(ending);
-        manager = new(listener)
+        manager = new(listener, new Distrust())
         {
             AutoRecycle = true,
             UpdateTime = UpdateMs,
@@ -128,4 +135,21 @@ public sealed class UdpLink : IRelayLink
             DisconnectReason.Timeout or DisconnectReason.PeerNotFound => DisconnectCause.TimedOut,
             _ => DisconnectCause.Unreachable,
         };
+
+    /// <summary>Lets nobody else end the connection in the relay's name.</summary>
+    sealed class Distrust() : PacketLayerBase(0)
+    {
+        public override void ProcessInboundPacket(ref IPEndPoint endPoint, ref byte[] data, ref int length)
+        {
+            if (Doorkeeper.IsForged(endPoint, data[0]))
+                length = 0;
+        }
+
+        public override void ProcessOutBoundPacket(
+            ref IPEndPoint endPoint,
+            ref byte[] data,
+            ref int offset,
+            ref int length
+        ) { }
+    }
 }

@@ -1,6 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
 using Jorvat.Relay.Hub;
+using Jorvat.Relay.Wire;
 using LiteNetLib;
 
 namespace Jorvat.Relay.Transports;
@@ -91,10 +92,11 @@ public sealed class UdpRelay : IDisposable
             if (request.Accept() is { } peer)
                 peer.Tag = hub.Admit(new UdpGuestLink(peer, backlog, repeats));
         };
-        listener.NetworkReceiveEvent += (peer, reader, _, _) =>
+        listener.NetworkReceiveEvent += (peer, reader, _, method) =>
         {
-            if (peer.Tag is HubGuest guest)
-                Receive(guest, reader.GetRemainingBytesSpan());
+            var message = reader.GetRemainingBytesSpan();
+            if (peer.Tag is HubGuest guest && Doorkeeper.Counts(message, method, (byte)RequestKind.State))
+                Receive(guest, message);
         };
         listener.PeerDisconnectedEvent += (peer, _) =>
         {

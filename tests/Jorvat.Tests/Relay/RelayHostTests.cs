@@ -2,9 +2,11 @@ using System.Net;
 using Jorvat.Playtest;
 using Jorvat.Relay.Hub;
 using Jorvat.Relay.Transports;
+using Jorvat.Relay.Wire;
 using Jorvat.Server;
 using Jorvat.Server.Relay;
 using LiteNetLib;
+using LiteNetLib.Layers;
 
 namespace Jorvat.Tests.Relay;
 
@@ -59,6 +61,72 @@ public class RelayHostTests
 
         Assert.Equal("connected", SignIn(host.Port, "bob", ""));
         ann.Client.HangUp();
+    }
+
+    /// <summary>Whoever knows both ends' addresses can send this to one in the name of the other.</summary>
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void What_anybody_can_forge_ends_no_connection(bool toRelay)
+    {
+        byte[] laterRequest =
+        [
+            6,
+            13,
+            0,
+            0,
+            0,
+            .. BitConverter.GetBytes(long.MaxValue),
+            0,
+            0,
+            0,
+            0,
+            16,
+            .. new byte[16],
+        ];
+        byte[] farewell = [0, toRelay ? (byte)RequestKind.Goodbye : (byte)NoticeKind.Left];
+        byte[] damagedState = [0, toRelay ? (byte)RequestKind.State : (byte)NoticeKind.State];
+        using var host = new RelayHost(new(IPAddress.Loopback, 0), HubSettings.Trusting);
+        var (listener, forger) = (new EventBasedNetListener(), new Forger());
+        var manager = new NetManager(listener, forger) { AutoRecycle = true, PingInterval = 50 };
+        manager.Start(IPAddress.Loopback, IPAddress.IPv6Loopback, 0);
+        List<byte> heard = [];
+        NetPeer? peer = null;
+        listener.NetworkReceiveEvent += (_, reader, _, _) => heard.Add(reader.GetByte());
+        listener.ConnectionRequestEvent += request => peer = request.Accept();
+        var link = toRelay ? null : new UdpLink("127.0.0.1", manager.LocalPort);
+        if (toRelay)
+            peer = manager.Connect("127.0.0.1", host.Port, "");
+        void Until(Func<bool> isDone) =>
+            Await(
+                () =>
+                {
+                    manager.PollEvents();
+                    link?.Poll(message => heard.Add(message[0]));
+                },
+                isDone
+            );
+        Until(() => peer?.ConnectionState == ConnectionState.Connected && link?.IsOpen != false);
+        var hello = new WireWriter()
+            .Byte((byte)RequestKind.Hello)
+            .Int(RelayProtocol.Version)
+            .Text("")
+            .Text("")
+            .Text("");
+        peer!.Send(hello.Written, DeliveryMethod.ReliableOrdered);
+        Until(() => heard.Count == 1);
+
+        foreach (var forged in new[] { farewell, damagedState, [15, 1], laterRequest })
+        {
+            forger.Next = forged;
+            Until(() => forger.Next is null);
+        }
+        var clock = new WireWriter().Byte((byte)RequestKind.Clock).Double(0);
+        peer.Send(clock.Written, DeliveryMethod.ReliableOrdered);
+        Until(() => heard.Contains(toRelay ? (byte)NoticeKind.Clock : (byte)RequestKind.Clock));
+
+        Assert.DoesNotContain((byte)NoticeKind.Left, heard);
+        link?.Cut();
+        manager.Stop();
     }
 
     [Fact]
@@ -172,4 +240,26 @@ public class RelayHostTests
                 TimeSpan.FromMinutes(1)
             )
         );
+
+    /// <summary>Sends something else in place of the next datagram.</summary>
+    sealed class Forger() : PacketLayerBase(0)
+    {
+        public byte[]? Next { get; set; }
+
+        public override void ProcessInboundPacket(ref IPEndPoint endPoint, ref byte[] data, ref int length) { }
+
+        public override void ProcessOutBoundPacket(
+            ref IPEndPoint endPoint,
+            ref byte[] data,
+            ref int offset,
+            ref int length
+        )
+        {
+            if (Next is not { } forged)
+                return;
+            data = [.. forged];
+            length = forged.Length;
+            Next = null;
+        }
+    }
 }
