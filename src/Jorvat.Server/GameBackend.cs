@@ -1,5 +1,6 @@
 using System.Net;
 using Jorvat.Relay.Hub;
+using Jorvat.Relay.Wire;
 using Jorvat.Server.Calls;
 using Jorvat.Server.Hosting;
 using Jorvat.Server.Pages;
@@ -75,10 +76,13 @@ public sealed class GameBackend : IDisposable
             MayFind = Platoons.AreMates,
         };
 
-    /// <summary>Whether this backend gave the token to that player. The relay admits nobody else.</summary>
+    /// <summary>Whether the pass is for a session of that player. The relay admits nobody else.</summary>
     /// <remarks>An id has one spelling, or "07" and "+7" would each get a user's share of connections.</remarks>
-    public bool IsSessionOf(string userId, string token) =>
-        int.TryParse(userId, out var id) && userId == $"{id}" && Database.Admits(id, token);
+    public bool IsSessionOf(string userId, string pass) =>
+        int.TryParse(userId, out var id)
+        && userId == $"{id}"
+        // An older game shows the session's token itself.
+        && (Database.Admits(id, pass) || Database.Admits(id, RelayProtocol.PassFor(pass)));
 
     /// <summary>Whether the relay may let a user into a room. It takes no lock.</summary>
     public bool MayEnterRoom(string userId, string roomName) => Platoons.Admits(userId, roomName);

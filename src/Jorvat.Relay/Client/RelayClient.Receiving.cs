@@ -22,7 +22,7 @@ public sealed partial class RelayClient
         if (link is not { } polled)
             return;
         if (!hasGreeted && polled.IsOpen)
-            Greet(Settings.SessionToken());
+            Greet(RelayProtocol.PassFor(Settings.SessionToken()));
         if (clock.Local >= nextClockAt)
             RefreshClock();
 

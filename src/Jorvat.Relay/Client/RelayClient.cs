@@ -122,11 +122,11 @@ public sealed partial class RelayClient
         var network = new MemoryNetwork(time, HubSettings.Trusting);
         link = network.Connect();
         clock.Restart(network.Hub.Now);
-        Greet(token: "");
+        Greet(pass: "");
         State = RelayState.Connected;
     }
 
-    void Greet(string token)
+    void Greet(string pass)
     {
         hasGreeted = true;
         greetedAt = clock.Local;
@@ -138,7 +138,7 @@ public sealed partial class RelayClient
         LocalPlayer.UserId = Settings.UserId;
         State = RelayState.Authenticating;
         var hello = Request(RequestKind.Hello).Int(RelayProtocol.Version);
-        Send(hello.Text(Settings.ApplicationId).Text(Settings.UserId).Text(token));
+        Send(hello.Text(Settings.ApplicationId).Text(Settings.UserId).Text(pass));
     }
 
     void OnWelcome(double relayTime)

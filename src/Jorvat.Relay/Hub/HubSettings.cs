@@ -1,8 +1,8 @@
 namespace Jorvat.Relay.Hub;
 
 /// <summary>Who a relay lets in, and how much it allows them.</summary>
-/// <param name="IsTokenValid">Given a user id and a session token, says whether they belong together.</param>
-public sealed record HubSettings(Func<string, string, bool> IsTokenValid)
+/// <param name="IsPassValid">Given a user id and the pass for a session, says whether they belong together.</param>
+public sealed record HubSettings(Func<string, string, bool> IsPassValid)
 {
     public const string DefaultRegion = "local";
     public static readonly TimeSpan DefaultSilenceLimit = TimeSpan.FromSeconds(10);

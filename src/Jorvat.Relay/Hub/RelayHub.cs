@@ -178,17 +178,12 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
         else if (kind == RequestKind.Regions)
             guest.Send(wire.Notice(NoticeKind.Regions).Text(settings.Region));
         else
-            SignIn(
-                guest,
-                applicationId: reader.Text(),
-                userId: reader.Text(),
-                reader.Text(RelayProtocol.MaxTokenBytes)
-            );
+            SignIn(guest, applicationId: reader.Text(), userId: reader.Text(), reader.Text(RelayProtocol.MaxPassBytes));
     }
 
-    void SignIn(HubGuest guest, string applicationId, string userId, string token)
+    void SignIn(HubGuest guest, string applicationId, string userId, string pass)
     {
-        if (!settings.IsTokenValid(userId, token))
+        if (!settings.IsPassValid(userId, pass))
         {
             Drop(guest, DisconnectCause.NotAuthorised);
             return;

@@ -12,7 +12,7 @@ public enum DisconnectCause : byte
     /// <summary>The client speaks another version of the protocol.</summary>
     WrongVersion,
 
-    /// <summary>The session token is not that of the user id, or he stays in a room that is no longer for him.</summary>
+    /// <summary>The pass is not that of the user id, or he stays in a room that is no longer for him.</summary>
     NotAuthorised,
     KickedByMaster,
     BadData,

@@ -1,3 +1,6 @@
+using System.Security.Cryptography;
+using System.Text;
+
 namespace Jorvat.Relay.Wire;
 
 /// <summary>The version of the wire format and the sizes that both ends hold each other to.</summary>
@@ -26,7 +29,7 @@ public static class RelayProtocol
     public const int MaxRoomNameBytes = 64;
 
     /// <summary>A greeting has to fit one datagram, as nothing is put together for strangers.</summary>
-    public const int MaxTokenBytes = 400;
+    public const int MaxPassBytes = 400;
     public const int MaxItems = 4096;
     public const int MaxDepth = 8;
 
@@ -38,4 +41,10 @@ public static class RelayProtocol
 
     /// <summary>An object's id is its maker's actor number times this, plus a counter, so nobody has to ask for one.</summary>
     public const int ObjectIdsPerActor = 1_000_000;
+
+    /// <summary>
+    /// What a client shows in place of its session token. Anybody on the way can read it, and it opens the relay alone.
+    /// </summary>
+    public static string PassFor(string sessionToken) =>
+        Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(sessionToken)));
 }

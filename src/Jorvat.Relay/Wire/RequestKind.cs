@@ -3,7 +3,7 @@ namespace Jorvat.Relay.Wire;
 /// <summary>The first byte of a message from a client, and what follows it.</summary>
 enum RequestKind : byte
 {
-    /// <summary>Version, application id, user id, session token.</summary>
+    /// <summary>Version, application id, user id, the pass for its session.</summary>
     Hello = 1,
 
     /// <summary>Version.</summary>

@@ -1,9 +1,11 @@
 using Dapper;
+using Jorvat.Relay.Wire;
 using Jorvat.Server.Wire;
 
 namespace Jorvat.Server.Storage;
 
-// Device ids and tokens are stored as digests, so a copy of the file lets nobody play as someone else.
+// Device ids and tokens are stored as digests, so a copy of the file lets nobody play as someone else. Of a session it holds
+// only the digest of the pass that the relay is shown.
 sealed partial class Database
 {
     const int SessionSeconds = 30 * Moment.SecondsPerDay;
@@ -15,8 +17,8 @@ sealed partial class Database
     SessionReader? sessionReader;
 
     /// <summary>Needs no transaction, and does not wait for the running one.</summary>
-    public bool Admits(int player, string token) =>
-        sessionReader?.Admits(player, token) ?? Transact(() => SessionReader.Admits(connection, player, token));
+    public bool Admits(int player, string pass) =>
+        sessionReader?.Admits(player, pass) ?? Transact(() => SessionReader.Admits(connection, player, pass));
 
     public int? FindDevice(string device) =>
         connection.ExecuteScalar<int?>(
@@ -39,7 +41,7 @@ sealed partial class Database
         );
 
     public int? FindSession(string token) =>
-        (int?)(long?)RunPrepared("SELECT player FROM sessions WHERE digest = ?1", Secrets.Digest(token));
+        (int?)(long?)RunPrepared("SELECT player FROM sessions WHERE digest = ?1", SessionDigest(token));
 
     /// <summary>Returns the token of a new session, and forgets the sessions that have run out.</summary>
     public string OpenSession(int player, Moment now)
@@ -50,7 +52,7 @@ sealed partial class Database
             "DELETE FROM sessions WHERE opened < @oldest; INSERT INTO sessions VALUES (@digest, @player, @opened)",
             new
             {
-                digest = Secrets.Digest(token),
+                digest = SessionDigest(token),
                 player,
                 opened = now.Unix,
                 oldest = now.Unix - SessionSeconds,
@@ -68,7 +70,7 @@ sealed partial class Database
             DELETE FROM visits WHERE player = @player;
             DELETE FROM practice_logins WHERE uid IN (SELECT uid FROM practice_users WHERE player = @player);
             """,
-            new { digest = Secrets.Digest(exceptToken), player }
+            new { digest = SessionDigest(exceptToken), player }
         );
 
     public Account? FindAccount(string email) =>
@@ -82,6 +84,8 @@ sealed partial class Database
             """,
             account
         );
+
+    static string SessionDigest(string token) => Secrets.Digest(RelayProtocol.PassFor(token));
 
     /// <summary>Forgets the player's oldest rows, so that he cannot pile them up.</summary>
     void MakeRoomIn(string table, int player) =>
@@ -98,4 +102,11 @@ sealed partial class Database
         connection.Execute(
             "CREATE INDEX devices_by_player ON devices (player); CREATE INDEX sessions_by_player ON sessions (player)"
         );
+
+    /// <summary>What was stored of a session is now its pass for the relay.</summary>
+    void DigestPasses()
+    {
+        connection.CreateFunction<string, string>("digest", Secrets.Digest);
+        connection.Execute("UPDATE sessions SET digest = digest(digest)");
+    }
 }

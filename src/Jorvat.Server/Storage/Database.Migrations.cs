@@ -35,7 +35,7 @@ sealed partial class Database
             AnswerFeedback,
             IndexRequestsBySeniority,
             IndexClanRequestsBySeniority,
-            RememberOvertakenBattle,
+            DigestPasses,
         ];
 
     /// <summary>The new members have defaults, so no row changes.</summary>
@@ -55,7 +55,4 @@ sealed partial class Database
 
     /// <inheritdoc cref="GivePlayersGameOffers"/>
     static void RememberUndoubledBattle() { }
-
-    /// <inheritdoc cref="GivePlayersGameOffers"/>
-    static void RememberOvertakenBattle() { }
 }

@@ -8,24 +8,24 @@ sealed class SessionReader(SqliteConnection connection) : IDisposable
 {
     readonly Lock gate = new();
 
-    /// <summary>Whether the token is that player's, and he is not banned.</summary>
-    public static bool Admits(SqliteConnection connection, int player, string token) =>
+    /// <summary>Whether the pass is for a session of that player, and he is not banned.</summary>
+    public static bool Admits(SqliteConnection connection, int player, string pass) =>
         connection.ExecuteScalar<byte[]?>(
             """
             SELECT CAST(state AS BLOB) FROM sessions JOIN players ON id = player
             WHERE digest = @digest AND player = @player
             """,
-            new { digest = Secrets.Digest(token), player }
+            new { digest = Secrets.Digest(pass), player }
         )
             is { } state
         && !IsBanned(state);
 
-    public bool Admits(int player, string token)
+    public bool Admits(int player, string pass)
     {
         lock (gate)
         {
             connection.Open();
-            return Admits(connection, player, token);
+            return Admits(connection, player, pass);
         }
     }
 

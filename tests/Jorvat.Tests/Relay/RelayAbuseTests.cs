@@ -233,7 +233,8 @@ public class RelayAbuseTests
         for (var visit = 0; visit < 800; visit++)
         {
             var link = rig.OpenLink();
-            var hello = Request(RequestKind.Hello).Int(RelayProtocol.Version).Text("").Text("eve").Text("token of eve");
+            var pass = RelayProtocol.PassFor("token of eve");
+            var hello = Request(RequestKind.Hello).Int(RelayProtocol.Version).Text("").Text("eve").Text(pass);
             var enter = Request(RequestKind.EnterRoom).Byte((byte)EntryMode.Join).Text("arena").Int(0).Text("").Int(0);
             byte[][] requests =
             [

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Net;
 using Jorvat.Relay.Hub;
 using Jorvat.Relay.Transports;
+using Jorvat.Relay.Wire;
 
 namespace Jorvat.Tests.Relay;
 
@@ -25,7 +26,10 @@ sealed class RelayRig : IDisposable
     }
 
     public static HubSettings Strict { get; } =
-        new((user, token) => token == $"token of {user}") { SilenceLimit = TimeSpan.FromSeconds(4) };
+        new((user, pass) => pass == RelayProtocol.PassFor($"token of {user}"))
+        {
+            SilenceLimit = TimeSpan.FromSeconds(4),
+        };
 
     public int UdpPort => udp!.Port;
     public int RoomCount => memory!.RoomCount;

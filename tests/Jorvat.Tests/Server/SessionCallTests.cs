@@ -1,6 +1,7 @@
 using System.Net;
 using System.Text.Json.Nodes;
 using Jorvat.Playtest;
+using Jorvat.Relay.Wire;
 using Jorvat.Server;
 using Jorvat.Server.Storage;
 using Jorvat.Server.Wire;
@@ -32,6 +33,9 @@ public sealed class SessionCallTests
         Assert.Equal((1, 2), (again.Id, stranger.Id));
         Assert.True(rig.Backend.IsSessionOf("1", again.Token));
         Assert.False(rig.Backend.IsSessionOf("1", stranger.Token));
+        var pass = RelayProtocol.PassFor(again.Token);
+        Assert.True(rig.Backend.IsSessionOf("1", pass));
+        Assert.NotNull(new WireClient(rig.Http) { Token = pass }.Call("/player/pageTicket")["error"]);
         Assert.All(["01", "+1", " 1"], alias => Assert.False(rig.Backend.IsSessionOf(alias, again.Token)));
         var profile = again.LoadProfile();
         Assert.Equal((5000, 0), ((int)profile["Silver"]!, (int)profile["Gold"]!));
@@ -216,12 +220,16 @@ public sealed class SessionCallTests
 
         Assert.True(rig.Backend.IsSessionOf("1", other.Token));
         other.LoadOptions();
+        other.LoadProfile();
         Assert.Equal(1, other.Id);
         rig.Call("/player/log", ("action", "savingFailed"), ("response", other.Token));
         rig.Dispose();
         var kept = File.ReadAllText(Path.Combine(folder.Path, "jorvat.db")) + Assert.Single(rig.Logged);
         Assert.Contains("ann@tanks.example", kept);
-        Assert.All([LastMail(), other.Token, other.Device], secret => Assert.DoesNotContain(secret, kept));
+        Assert.All(
+            [LastMail(), other.Token, RelayProtocol.PassFor(other.Token), other.Device],
+            secret => Assert.DoesNotContain(secret, kept)
+        );
     }
 
     [Fact]

@@ -19,12 +19,15 @@ public sealed class StorageTests : IDisposable
     public void A_folder_of_the_first_release_opens_with_its_players_whole()
     {
         using var dump = new StreamReader(typeof(StorageTests).Assembly.GetManifestResourceStream("FirstRelease.sql")!);
-        Sql<int>(dump.ReadToEnd() + "INSERT INTO players VALUES (2, '{ spoilt')");
+        Sql<int>(
+            dump.ReadToEnd() + "INSERT INTO players VALUES (2, '{ spoilt'); UPDATE sessions SET opened = opened + 1e9"
+        );
         var stored = JsonNode.Parse(Sql<string>("SELECT state FROM players WHERE id = 1"));
 
         using var rig = new BackendRig(folder: folder.Path);
         AssertHolds(stored, JsonSerializer.SerializeToNode(rig.Backend.Read(1), WireJson.Options));
         Assert.Null(rig.Backend.Database.Transact(() => rig.Backend.Database.FindPlayer(2)));
+        Assert.True(rig.Backend.IsSessionOf("1", (string)stored!["savedBy"]!));
 
         var anna = new WireClient(rig.Http) { Device = new('a', 48) };
         anna.LoadOptions();

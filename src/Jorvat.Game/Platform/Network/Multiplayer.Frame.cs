@@ -11,7 +11,7 @@ public static partial class Multiplayer
     /// </summary>
     public static Func<bool> SceneIsLoading { get; set; } = () => Stage.SceneName == "LoadingScene";
 
-    /// <summary>What the relay is shown on connecting.</summary>
+    /// <summary>The relay is shown a pass that is made from it.</summary>
     public static string SessionToken { private get; set; } = "";
 
     static NetworkWorld World => (NetworkWorld)Client.World!;
