@@ -82,7 +82,7 @@ public sealed class GameBackend : IDisposable
         int.TryParse(userId, out var id)
         && userId == $"{id}"
         // An older game shows the session's token itself.
-        && (Database.Admits(id, pass) || Database.Admits(id, RelayProtocol.PassFor(pass)));
+        && Database.Admits(id, Secrets.IsWellFormed(pass) ? RelayProtocol.PassFor(pass) : pass);
 
     /// <summary>Whether the relay may let a user into a room. It takes no lock.</summary>
     public bool MayEnterRoom(string userId, string roomName) => Platoons.Admits(userId, roomName);

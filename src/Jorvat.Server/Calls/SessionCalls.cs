@@ -76,13 +76,11 @@ static class SessionCalls
     {
         var player = call.Player;
         var origin = call.Form.Number<long>("lastTimestamp");
-        // All of it would open the relay.
-        var session = Secrets.Digest(call.Form["token"])[..16];
-        var isSameSession = player.SavedBy.StartsWith(session, StringComparison.Ordinal);
+        var session = Database.SessionDigest(call.Form["token"]);
         var isCurrent = origin == player.SavedAt;
 
         // A client that missed the answer to its last save still builds on the one before.
-        if (isCurrent || (origin > 0 && origin == player.SavedFrom && isSameSession))
+        if (isCurrent || (origin > 0 && origin == player.SavedFrom && session == player.SavedBy))
         {
             player.SavedAt = call.Form.Number<long>("timestamp");
             player.SavedFrom = origin;

@@ -117,7 +117,7 @@ public sealed class PlayerState
     /// <summary>The time stamp that the last save built on.</summary>
     public long SavedFrom { get; set; }
 
-    /// <summary>The beginning of the digest of the session that made the last save. Older servers kept all of it.</summary>
+    /// <summary>The digest of the session that made the last save.</summary>
     public string SavedBy { get; set; } = "";
 
     /// <summary>The last things that he asked for under a name of their own, the newest last.</summary>

@@ -40,6 +40,8 @@ sealed partial class Database
             new { digest = Secrets.Digest(device), player }
         );
 
+    public static string SessionDigest(string token) => Secrets.Digest(RelayProtocol.PassFor(token));
+
     public int? FindSession(string token) =>
         (int?)(long?)RunPrepared("SELECT player FROM sessions WHERE digest = ?1", SessionDigest(token));
 
@@ -84,8 +86,6 @@ sealed partial class Database
             """,
             account
         );
-
-    static string SessionDigest(string token) => Secrets.Digest(RelayProtocol.PassFor(token));
 
     /// <summary>Forgets the player's oldest rows, so that he cannot pile them up.</summary>
     void MakeRoomIn(string table, int player) =>
