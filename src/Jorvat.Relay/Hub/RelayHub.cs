@@ -144,7 +144,7 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
             var reader = new WireReader(message);
             var kind = reader.Choice<RequestKind>();
             if (message.Length > RelayProtocol.MaxRequestBytes || !TryPayFor(guest, kind, message.Length))
-                Drop(guest, DisconnectCause.OverLimit);
+                Punish(guest, message, DisconnectCause.OverLimit);
             else if (kind == RequestKind.Goodbye)
                 Drop(guest, DisconnectCause.ByClient);
             else if (guest.Lobby is { } lobby)
@@ -154,10 +154,15 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
         }
         catch (BadDataException)
         {
-            // A state may be somebody else's.
-            if (message is not [(byte)RequestKind.State, ..])
-                Drop(guest, DisconnectCause.BadData);
+            Punish(guest, message, DisconnectCause.BadData);
         }
+    }
+
+    /// <summary>A state may be somebody else's, so it is only ignored.</summary>
+    void Punish(HubGuest guest, ReadOnlySpan<byte> message, DisconnectCause cause)
+    {
+        if (message is not [(byte)RequestKind.State, ..])
+            Drop(guest, cause);
     }
 
     bool TryPayFor(HubGuest guest, RequestKind kind, int bytes)

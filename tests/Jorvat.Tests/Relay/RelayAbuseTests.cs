@@ -46,6 +46,21 @@ public class RelayAbuseTests
         Assert.Equal(["gone eve"], players[0].Heard);
     }
 
+    /// <summary>They may be forged.</summary>
+    [Fact]
+    public void No_number_of_states_costs_a_player_his_connection()
+    {
+        using var rig = new RelayRig();
+        var players = rig.InRoom("ann", "bob");
+
+        for (var i = 0; i < 3000; i++)
+            players[1].Link.Send(Request(RequestKind.State).Written, SendMode.Unreliable);
+        rig.Pass(1);
+
+        Assert.Empty(players[0].Heard);
+        Assert.True(players[1].Client.InRoom);
+    }
+
     [Fact]
     public void Nobody_stays_in_a_room_that_is_no_longer_for_him()
     {
