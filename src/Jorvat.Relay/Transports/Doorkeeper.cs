@@ -60,7 +60,7 @@ sealed class Doorkeeper(TimeProvider clock, HubSettings settings) : PacketLayerB
         (start & KindBits) is ConnectRequest or PeerNotFound
         && sender is NetPeer { TimeSinceLastPacket: < LongestPauseMs };
 
-    /// <summary>Of unreliable messages only states count. A reliable one has a number, which makes it hard to forge.</summary>
+    /// <summary>Of unreliable messages only states count. A reliable one has a number too, which a forger has to guess.</summary>
     public static bool Counts(ReadOnlySpan<byte> message, DeliveryMethod method, byte state) =>
         method == DeliveryMethod.ReliableOrdered || (message.Length > 0 && message[0] == state);
 
