@@ -129,8 +129,8 @@ public class NetworkStoryTests
     public void On_OK_a_battles_result_counts_as_shared_only_when_it_is_on_the_wall()
     {
         using var rig = new NetworkRig(Ok).LogIn();
-        var client = rig.Client.Play("battle 701 Team until shown btnShare click btnShare wait 0.3");
-        client.Play("click btnPracticeCancel wait 3");
+        var client = rig.Client.Play("battle 701 Team until shown btnShare wait 1 click btnShare wait 0.3");
+        client.Play("hold Escape 0.1 wait 3");
         Assert.Equal(0, client.Get(SuccessMark));
         client.Play("click btnShare wait 0.3 click btnPracticeConfirm wait 3");
         Assert.Equal(1, client.Get(SuccessMark));

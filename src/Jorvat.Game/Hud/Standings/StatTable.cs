@@ -166,7 +166,10 @@ public sealed partial class StatTable : Component
     protected override void OnFrame()
     {
         bool mayLeave =
-            state == TableState.BattleEnd && Time.RealPrecise > shownAt + ShortestLook && !MessageBox.IsShown;
+            state == TableState.BattleEnd
+            && Time.RealPrecise > shownAt + ShortestLook
+            && !MessageBox.IsShown
+            && !PracticeDialog.IsOpen;
         if (mayLeave && Input.GetButtonDown(ActionNames.Back))
             OnEndClick();
     }
