@@ -122,6 +122,7 @@ public sealed partial class HangarController
             null or EnterNickName.PageName or DownloadNewerVersion.PageName => true,
             DailyBonus.PageName => true,
             UserRemapKeyboard.PageName when UserRemapKeyboard.IsListening => true,
+            NotificationsManager.PageName when NotificationWindow.Instance is { IsInSight: false } => true,
             _ => MessageBox.IsShown || CashDeskWindow.IsOpen || WaitingWindow.Instance?.IsWindowOpen == true,
         };
         if (!isBlocked)

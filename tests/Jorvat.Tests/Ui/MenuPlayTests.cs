@@ -189,8 +189,9 @@ public sealed class MenuPlayTests : IDisposable
         Assert.Equal("VehicleShopWindow", PageOf(client.Play("click btnAction wait 1")));
         Assert.Equal(5, client.Get(() => Shop.VehicleInView!.Info.id));
 
-        client.Play("hold Escape 0.1 wait 2 hold Escape 0.1 wait 1");
-        Assert.Equal("MainMenu", PageOf(client));
+        client.Play("hold Escape 0.1 until page NotificationWindow hold Escape 0.1 wait 1");
+        Assert.Equal([1, 2], bed.Backend.Read(1).AnsweredNotifications.Order());
+        Assert.Equal("MainMenu", PageOf(client.Play("hold Escape 0.1 wait 1")));
         Assert.Equal([1, 2, 3], bed.Backend.Read(1).AnsweredNotifications.Order());
     }
 
