@@ -17,7 +17,7 @@ public sealed class GoBackTutorial() : Tutorial(default, default)
             EventId.PageChanged,
             EventId.ModuleReceived,
             EventId.CamouflageBought,
-            EventId.VehicleBought
+            EventId.VehicleInstalled
         );
     }
 
