@@ -124,6 +124,14 @@ public sealed partial class ChatController : Component
         friendsTab.ChangeLabelToFriendName(friend.NickName);
     }
 
+    /// <summary>Leaves a room without anybody for the squad, if another has somebody.</summary>
+    public void ShowSomebodyToInvite()
+    {
+        var rooms = chatRooms.Values.Where(page => page.HasSomebodyToInvite).ToList();
+        if (rooms is [var first, ..] && !rooms.Contains(currentChatPage!))
+            tabControl.SwitchTo(first.room);
+    }
+
     public void SwitchToFriendsTab() => tabControl.SwitchTo(ChatRoom.Friends);
 
     public void MarkAsRead(Player friend, string newestText)

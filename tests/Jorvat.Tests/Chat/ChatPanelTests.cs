@@ -145,8 +145,10 @@ public sealed class ChatPanelTests : IDisposable
         AddFriend("Bob");
         Assert.False(ann.OpenChat("tabFriends").Play(Poll).CanPress("btnInviteToSquad"));
 
+        // The chat leaves the room that was open last, as nobody has written there.
+        ann.OpenChat("tabCountry");
         ann.Play(
-            "click btnCloseChat click btnSquad until shown btnSquadAdd click btnSquadAdd wait 0.5 click tabFriends wait 0.2 click btnSender"
+            "click btnCloseChat click btnSquad until shown btnSquadAdd click btnSquadAdd wait 0.5 click btnSender"
         );
         Assert.Contains("Invite to squad", ann.Reads("ChatMenu"));
         Assert.Contains("Bob", ann.Play("click btnInviteToSquad").Answer());

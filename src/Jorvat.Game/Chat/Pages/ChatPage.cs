@@ -10,6 +10,8 @@ public class ChatPage : Component
     /// <summary>Of the newest message shown.</summary>
     public int? lastId { get; private set; }
 
+    public bool HasSomebodyToInvite => GetChatItems().Any(item => SquadInvitations.CanInvite(item.player));
+
     protected ChatController Panel { get; private set; } = null!;
 
     StackLayout containerSizer => SceneObject.Require<StackLayout>();

@@ -142,7 +142,11 @@ public sealed partial class SquadWindow : Component, SquadView<RelayPlayerModel>
         Hide();
     }
 
-    public static void OnAddPlayerButton() => ChatManager.Instance?.OnChatButtonClicked();
+    public static void OnAddPlayerButton()
+    {
+        ChatManager.Instance?.OnChatButtonClicked();
+        ChatManager.Instance?.chatController?.ShowSomebodyToInvite();
+    }
 
     public static void OnReadyButton() => SquadFacade.MyPlayer?.IsReady = true;
 
