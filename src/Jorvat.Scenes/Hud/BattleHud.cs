@@ -50,6 +50,8 @@ public static class BattleHud
 
         controls.GetBelow<BattleInterfaceSetting>(includeInactive: true)!.interfaceElements = [screen.SceneObject];
 
+        KeepBelow(table.afterDeathPart, top, joysticks);
+
         var camera = Kit.Root(
             "UICamera",
             SightParts.DamageTint(),
@@ -96,6 +98,18 @@ public static class BattleHud
                 m_joystickManager = joysticks,
             }
         );
+    }
+
+    /// <summary>While the panel about a death shows, the offer to extend the battle stands below it.</summary>
+    static void KeepBelow(SceneObject panel, TopPanelValues top, JoystickManager joysticks)
+    {
+        var place = top.BtnProlongGame.Require<Dock>();
+        panel.Add<StateActiveChangeNotifier>().OnActiveStateChanged += shown =>
+        {
+            place.Shift = new(0, shown ? -panel.Room().Height - Theme.Gap : 0);
+            place.Arrange();
+            joysticks.ReplaceButtons();
+        };
     }
 
     /// <summary>The part of a module that is switched; the module itself stands on <paramref name="holder"/> and stays active.</summary>

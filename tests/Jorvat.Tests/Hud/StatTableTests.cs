@@ -217,4 +217,28 @@ public sealed class StatTableTests
         me.Play("click btnAfterBattleOk");
         Assert.False(me.Sees("btnAfterBattleOk"));
     }
+
+    [Fact]
+    public void The_offer_of_a_longer_battle_makes_way_for_the_panel_about_a_death()
+    {
+        using var rig = new BattleRig(tuning =>
+        {
+            Rules(tuning)["battleDuration"] = 25;
+            Rules(tuning)["respawnTime"] = 3;
+        });
+        var me = rig.InHangar();
+        me.Do(() => ProfileInfo.doubleExpVehicles.Clear());
+        var foe = rig.Enter(GameData.GameMode.Team, me, rig.InHangar())[1];
+        me.Until(() => TopPanelValues.CriticalTime);
+        float place = me.Get(TopOfOffer);
+
+        Hit(foe, IdOf(me), 100_000);
+        me.Until(() => StatTable.OnScreen);
+        Assert.InRange(me.Play("wait 0.2").Get(TopOfOffer), 0, me.Get(() => Place("AfterDeath").Min.Y));
+        me.Until(() => Own.IsAvailable);
+        Assert.Equal(place, me.Play("wait 0.2").Get(TopOfOffer));
+
+        static Rect Place(string name) => ScreenReport.Named(name)[0].Require<Widget>().ScreenRect;
+        static float TopOfOffer() => Place("btnProlongGame").Max.Y;
+    }
 }
