@@ -2,6 +2,7 @@ using System.CommandLine;
 using System.CommandLine.Parsing;
 using System.Text.Json;
 using Jorvat.Engine.Hosting;
+using Jorvat.Engine.Storage;
 using Jorvat.Game.Data;
 using Jorvat.Scenes;
 using Jorvat.Server;
@@ -79,6 +80,10 @@ static class Program
                 },
                 web: connection.CreateWebHandler()
             );
+        }
+        catch (SettingsDamagedException damage)
+        {
+            return RefuseToStart(ErrorBox.Text("SettingsDamaged", damage.Folder));
         }
         catch (Exception error) when (error is ServerStartException or IOException or UnauthorizedAccessException)
         {

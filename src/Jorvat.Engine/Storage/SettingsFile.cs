@@ -7,14 +7,13 @@ sealed class SettingsFile(string path)
 {
     readonly SafeFile file = new(path);
 
+    /// <exception cref="SettingsDamagedException">No good copy is left. The next time there is none at all.</exception>
     public Dictionary<string, string> Read()
     {
         bool wasStored = file.Exists;
         if (file.Read(Parse) is { } values)
             return values;
-        if (wasStored)
-            Log.Error($"No good copy of '{path}' is left, so the game begins anew. The damaged ones lie beside it.");
-        return [];
+        return wasStored ? throw new SettingsDamagedException(path) : [];
     }
 
     /// <summary>Neither mends nor reports a damaged file.</summary>

@@ -35,6 +35,20 @@ public class StorageTests
     }
 
     [Fact]
+    public void Settings_without_a_good_copy_are_kept_and_stop_one_start()
+    {
+        using var folder = new ScratchFolder();
+        string file = Path.Combine(folder.Path, "settings.json");
+        File.WriteAllText(file, "{\"id\":\"sab");
+        File.WriteAllText(file + ".spare", "{\"id\"");
+
+        var damage = Assert.Throws<SettingsDamagedException>(() => SettingsStore.Open(folder.Path));
+        Assert.Equal(folder.Path, damage.Folder);
+        Run(() => SettingsStore.SetText("id", "new"), dataFolder: folder.Path);
+        Assert.Equal("{\"id\":\"sab", File.ReadAllText(file + ".damaged"));
+    }
+
+    [Fact]
     public void Json_keeps_order_and_kinds_of_numbers()
     {
         const string Text = """{"z":[1,0.1,true,null,"Ёж \"1\""],"a":{"big":9007199254740993}}""";
