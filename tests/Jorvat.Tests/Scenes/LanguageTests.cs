@@ -21,6 +21,7 @@ public class LanguageTests
             LanguageFonts.Register();
             var english = LanguageFile.Read(Language.English)!;
             var texts = LanguageFile.Read(Enum.Parse<Language>(language))!;
+            Assert.Equal(LanguageFile.LastKey, texts.Keys.Last());
             AssertNone(
                 english
                     .Keys.Union(texts.Keys)

@@ -92,6 +92,17 @@ public class LocalizerTests
             Assert.Equal(english, label.Text);
         });
 
+    [Fact]
+    public void Texts_that_are_cut_short_count_as_damaged_content() =>
+        Isolated.Run(() =>
+        {
+            string english = File.ReadAllText(ContentFiles.PathOf("English.txt"));
+            App.Start(App.Host with { ContentFolder = App.DataFolder });
+            File.WriteAllText(ContentFiles.PathOf("English.txt"), english[..(english.Length / 2)]);
+            SceneObject.Create("Services").With(new Dispatcher(), new Localizer());
+            Assert.Contains(Isolated.TakeErrors(), error => error.Contains("The texts in English are cut short."));
+        });
+
     [Theory]
     [
         InlineData("Ann, True", "Ann", true),

@@ -3,6 +3,9 @@ namespace Jorvat.Game.Ui;
 /// <summary>Reads a language's lines of the form "key=text". "#" starts a comment, and "\" in a text breaks the line.</summary>
 public static class LanguageFile
 {
+    /// <summary>Ends each file. Where it is missing, other texts are too.</summary>
+    public const string LastKey = "EndOfTexts";
+
     /// <summary>None when the language has no file.</summary>
     public static Dictionary<string, string>? Read(Localizer.LocalizationLanguage language) =>
         ContentFiles.ReadText(NameOf(language)) is { } text ? Parse(text, language) : null;

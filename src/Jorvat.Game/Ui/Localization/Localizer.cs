@@ -117,6 +117,8 @@ public sealed partial class Localizer : Component
     void Load()
     {
         locDictionary = LanguageFile.Read(Language) ?? LanguageFile.Read(LocalizationLanguage.English) ?? [];
+        if (!locDictionary.ContainsKey(LanguageFile.LastKey))
+            throw new ContentException($"The texts in {Language} are cut short.", new EndOfStreamException());
         if (ClientSettings.Current.IsSolo)
             UseSoloTexts();
         Loaded = true;
