@@ -144,8 +144,8 @@ public sealed partial class SquadWindow : Component, SquadView<RelayPlayerModel>
 
     public static void OnAddPlayerButton()
     {
-        ChatManager.Instance?.OnChatButtonClicked();
         ChatManager.Instance?.chatController?.ShowSomebodyToInvite();
+        ChatManager.Instance?.OnChatButtonClicked();
     }
 
     public static void OnReadyButton() => SquadFacade.MyPlayer?.IsReady = true;
