@@ -131,10 +131,9 @@ public class HangarStepTests
             state => (state.Silver, state.Experience) = (50_000, ExperienceOfLevelThree)
         );
         Assert.True(player.Play("follow btnShopWindow").Get(() => ScreenReport.IsShown("btnScores")));
-        player.Play("follow btnBuy click btnBuy until shown btnInstall wait 1");
-        Assert.NotEqual("btnBack", player.Get(() => Newcomer.Cue));
-        player.Play("click btnInstall wait 1 follow btnToBattle");
-        Assert.Equal("btnShopWindow btnVehicle_2 btnBack", player.TakeTrail());
+        player.Play("follow btnToBattle");
+        Assert.Equal("btnShopWindow btnVehicle_2 btnBuy btnBack", player.TakeTrail());
+        Assert.Equal(2, player.Get(() => ProfileInfo.CurrentVehicle));
         Assert.Null(bed.FirstOpenTutorial());
 
         player.Restart().Play("follow Free");
