@@ -4,6 +4,7 @@ using Jorvat.Game.Data;
 using Jorvat.Game.Economy;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Tools;
+using Jorvat.Game.Ui;
 using Jorvat.Tests.Hangar;
 using Jorvat.Tests.Hud;
 
@@ -42,7 +43,11 @@ public sealed class PurchaseTests
         using var rig = new HangarRig();
         var before = Money(rig);
 
-        rig.Play($"{OrderGold} {cancel} wait 1");
+        rig.Play($"{OrderGold} wait 0.2");
+        rig.Client.Do(() => MessageBox.Show(MessageBox.Type.Info, "Over the cash desk"));
+        rig.Play("wait 0.2 hold Escape 0.1 wait 0.2");
+        Assert.True(rig.Client.CanPress("btnPay"));
+        rig.Play($"{cancel} wait 1");
         Assert.Equal((before, 0, Bank.PageName), (Money(rig), rig.CallsTo("/billing/checkout"), rig.Page));
         Assert.False(rig.Shows("WaitingCircle"));
 

@@ -1,4 +1,5 @@
 using Jorvat.Game.Controls;
+using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.Economy;
 
@@ -16,7 +17,7 @@ public sealed class AdvertScreen : Component
     // Late, so that the hangar still finds the advert running and leaves this press alone.
     protected override void OnLateFrame()
     {
-        if (Input.GetButtonDown(ActionNames.Back))
+        if (Input.GetButtonDown(ActionNames.Back) && !MessageBox.TakesBack)
             close();
     }
 }

@@ -49,7 +49,7 @@ public sealed class CashDeskWindow : Component
     // Late, so that the hangar still finds the window open and leaves this press alone.
     protected override void OnLateFrame()
     {
-        if (IsOpen && Input.GetButtonDown(ActionNames.Back))
+        if (IsOpen && Input.GetButtonDown(ActionNames.Back) && !MessageBox.TakesBack)
             Cancel();
     }
 

@@ -84,7 +84,7 @@ public sealed class PracticeDialog : Component
 
     protected override void OnLateFrame()
     {
-        if (Input.GetButtonDown(ActionNames.Back))
+        if (Input.GetButtonDown(ActionNames.Back) && !MessageBox.TakesBack)
             Cancel();
     }
 

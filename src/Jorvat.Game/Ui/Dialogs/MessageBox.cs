@@ -47,6 +47,7 @@ public sealed class MessageBox : Component
 
     readonly Queue<Data> queue = [];
     bool wasShown;
+    int answeredInFrame;
     bool wasBlackAlphaLayerEnabled;
     string? pageOverMessageBoxStartShow;
 
@@ -56,6 +57,9 @@ public sealed class MessageBox : Component
         private set => Sole<MessageBox>.Instance = value;
     }
     public static bool IsShown => Instance != null && Instance.wrapper.IsActive;
+
+    /// <summary>Whether the Back key is pressed for a box. One that it has just closed has gone already.</summary>
+    public static bool TakesBack => IsShown || Instance?.answeredInFrame == Time.FrameCount;
 
     /// <summary>The message on screen.</summary>
     public Data? data => queue.TryPeek(out var head) ? head : null;
@@ -109,7 +113,10 @@ public sealed class MessageBox : Component
             && (HangarController.Instance != null || StatTable.State == StatTable.TableState.BattleEnd)
             && Input.GetButtonDown(ActionNames.Back)
         )
+        {
+            answeredInFrame = Time.FrameCount;
             Close(Answer.No);
+        }
         wasShown = wrapper.IsActive;
     }
 
