@@ -110,6 +110,24 @@ public sealed class LateAnswerTests
         Assert.Equal(other.Silver, rig.Bed.Backend.Read(2).Silver);
     }
 
+    [Theory]
+    [InlineData("/player/changeNickName", "click btnSettings click inputNickName type X click btnSubmit")]
+    [InlineData(
+        "/billing/checkout",
+        "click btnBank wait 1 click btnKitsMode wait 0.5 click korvix.gold_kit wait 1 click btnPay"
+    )]
+    public void Nobody_is_told_how_another_player_fared(string path, string question)
+    {
+        using var rig = new HangarRig();
+        var (_, logIn) = Register(rig);
+        rig.Client.ExpectedFaults.Add("OnPurchaseFailed");
+        var answer = rig.Client.Web.Hold(path);
+        rig.Play($"{question} wait 0.5 go home {logIn} until scene Loading until page MainMenu");
+        answer.Release();
+        rig.Play("wait 1");
+        Assert.Equal((2, false), rig.Client.Get(() => (ProfileInfo.profileId, MessageBox.IsShown)));
+    }
+
     [Fact]
     public void A_log_in_without_an_answer_leaves_everybody_his_purse()
     {

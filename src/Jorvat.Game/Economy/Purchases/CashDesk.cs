@@ -99,6 +99,8 @@ public sealed class CashDesk(string storeName) : IStoreService
                 : refusal.IsNetworkError ? StoreFailure.Unreachable
                 : StoreFailure.Declined
         );
+        if (!refusal.IsOwn)
+            return;
         MessageBox.Show(
             MessageBox.Type.Info,
             Localizer.GetText(

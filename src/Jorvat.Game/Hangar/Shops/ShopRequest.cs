@@ -67,10 +67,10 @@ public static class ShopRequest
             }
         );
 
-    /// <summary>If the order's answer was lost, says so. The profile is fetched once the backend is back.</summary>
+    /// <summary>If the answer to this player's order was lost, says so. The profile is fetched once the backend is back.</summary>
     public static void ExplainOutage(Response response, string textKey = "OrderUnanswered")
     {
-        if (response.IsUnanswered && HangarController.Instance != null)
+        if (response is { IsUnanswered: true, IsOwn: true } && HangarController.Instance != null)
             MessageBox.Show(MessageBox.Type.Info, Localizer.GetText(textKey));
     }
 
