@@ -7,6 +7,7 @@ namespace Jorvat.Art.Props;
 public static class Aviation
 {
     const uint Drab = 0x74845C;
+    const uint Silver = 0xB4BCC4;
 
     public static Prop Shelter { get; } =
         Prop.InParts(
@@ -27,7 +28,7 @@ public static class Aviation
     public static Prop Transport { get; } =
         Prop.InParts(
             "Transport",
-            Aeroplane(0xB4BCC4, Pigments.Red),
+            Aeroplane(Silver, Pigments.Red),
             TailWingsAndHull,
             Prop.Block(3.8f, 4.6f, 22, z: -1),
             Prop.Block(28, 2.3f, 3.4f, z: 1.2f)
@@ -190,7 +191,7 @@ public static class Aviation
         {
             mesh.Metal(skin)
                 .Loft([Rib(0, 1.1f, 3.6f, -1.4f), Rib(12, 2, 2.2f, -0.4f)])
-                .Loft([Rib(0, 3, -9.6f, -12.8f), Rib(5, 3.2f, -11.6f, -13)]);
+                .Loft([Rib(0, 8.1f, -10.6f, -13.6f), Rib(4, 8.2f, -12.2f, -13.8f)]);
             mesh.Metal(trim)
                 .Loft([Rib(12, 2, 2.2f, -0.4f), Rib(14, 2.15f, 1.8f, 0)])
                 .Lathe(new(5, 2, 0), Vector3.UnitZ, 8, (0.3f, -1), (0.8f, 2), (0.75f, 4.4f), (0, 5.3f));
@@ -204,9 +205,13 @@ public static class Aviation
         });
     }
 
+    /// <summary>Where they meet, the tail and the hull end in a dome each, inside the other.</summary>
     static MeshDraft[] TailWingsAndHull(MeshDraft aeroplane)
     {
-        var tailAndRest = aeroplane.Cut(Vector3.UnitZ, -5);
+        const float Seam = -5;
+        var tailAndRest = aeroplane.Cut(Vector3.UnitZ, Seam);
+        foreach (var (part, outward) in tailAndRest.Zip([Vector3.UnitZ, -Vector3.UnitZ]))
+            part.Metal(Silver).Lathe(new(0, 2.5f, Seam), outward, 10, (1.9f, 0), (1.6f, 0.6f), (1, 1), (0, 1.2f));
         return [tailAndRest[0], .. tailAndRest[1].Cut(Vector3.UnitX, -2.2f, 2.2f)];
     }
 
