@@ -14,6 +14,9 @@ public sealed class GroundPainter(MapSite site)
 
     static readonly Vector2[] Surroundings = Outlines.Round(6);
 
+    /// <summary>In segments of the backdrop, from the last corner to the next.</summary>
+    static readonly float[] AlongEdge = [-1, -0.75f, -0.5f, -0.25f, 0, 0.25f, 0.5f, 0.75f, 1];
+
     readonly MapDesign design = site.Design;
 
     // Trees that can fall cast real shadows only near the camera; further off, darker ground anchors them.
@@ -87,18 +90,27 @@ public sealed class GroundPainter(MapSite site)
         return new Mesh(vertices, [.. indices]);
     }
 
-    // The first ring is a square tucked under the ground's edge; further out the rings become circles.
     Vertex BackdropVertex(int ring, int segment)
     {
-        var way = Outlines.Direction(segment * MathF.Tau / BackdropSegments);
-        float edge = (MapSite.GroundSize / 2 - 6) / MathF.Max(MathF.Abs(way.X), MathF.Abs(way.Y));
-        float share = ring / (BackdropRings - 1f);
-        var point = way * float.Lerp(edge, Horizon, share * (0.2f + 0.8f * share));
-        var place = new Vector3(point.X, design.Height(point) - (ring == 0 ? 2.5f : 0), point.Y);
+        var point = BackdropPoint(ring, segment);
+        // This mesh is coarser than the ground, before whose cliffs it would jut out if it did not begin below them.
+        float height =
+            ring == 0 ? AlongEdge.Min(step => design.Height(BackdropPoint(0, segment + step))) : design.Height(point);
+        var place = new Vector3(point.X, height, point.Y);
         // What is smaller than the mesh's cells would only show as square blots.
         float span = MathF.Max(4, point.Length() * MathF.Tau / BackdropSegments);
         float Rise(Vector2 step) => design.Height(point + step * span) - design.Height(point - step * span);
         var normal = Vector3.Normalize(new(-Rise(Vector2.UnitX), 2 * span, -Rise(Vector2.UnitY)));
         return design.Paint(Wild(place, normal), place).ToVertex(place, normal);
+    }
+
+    // The first ring is the ground's edge, and the second lies close outside it; further out they become circles.
+    static Vector2 BackdropPoint(int ring, float segment)
+    {
+        var way = Outlines.Direction(segment * MathF.Tau / BackdropSegments);
+        float reach = MathF.Max(MathF.Abs(way.X), MathF.Abs(way.Y));
+        float share = ring / (BackdropRings - 1f);
+        float distance = float.Lerp((MapSite.GroundSize / 2 - 6) / reach, Horizon, share * (0.2f + 0.8f * share));
+        return way * MathF.Max(distance, MapSite.GroundSize / 2 / reach + ring * MapSite.CellSize);
     }
 }

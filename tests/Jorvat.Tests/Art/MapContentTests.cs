@@ -120,6 +120,26 @@ public class MapContentTests
         });
 
     [Fact]
+    public void On_every_map_the_land_around_does_not_jut_out_of_the_ground() =>
+        Isolated.Run(() =>
+            OnEveryMap(
+                (map, root) =>
+                {
+                    var (heights, land) = (map.Ground.Heights, map.Ground.Backdrop!);
+                    foreach (int[] triangle in land.Indices.Chunk(3))
+                    foreach (var (from, to) in triangle.Zip([.. triangle[1..], triangle[0]]))
+                        for (float share = 0; share < 1; share += 0.125f)
+                        {
+                            var place = Vector3.Lerp(land.Vertices[from].Position, land.Vertices[to].Position, share);
+                            bool juts =
+                                heights.Covers(place.X, place.Z) && place.Y > heights.HeightAt(place.X, place.Z) + 0.5f;
+                            Assert.False(juts, $"{root.Name}: {place}");
+                        }
+                }
+            )
+        );
+
+    [Fact]
     public void On_every_map_what_is_larger_than_a_hall_makes_way_for_the_camera_in_parts() =>
         Isolated.Run(() =>
             OnEveryMap(
