@@ -40,6 +40,8 @@ public sealed class GroundPainter(MapSite site)
                 toWall = MathF.Min(toWall, block.DistanceTo(point));
         float toTree = trees.Aggregate(8f, (nearest, tree) => MathF.Min(nearest, Vector2.Distance(tree, point)));
         float hollow = Surroundings.Average(way => site.HeightAt(point + way * 7)) - place.Y;
+        // The land around the ground is not shaded so, and must not show where it begins.
+        hollow *= Fractal.Ramp(0, -24, Landforms.Beyond(point, new(MapSite.GroundSize / 2)));
         var wild = Wild(place, normal);
         var usual = wild with
         {
