@@ -132,7 +132,8 @@ public sealed partial class FriendsManager : Component
             answer =>
             {
                 underWay.Remove(question);
-                failed(answer);
+                if (answer.IsOwn)
+                    failed(answer);
             }
         );
     }
