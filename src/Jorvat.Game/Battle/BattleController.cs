@@ -32,11 +32,7 @@ public sealed partial class BattleController : Component, IRelayListener
     VehicleController? myVehicle;
     int timerOnline;
 
-    public static BattleController? Instance
-    {
-        get => Sole<BattleController>.Instance;
-        private set => Sole<BattleController>.Instance = value;
-    }
+    public static BattleController? Instance => Sole<BattleController>.Instance;
 
     public static VehicleController? MyVehicle => Instance?.myVehicle.IfAlive();
 
@@ -104,7 +100,7 @@ public sealed partial class BattleController : Component, IRelayListener
             return;
 
         BattleMode = GameData.Mode;
-        Instance = this;
+        Sole<BattleController>.Instance = this;
         battleDuration = ProfileInfo.IsBattleTutorial ? float.PositiveInfinity : GameData.BattleDuration;
         LookUpLayers();
         MatchMaker.ResetTeams();

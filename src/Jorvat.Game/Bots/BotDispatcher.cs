@@ -38,11 +38,7 @@ public sealed partial class BotDispatcher : Component, IRelayListener
         Tutorial,
     }
 
-    public static BotDispatcher? Instance
-    {
-        get => Sole<BotDispatcher>.Instance;
-        private set => Sole<BotDispatcher>.Instance = value;
-    }
+    public static BotDispatcher? Instance => Sole<BotDispatcher>.Instance;
 
     public static int NextBotId => BattleController.allVehicles.Keys.Append(DEFAULT_BOT_ID - 1).Max() + 1;
     public static int BotsCommonMask => field != 0 ? field : field = ((1 << BotLayerCount) - 1) << FirstBotLayer;
@@ -87,7 +83,7 @@ public sealed partial class BotDispatcher : Component, IRelayListener
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<BotDispatcher>.Instance = this;
         CollectVehicleInfos();
     }
 

@@ -27,11 +27,7 @@ public sealed partial class ChatManager : Component
     public static event Action<int>? RequestsFriendsNumberUpdated;
     public static event Action<int>? RequestsTeamNumberUpdated;
 
-    public static ChatManager? Instance
-    {
-        get => Sole<ChatManager>.Instance;
-        private set => Sole<ChatManager>.Instance = value;
-    }
+    public static ChatManager? Instance => Sole<ChatManager>.Instance;
     public static FriendMessageManager? friendMessageManager { get; private set; }
     public static int CachedRequestsFriendsNumber { get; private set; }
     public static int CachedRequestsTeamNumber { get; private set; }
@@ -116,7 +112,7 @@ public sealed partial class ChatManager : Component
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<ChatManager>.Instance = this;
         friendMessageManager = new();
         chatToggleButton.Activated = false;
         this.Listen(EventId.AfterHangarInit, Init);

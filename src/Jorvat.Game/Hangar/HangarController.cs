@@ -31,11 +31,7 @@ public sealed partial class HangarController : Component
     public float lblUserLevelEuropianFontScale = 1;
     public float lblUserLevelChineseFontScale = 1;
 
-    public static HangarController? Instance
-    {
-        get => Sole<HangarController>.Instance;
-        private set => Sole<HangarController>.Instance = value;
-    }
+    public static HangarController? Instance => Sole<HangarController>.Instance;
     public static bool FirstEnter => firstHangarEnter;
 
     /// <summary>Set by whoever loads the hangar afresh, so that it opens on the main menu.</summary>
@@ -96,7 +92,7 @@ public sealed partial class HangarController : Component
             return;
         }
 
-        Instance = this;
+        Sole<HangarController>.Instance = this;
         GUIPager.OnPageChange += OnPageChange;
         this.Listen(EventId.ProfileInfoLoadedFromServer, OnProfileLoaded);
         this.Listen(EventId.MessageBoxChangeVisibility, OnMessageBoxChanged);

@@ -25,11 +25,7 @@ public sealed class BattleGUI : Component
     readonly Dictionary<ShellType, FireButtonBase> fireButtonsDict = [];
     SpriteGroup? gunSight2D;
 
-    public static BattleGUI? Instance
-    {
-        get => Sole<BattleGUI>.Instance;
-        private set => Sole<BattleGUI>.Instance = value;
-    }
+    public static BattleGUI? Instance => Sole<BattleGUI>.Instance;
     public static BattleQuestUI? BattleQuestUi => Instance?.battleQuestUi;
     public static IReadOnlyDictionary<ShellType, FireButtonBase> FireButtons => Instance?.fireButtonsDict ?? [];
     public static bool IsWindowOnScreen => StatTable.OnScreen || BattleSettings.OnScreen;
@@ -65,7 +61,7 @@ public sealed class BattleGUI : Component
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<BattleGUI>.Instance = this;
         MiscTools.SetObjectsActivity(objectsToActivateOnAwake, true);
         MiscTools.SetObjectsActivity(objectsToDeactivateOnAwake, false);
         if (m_joystickManager?.ZoomButton is { } zoomButton)

@@ -16,11 +16,7 @@ public sealed class EnterNickName : HangarPage
     public required Label nickChangePrice;
     public required Sprite nickChangeCurrencySprite;
 
-    public static EnterNickName? Instance
-    {
-        get => Sole<EnterNickName>.Instance;
-        private set => Sole<EnterNickName>.Instance = value;
-    }
+    public static EnterNickName? Instance => Sole<EnterNickName>.Instance;
 
     /// <summary>The player has chosen a nickname or put the choice off.</summary>
     public static bool IsSettled => ProfileInfo.nickEntered || ProfileInfo.nickRejected;
@@ -66,7 +62,7 @@ public sealed class EnterNickName : HangarPage
 
     protected override void Create()
     {
-        Instance = this;
+        Sole<EnterNickName>.Instance = this;
         this.Listen(EventId.ApplyLoadedData, CatchUp);
     }
 

@@ -19,11 +19,7 @@ public sealed class TutorialsController : Component
     /// <summary>The parent of each tutorial's steps. A closed tutorial's entry stays, with a destroyed object.</summary>
     public readonly Dictionary<Tutorials, SceneObject> tutorialGroups = new(5);
 
-    public static TutorialsController? Instance
-    {
-        get => Sole<TutorialsController>.Instance;
-        private set => Sole<TutorialsController>.Instance = value;
-    }
+    public static TutorialsController? Instance => Sole<TutorialsController>.Instance;
     public static MainMenuButtons MainMenuButtons => Instance!.mainMenuButtons!;
 
     static Tutorials Due => (Tutorials)ProfileInfo.TutorialIndex;
@@ -33,7 +29,7 @@ public sealed class TutorialsController : Component
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<TutorialsController>.Instance = this;
         this.Listen(EventId.EULAAccepted, Init);
         this.Listen(EventId.AfterHangarInit, Init, AfterOthers);
         this.Listen(EventId.TutorialIndexChanged, Init);

@@ -3,11 +3,7 @@ namespace Jorvat.Game.Tools;
 /// <summary>Lets any thread hand a callback to the main thread, which runs it in its next frame.</summary>
 public sealed class CallbackProcessor : Component
 {
-    static CallbackProcessor? instance
-    {
-        get => Sole<CallbackProcessor>.Instance;
-        set => Sole<CallbackProcessor>.Instance = value;
-    }
+    static CallbackProcessor? instance => Sole<CallbackProcessor>.Instance;
 
     readonly Lock m_queueLock = new();
     readonly Queue<Action> m_queuedCallbacks = [];
@@ -20,7 +16,7 @@ public sealed class CallbackProcessor : Component
             processor.m_queuedCallbacks.Enqueue(callback);
     }
 
-    protected override void OnCreated() => instance = this;
+    protected override void OnCreated() => Sole<CallbackProcessor>.Instance = this;
 
     protected override void OnFrame()
     {

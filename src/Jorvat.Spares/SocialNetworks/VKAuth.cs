@@ -10,11 +10,7 @@ public sealed class VKAuth : Component
     public List<SceneObject> CQButtons = [];
     public List<SceneObject> DXButtons = [];
 
-    public static VKAuth? Instance
-    {
-        get => Sole<VKAuth>.Instance;
-        private set => Sole<VKAuth>.Instance = value;
-    }
+    public static VKAuth? Instance => Sole<VKAuth>.Instance;
 
     public static bool Button(string label) => DebugGui.Button(label, maxWidth: 200);
 
@@ -25,7 +21,7 @@ public sealed class VKAuth : Component
 
     public void NotNow() { }
 
-    protected override void OnCreated() => Instance = this;
+    protected override void OnCreated() => Sole<VKAuth>.Instance = this;
 
     protected override void OnStarted() => KorvixSplashScreen.SetActiveWaitingIndicator(false);
 }

@@ -9,11 +9,7 @@ public sealed class PanelBtnsSwitcher : Component
     Dictionary<string, UIButton> buttons = [];
     Dictionary<string, UIField> fields = [];
 
-    public static PanelBtnsSwitcher? Instance
-    {
-        get => Sole<PanelBtnsSwitcher>.Instance;
-        private set => Sole<PanelBtnsSwitcher>.Instance = value;
-    }
+    public static PanelBtnsSwitcher? Instance => Sole<PanelBtnsSwitcher>.Instance;
 
     public static void SetActiveBtn(string name, bool on)
     {
@@ -33,7 +29,7 @@ public sealed class PanelBtnsSwitcher : Component
         SetActiveBtn(name, on);
     }
 
-    protected override void OnCreated() => Instance = this;
+    protected override void OnCreated() => Sole<PanelBtnsSwitcher>.Instance = this;
 
     protected override void OnStarted()
     {

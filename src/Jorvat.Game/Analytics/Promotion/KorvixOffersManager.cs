@@ -22,18 +22,14 @@ public sealed class KorvixOffersManager : Component
     bool started;
     bool clickSending;
 
-    public static KorvixOffersManager? Instance
-    {
-        get => Sole<KorvixOffersManager>.Instance;
-        private set => Sole<KorvixOffersManager>.Instance = value;
-    }
+    public static KorvixOffersManager? Instance => Sole<KorvixOffersManager>.Instance;
     public static IReadOnlyDictionary<string, GameOfferButton>? Buttons => Instance?.buttons;
 
     public static void OfferClick(string game, Action<bool> result) => Post("click", game, result);
 
     public static void OfferInstalled(string game, Action<bool> result) => Post("install", game, result);
 
-    protected override void OnCreated() => Instance = this;
+    protected override void OnCreated() => Sole<KorvixOffersManager>.Instance = this;
 
     protected override void OnStarted()
     {

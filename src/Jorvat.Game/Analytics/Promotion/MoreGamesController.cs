@@ -40,11 +40,7 @@ public sealed class MoreGamesController : Component
     public Vector3 deltaStartpos = new(-2000, 0, 0);
     public float delayBefore = 0.5f;
 
-    public static MoreGamesController? instance
-    {
-        get => Sole<MoreGamesController>.Instance;
-        private set => Sole<MoreGamesController>.Instance = value;
-    }
+    public static MoreGamesController? instance => Sole<MoreGamesController>.Instance;
     public List<GamePromo> gamesPromos { get; private set; } = [];
     public List<GamePromoButton> buttons { get; } = [];
 
@@ -60,7 +56,7 @@ public sealed class MoreGamesController : Component
 
     protected override void OnCreated()
     {
-        instance = this;
+        Sole<MoreGamesController>.Instance = this;
         if (gamePromoTemplate is not { } template || container is null)
         {
             Log.Error("MoreGamesController: missing required fields!");

@@ -24,11 +24,7 @@ public sealed class PushNotifications : Component
 
     public static event PushesScheduled? OnPushesScheduled;
 
-    public static PushNotifications? Instance
-    {
-        get => Sole<PushNotifications>.Instance;
-        private set => Sole<PushNotifications>.Instance = value;
-    }
+    public static PushNotifications? Instance => Sole<PushNotifications>.Instance;
     public static IPusher? Pusher { get; private set; }
     public static bool IsPushServiceInitialized { get; private set; }
     public static bool IsScheduled { get; private set; }
@@ -68,7 +64,7 @@ public sealed class PushNotifications : Component
         StartRoutine(SettingTags(pusher));
     }
 
-    protected override void OnCreated() => Instance ??= this;
+    protected override void OnCreated() => Sole<PushNotifications>.Instance ??= this;
 
     protected override void OnStarted() => PushServiceInit();
 

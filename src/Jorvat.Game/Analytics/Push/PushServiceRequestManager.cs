@@ -12,11 +12,7 @@ public sealed class PushServiceRequestManager : Component
 
     const string ContentType = "text/json; charset=utf-8";
 
-    public static PushServiceRequestManager? Instance
-    {
-        get => Sole<PushServiceRequestManager>.Instance;
-        private set => Sole<PushServiceRequestManager>.Instance = value;
-    }
+    public static PushServiceRequestManager? Instance => Sole<PushServiceRequestManager>.Instance;
 
     /// <summary>A call that sets the tags has succeeded in this run.</summary>
     public static bool TagsSetWP8 { get; private set; }
@@ -80,7 +76,7 @@ public sealed class PushServiceRequestManager : Component
         );
     }
 
-    protected override void OnCreated() => Instance = this;
+    protected override void OnCreated() => Sole<PushServiceRequestManager>.Instance = this;
 
     static string Body(Fields request) => Json.Write(new Fields { ["request"] = request });
 

@@ -10,11 +10,7 @@ public sealed partial class BonusDispatcher : Component
 {
     readonly List<BonusItem> bonusItems = new(10);
 
-    public static BonusDispatcher? Instance
-    {
-        get => Sole<BonusDispatcher>.Instance;
-        private set => Sole<BonusDispatcher>.Instance = value;
-    }
+    public static BonusDispatcher? Instance => Sole<BonusDispatcher>.Instance;
 
     public static BonusOptions Options => Manager.BattleServer.options.bonusDispatcher;
 
@@ -28,7 +24,7 @@ public sealed partial class BonusDispatcher : Component
     {
         if (Instance is not null)
             DT.LogError("There are more than one BonusDispatcher on the scene");
-        Instance = this;
+        Sole<BonusDispatcher>.Instance = this;
         this.Listen<Kill>(EventId.TankKilled, OnTankKilled);
         this.Listen<BonusTouch>(EventId.TryingTakeItem, OnItemTakenTry);
         this.Listen(EventId.MainTankAppeared, OnMainTankAppeared);

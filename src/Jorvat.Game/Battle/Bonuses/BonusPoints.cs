@@ -5,11 +5,7 @@ public sealed class BonusPoints : Component
 {
     public readonly record struct Place(int Number, Vector3 Position);
 
-    static BonusPoints? instance
-    {
-        get => Sole<BonusPoints>.Instance;
-        set => Sole<BonusPoints>.Instance = value;
-    }
+    static BonusPoints? instance => Sole<BonusPoints>.Instance;
 
     readonly Dictionary<int, SceneObject> points = [];
     readonly HashSet<int> occupied = [];
@@ -38,7 +34,7 @@ public sealed class BonusPoints : Component
 
     protected override void OnCreated()
     {
-        instance = this;
+        Sole<BonusPoints>.Instance = this;
         foreach (var child in SceneObject.Children)
             if (!points.TryAdd(NumberIn(child.Name), child))
                 DT.LogError("Invalid bonus point number ({0})", NumberIn(child.Name));

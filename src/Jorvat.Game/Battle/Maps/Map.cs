@@ -19,11 +19,7 @@ public sealed class Map : Component
     Collider? outOfMapWarningCol;
     Collider? outOfMapCol;
 
-    public static Map? Instance
-    {
-        get => Sole<Map>.Instance;
-        private set => Sole<Map>.Instance = value;
-    }
+    public static Map? Instance => Sole<Map>.Instance;
 
     public static Vector3 MapCenterPos => OutOfMapCol?.SceneObject.Position ?? Vector3.Zero;
 
@@ -47,7 +43,7 @@ public sealed class Map : Component
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<Map>.Instance = this;
         this.Listen(EventId.MainTankAppeared, OnMainTankAppeared);
     }
 

@@ -40,11 +40,7 @@ public sealed class SpawnPoints : Component, IRelayListener
         public float BlockedUntil { get; set; }
     }
 
-    public static SpawnPoints? instance
-    {
-        get => Sole<SpawnPoints>.Instance;
-        private set => Sole<SpawnPoints>.Instance = value;
-    }
+    public static SpawnPoints? instance => Sole<SpawnPoints>.Instance;
 
     /// <summary>The point that the master has named for the own vehicle's next appearance.</summary>
     int pointId = NoPoint;
@@ -161,7 +157,7 @@ public sealed class SpawnPoints : Component, IRelayListener
             return;
         }
 
-        instance = this;
+        Sole<SpawnPoints>.Instance = this;
         CollectPoints();
         Multiplayer.Listen(this);
         this.Listen(EventId.SpawnPointResponse, SetPoint);

@@ -23,11 +23,7 @@ public sealed class BattleConnectManager : Component, IRelayListener
     readonly Dictionary<int, PlayerDisconnectInfo> disconnectDictionary = [];
     Routine? busyListCheck;
 
-    public static BattleConnectManager? Instance
-    {
-        get => Sole<BattleConnectManager>.Instance;
-        private set => Sole<BattleConnectManager>.Instance = value;
-    }
+    public static BattleConnectManager? Instance => Sole<BattleConnectManager>.Instance;
 
     public CatcherState State { get; private set; }
 
@@ -99,7 +95,7 @@ public sealed class BattleConnectManager : Component, IRelayListener
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<BattleConnectManager>.Instance = this;
         Multiplayer.Listen(this);
         SignalManager.Bus.Subscribe<SignalResponseBattleClosed>(OnBattleClosed);
         this.Listen(EventId.MainTankAppeared, OnMainTankAppeared);

@@ -60,11 +60,7 @@ public sealed partial class GameManager : Component, IRelayListener
 
     MapId mapId;
 
-    public static GameManager? Instance
-    {
-        get => Sole<GameManager>.Instance;
-        private set => Sole<GameManager>.Instance = value;
-    }
+    public static GameManager? Instance => Sole<GameManager>.Instance;
 
     public static string CurrentResourcesFolder => GameData.CurInterface.ToString();
 
@@ -104,7 +100,7 @@ public sealed partial class GameManager : Component, IRelayListener
         if (IsLoadingScene)
             return;
 
-        Instance = this;
+        Sole<GameManager>.Instance = this;
         this.Listen<TeamRequest>(EventId.FirstRequestToMaster, OnFirstRequestToMaster);
         this.Listen(EventId.NowImMaster, OnImMaster, priority: 2);
         this.Listen(EventId.RelayRoomListReceived, OnRoomListReceived);

@@ -26,11 +26,7 @@ public sealed partial class BattleStatisticsManager : Component
 
     int killsInARow;
 
-    public static BattleStatisticsManager? Instance
-    {
-        get => Sole<BattleStatisticsManager>.Instance;
-        private set => Sole<BattleStatisticsManager>.Instance = value;
-    }
+    public static BattleStatisticsManager? Instance => Sole<BattleStatisticsManager>.Instance;
 
     public static Dictionary<string, long> BattleStats { get; } =
         Zeroes(
@@ -63,7 +59,7 @@ public sealed partial class BattleStatisticsManager : Component
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<BattleStatisticsManager>.Instance = this;
         isRoomFull = isRevengeDone = false;
         this.Listen<ShellType>(EventId.MyTankShots, CountShoots);
         this.Listen<DamageTaken>(EventId.TankTakesDamage, CountGivenDamage);

@@ -22,11 +22,7 @@ public sealed class ChatMenuBehaviour : MenuBehaviour
 
     Player chatPlayer = new();
 
-    public static ChatMenuBehaviour? Instance
-    {
-        get => Sole<ChatMenuBehaviour>.Instance;
-        private set => Sole<ChatMenuBehaviour>.Instance = value;
-    }
+    public static ChatMenuBehaviour? Instance => Sole<ChatMenuBehaviour>.Instance;
 
     static string BanTime => Clock.GetTimerString(GameData.chatModeratorAvailableBanTime, trimmedResult: true);
 
@@ -94,7 +90,7 @@ public sealed class ChatMenuBehaviour : MenuBehaviour
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<ChatMenuBehaviour>.Instance = this;
         chatScrollArea.Scrolled += _ => Menu.HideContextMenu();
     }
 

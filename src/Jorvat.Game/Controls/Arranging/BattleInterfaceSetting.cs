@@ -19,11 +19,7 @@ public sealed partial class BattleInterfaceSetting : Component
     SmartControl[] smartControls = [];
     IMaintenanceControl[] maintenanceControls = [];
 
-    public static BattleInterfaceSetting? Instance
-    {
-        get => Sole<BattleInterfaceSetting>.Instance;
-        private set => Sole<BattleInterfaceSetting>.Instance = value;
-    }
+    public static BattleInterfaceSetting? Instance => Sole<BattleInterfaceSetting>.Instance;
 
     public bool IsOpen { get; private set; }
 
@@ -78,7 +74,7 @@ public sealed partial class BattleInterfaceSetting : Component
         iac.redzone.AddRange(smartControls.Select(control => control.BoundsCollider).OfType<Widget>());
         foreach (var widget in widgets)
             widget.SceneObject.Get<HintManager>()?.Initialize();
-        Instance ??= this;
+        Sole<BattleInterfaceSetting>.Instance ??= this;
         // Only now do the controls stand where the scene put them.
         Array.ForEach(smartControls, control => control.SaveDefaultSettings());
         Enable();

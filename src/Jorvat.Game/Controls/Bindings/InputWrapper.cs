@@ -6,11 +6,7 @@ public sealed class InputWrapper : Component
     /// <summary>The longest gap, in seconds, that still continues a run of presses.</summary>
     const float MULTIPLE_CLICK_RATE = 0.25f;
 
-    static InputWrapper? instance
-    {
-        get => Sole<InputWrapper>.Instance;
-        set => Sole<InputWrapper>.Instance = value;
-    }
+    static InputWrapper? instance => Sole<InputWrapper>.Instance;
 
     readonly Dictionary<string, ButtonInteraction> buttonInteractions = [];
 
@@ -27,7 +23,7 @@ public sealed class InputWrapper : Component
         return interaction;
     }
 
-    protected override void OnCreated() => instance = this;
+    protected override void OnCreated() => Sole<InputWrapper>.Instance = this;
 
     public sealed class ButtonInteraction
     {

@@ -11,11 +11,7 @@ public sealed class JoystickManager : Component, IMaintenanceControl
 
     Mode currentControlState;
 
-    public static JoystickManager? Instance
-    {
-        get => Sole<JoystickManager>.Instance;
-        private set => Sole<JoystickManager>.Instance = value;
-    }
+    public static JoystickManager? Instance => Sole<JoystickManager>.Instance;
 
     /// <summary>The movement joysticks, the left one first.</summary>
     public IReadOnlyList<JoystickController> Items => field ??= [JoystickController];
@@ -59,7 +55,7 @@ public sealed class JoystickManager : Component, IMaintenanceControl
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<JoystickManager>.Instance = this;
         this.Listen(EventId.MainTankAppeared, (_, _) => ReplaceButtons(), AfterOthers);
     }
 

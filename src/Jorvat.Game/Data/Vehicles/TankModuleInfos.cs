@@ -24,11 +24,7 @@ public sealed partial class TankModuleInfos : Component
     public Module engine = new();
     public Module tracks = new();
 
-    public static TankModuleInfos? Instance
-    {
-        get => Sole<TankModuleInfos>.Instance;
-        private set => Sole<TankModuleInfos>.Instance = value;
-    }
+    public static TankModuleInfos? Instance => Sole<TankModuleInfos>.Instance;
 
     /// <summary>Gold for finishing a delivery now, at the rate of the shortest step that covers the time left.</summary>
     public static int GetQuickDeliveryPrice(float minutes)
@@ -56,7 +52,7 @@ public sealed partial class TankModuleInfos : Component
         TankModules.reloader = reloader = Module.FromDictionary(reader.ValueObjectDict("reloaderInfo"));
     }
 
-    protected override void OnCreated() => Instance = this;
+    protected override void OnCreated() => Sole<TankModuleInfos>.Instance = this;
 
     static float[] Floats(JsonPrefs reader, string key) => [.. reader.ValueObjectList(key).Select(Convert.ToSingle)];
 }

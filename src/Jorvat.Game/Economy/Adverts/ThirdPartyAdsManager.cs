@@ -8,11 +8,7 @@ public sealed class ThirdPartyAdsManager : Component
     /// <summary>Seconds after which the game goes on without a service's answer.</summary>
     const float ShowTimeLimit = 45;
 
-    static ThirdPartyAdsManager? instance
-    {
-        get => Sole<ThirdPartyAdsManager>.Instance;
-        set => Sole<ThirdPartyAdsManager>.Instance = value;
-    }
+    static ThirdPartyAdsManager? instance => Sole<ThirdPartyAdsManager>.Instance;
 
     /// <summary>In the order in which they are tried.</summary>
     public required ThirdPartyAdsService[] services;
@@ -57,7 +53,7 @@ public sealed class ThirdPartyAdsManager : Component
 
     protected override void OnCreated()
     {
-        instance = this;
+        Sole<ThirdPartyAdsManager>.Instance = this;
         IapManager.OnPurchased += OnPurchased;
         this.Listen(EventId.ProfileInfoLoadedFromServer, OnProfileInfoLoadedFromServer);
         OnProfileInfoLoadedFromServer();

@@ -33,11 +33,7 @@ public sealed partial class Bank : Component
     public required Template<BankLotBase> freeTankOfferTemplate;
     public required Template<BankLot> bankLotTemplate;
 
-    public static Bank? Instance
-    {
-        get => Sole<Bank>.Instance;
-        private set => Sole<Bank>.Instance = value;
-    }
+    public static Bank? Instance => Sole<Bank>.Instance;
 
     Price? wanted;
 
@@ -88,7 +84,7 @@ public sealed partial class Bank : Component
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<Bank>.Instance = this;
         this.Listen(EventId.AfterHangarInit, BankInit);
         this.Listen(EventId.OnLanguageChange, OnLanguageChange);
         this.Listen(EventId.ProfileInfoLoadedFromServer, CheckFlashSale);

@@ -9,11 +9,7 @@ public sealed class BankOffersController : SpecialOffersController<BankOffer>
     readonly Dictionary<string, BankOffer> goldBankOffers = [];
     readonly Dictionary<string, BankOffer> silverBankOffers = [];
 
-    public static BankOffersController? Instance
-    {
-        get => Sole<BankOffersController>.Instance;
-        private set => Sole<BankOffersController>.Instance = value;
-    }
+    public static BankOffersController? Instance => Sole<BankOffersController>.Instance;
     public static Dictionary<string, BankOffer> GoldBankOffers => Instance?.goldBankOffers ?? [];
     public static Dictionary<string, BankOffer> SilverBankOffers => Instance?.silverBankOffers ?? [];
     public static bool GoldSale => AnyItemOfGivenBankOffersOnSale(GoldBankOffers);
@@ -54,7 +50,7 @@ public sealed class BankOffersController : SpecialOffersController<BankOffer>
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<BankOffersController>.Instance = this;
         base.OnCreated();
     }
 }

@@ -17,11 +17,7 @@ public class FuelBarManager : Component
     public float fuelCanHeight = 40;
     public float fuelCanWidth = 30;
 
-    public static FuelBarManager? Instance
-    {
-        get => Sole<FuelBarManager>.Instance;
-        private set => Sole<FuelBarManager>.Instance = value;
-    }
+    public static FuelBarManager? Instance => Sole<FuelBarManager>.Instance;
 
     /// <summary>The bar always shows the profile; setting this only redraws it.</summary>
     public int TotalCanAmount
@@ -63,7 +59,7 @@ public class FuelBarManager : Component
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<FuelBarManager>.Instance = this;
         this.Listen(EventId.FuelUpdated, UpdateFuelCans);
         this.Listen(EventId.MaxFuelUpdated, UpdateFuelCans);
         this.Listen(EventId.ApplyLoadedData, RefuelAfterLogIn);

@@ -14,11 +14,7 @@ public sealed class RefillGasTank : Component
 {
     public const string PageName = "RefillGasTank";
 
-    public static RefillGasTank? instance
-    {
-        get => Sole<RefillGasTank>.Instance;
-        private set => Sole<RefillGasTank>.Instance = value;
-    }
+    public static RefillGasTank? instance => Sole<RefillGasTank>.Instance;
 
     public required StateEventSender wrapper;
     public required Label timer;
@@ -92,7 +88,7 @@ public sealed class RefillGasTank : Component
 
     protected override void OnCreated()
     {
-        instance = this;
+        Sole<RefillGasTank>.Instance = this;
         this.Listen(EventId.AfterWebPlatformDefined, CheckForButton);
         wrapper.StateChanged += (_, shown) => (shown ? (Action)OnShown : OnHidden)();
     }

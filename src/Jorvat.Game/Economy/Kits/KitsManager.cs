@@ -13,11 +13,7 @@ public sealed class KitsManager : Component
     /// <summary>The base kits have been emptied and are about to be read again.</summary>
     public event Action? OnModelUpdate;
 
-    public static KitsManager? Instance
-    {
-        get => Sole<KitsManager>.Instance;
-        private set => Sole<KitsManager>.Instance = value;
-    }
+    public static KitsManager? Instance => Sole<KitsManager>.Instance;
 
     public List<BaseKitModel> BaseKits { get; private set; } = [];
     public Dictionary<string, NewbieKitModel> NewbieKits { get; } = [];
@@ -43,7 +39,7 @@ public sealed class KitsManager : Component
     {
         if (Instance != null)
             return;
-        Instance = this;
+        Sole<KitsManager>.Instance = this;
         this.Listen(EventId.ApplyLoadedData, (LoadedProfile profile) => ParseKitsFromJson(profile.Document));
         this.Listen(EventId.VehicleBought, WithdrawKitsWith);
         this.Listen(EventId.HangarTimerTick, WithdrawEnded);

@@ -29,11 +29,7 @@ public sealed class SpecialOffersPage : Component
     public Color percentCustomColor = Color.White;
     public Color percentSymbolCustomColor = Color.White;
 
-    public static SpecialOffersPage? Instance
-    {
-        get => Sole<SpecialOffersPage>.Instance;
-        private set => Sole<SpecialOffersPage>.Instance = value;
-    }
+    public static SpecialOffersPage? Instance => Sole<SpecialOffersPage>.Instance;
 
     public static IOffersController?[] Controllers =>
         [
@@ -95,7 +91,7 @@ public sealed class SpecialOffersPage : Component
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<SpecialOffersPage>.Instance = this;
         this.Listen(EventId.AfterHangarInit, Init, priority: 4);
         this.Listen(EventId.SpecialOffersInitialized, Init);
     }

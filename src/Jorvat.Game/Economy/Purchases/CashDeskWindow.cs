@@ -20,11 +20,7 @@ public sealed class CashDeskWindow : Component
     Action<bool>? answered;
     StoreItem? item;
 
-    public static CashDeskWindow? Instance
-    {
-        get => Sole<CashDeskWindow>.Instance;
-        private set => Sole<CashDeskWindow>.Instance = value;
-    }
+    public static CashDeskWindow? Instance => Sole<CashDeskWindow>.Instance;
     public static bool IsOpen => Instance?.answered is not null;
 
     public void Ask(StoreItem item, Action<bool> answer)
@@ -41,7 +37,7 @@ public sealed class CashDeskWindow : Component
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<CashDeskWindow>.Instance = this;
         Stage.Unloading += OnSceneEnds;
         this.Listen(EventId.HangarTimerTick, Renew);
     }

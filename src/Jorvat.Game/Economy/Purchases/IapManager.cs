@@ -19,11 +19,7 @@ public sealed partial class IapManager : Component, IStoreListener
     public static event Action? OnReady;
     public static event Action<IapPayment>? OnPurchased;
 
-    public static IapManager? Instance
-    {
-        get => Sole<IapManager>.Instance;
-        private set => Sole<IapManager>.Instance = value;
-    }
+    public static IapManager? Instance => Sole<IapManager>.Instance;
     public static IStoreService? StoreController { get; set; }
 
     public ExternalRedirectService? RedirectService { get; set; }
@@ -75,7 +71,7 @@ public sealed partial class IapManager : Component, IStoreListener
             ProfileInfo.SaveToServer();
     }
 
-    protected override void OnCreated() => Instance = this;
+    protected override void OnCreated() => Sole<IapManager>.Instance = this;
 
     protected override void OnStarted()
     {

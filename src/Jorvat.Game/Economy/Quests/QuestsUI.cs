@@ -25,11 +25,7 @@ public sealed class QuestsUI : Component
     public Color activeQuestColor = new(1, 0.5137f, 0.1764f, 1);
     public Color inactiveQuestColor = new(1, 1, 1, 0.4f);
 
-    public static QuestsUI? Instance
-    {
-        get => Sole<QuestsUI>.Instance;
-        private set => Sole<QuestsUI>.Instance = value;
-    }
+    public static QuestsUI? Instance => Sole<QuestsUI>.Instance;
 
     public static void SetQuestsTimer(double now) =>
         Instance?.timer.Text = Clock.GetTimerString(
@@ -57,7 +53,7 @@ public sealed class QuestsUI : Component
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<QuestsUI>.Instance = this;
         this.Listen(EventId.VipStatusUpdated, MarkerizeQuestList);
     }
 

@@ -21,11 +21,7 @@ public sealed class VipManager : Component
     /// <summary>The cells of the VIP shop, by product id.</summary>
     public readonly Dictionary<string, VipOfferTemplate> vipOffers = [];
 
-    public static VipManager? Instance
-    {
-        get => Sole<VipManager>.Instance;
-        private set => Sole<VipManager>.Instance = value;
-    }
+    public static VipManager? Instance => Sole<VipManager>.Instance;
     public static bool IsPlayerVip => ProfileInfo.IsPlayerVip;
 
     public static bool LastSessionVipStatus
@@ -71,7 +67,7 @@ public sealed class VipManager : Component
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<VipManager>.Instance = this;
         VipPrices =
         [
             .. GameData

@@ -7,11 +7,7 @@ public sealed class VipOffersController : SpecialOffersController<VipSpecialOffe
 {
     public readonly Dictionary<string, VipSpecialOffer> vipSpecialOffers = [];
 
-    public static VipOffersController? Instance
-    {
-        get => Sole<VipOffersController>.Instance;
-        private set => Sole<VipOffersController>.Instance = value;
-    }
+    public static VipOffersController? Instance => Sole<VipOffersController>.Instance;
 
     protected override IEnumerable<VipSpecialOffer> AllOffers => vipSpecialOffers.Values;
     protected override EventId StartEvent => EventId.VipOffersInstantiated;
@@ -31,7 +27,7 @@ public sealed class VipOffersController : SpecialOffersController<VipSpecialOffe
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<VipOffersController>.Instance = this;
         base.OnCreated();
     }
 }

@@ -22,11 +22,7 @@ public sealed class VipShopPage : Component
 
     readonly List<(Sprite Sprite, Color Colour, Routine Routine)> blinking = [];
 
-    public static VipShopPage? Instance
-    {
-        get => Sole<VipShopPage>.Instance;
-        private set => Sole<VipShopPage>.Instance = value;
-    }
+    public static VipShopPage? Instance => Sole<VipShopPage>.Instance;
     public static bool IsOnScreen => GUIPager.ActivePageName == PageName;
 
     public bool IsInitialized { get; private set; }
@@ -42,7 +38,7 @@ public sealed class VipShopPage : Component
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<VipShopPage>.Instance = this;
         this.Listen(EventId.PageChanged, OnPageChanged);
         this.Listen(EventId.VipStatusUpdated, UpdateHeader);
         this.Listen(EventId.AfterHangarInit, InitVipOffers);

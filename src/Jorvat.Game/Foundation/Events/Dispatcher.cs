@@ -22,11 +22,7 @@ public sealed partial class Dispatcher : Component
     }
 
     static readonly Dictionary<EventId, List<EventSubscribeHandler>[]> handlers = new(32);
-    static Dispatcher? instance
-    {
-        get => Sole<Dispatcher>.Instance;
-        set => Sole<Dispatcher>.Instance = value;
-    }
+    static Dispatcher? instance => Sole<Dispatcher>.Instance;
 
     public bool showEventSent;
     public List<EventId> eventsToLog = [];
@@ -113,7 +109,7 @@ public sealed partial class Dispatcher : Component
 
     protected override void OnCreated()
     {
-        instance = this;
+        Sole<Dispatcher>.Instance = this;
         GameData.Init();
         Multiplayer.EventReceived -= OnRelayEvent;
         Multiplayer.EventReceived += OnRelayEvent;

@@ -10,11 +10,7 @@ public sealed class DebugPanel : Component
     readonly List<string> listLog = [];
     float scroolPos;
 
-    public static DebugPanel? Instance
-    {
-        get => Sole<DebugPanel>.Instance;
-        private set => Sole<DebugPanel>.Instance = value;
-    }
+    public static DebugPanel? Instance => Sole<DebugPanel>.Instance;
 
     public static void Log(string message)
     {
@@ -31,7 +27,7 @@ public sealed class DebugPanel : Component
     protected override void OnCreated()
     {
         if (Instance == null)
-            Instance = this;
+            Sole<DebugPanel>.Instance = this;
         wrapper.IsActive = DT.useDebugPanelForLogging;
     }
 

@@ -45,11 +45,7 @@ public sealed partial class HangarCameraController : Component
         movingBack = new HangarCamMovingBackState(this);
     }
 
-    public static HangarCameraController? Instance
-    {
-        get => Sole<HangarCameraController>.Instance;
-        private set => Sole<HangarCameraController>.Instance = value;
-    }
+    public static HangarCameraController? Instance => Sole<HangarCameraController>.Instance;
     public static float CamOffset => Instance?.camOffset ?? 0;
 
     public HangarCamState CurrentCamState { get; private set; }
@@ -106,7 +102,7 @@ public sealed partial class HangarCameraController : Component
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<HangarCameraController>.Instance = this;
         cam.SceneObject.LookAt(SceneObject.Position);
         OrbitCentre = SceneObject.Position;
         OrbitPitch = SceneObject.Angles.X;

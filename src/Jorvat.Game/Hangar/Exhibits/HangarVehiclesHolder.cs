@@ -3,11 +3,7 @@ namespace Jorvat.Game.Hangar;
 /// <summary>The parent of all showroom objects, which finds them by vehicle id.</summary>
 public sealed class HangarVehiclesHolder : Component
 {
-    static HangarVehiclesHolder? instance
-    {
-        get => Sole<HangarVehiclesHolder>.Instance;
-        set => Sole<HangarVehiclesHolder>.Instance = value;
-    }
+    static HangarVehiclesHolder? instance => Sole<HangarVehiclesHolder>.Instance;
 
     readonly Dictionary<int, HangarVehicle> hangarVehiclesDict = [];
     HangarVehicle[] hangarVehicles = [];
@@ -27,6 +23,6 @@ public sealed class HangarVehiclesHolder : Component
         hangarVehicles = SceneObject.GetAllBelow<HangarVehicle>(includeInactive: true);
         foreach (var vehicle in hangarVehicles)
             hangarVehiclesDict[vehicle.IdFromObjectName] = vehicle;
-        instance = this;
+        Sole<HangarVehiclesHolder>.Instance = this;
     }
 }

@@ -24,11 +24,7 @@ public sealed class MapFramesCreator : Component
     readonly List<MapSelector> mapSelectionFrames = [];
     List<MapId> availableMaps = [];
 
-    public static MapFramesCreator? Instance
-    {
-        get => Sole<MapFramesCreator>.Instance;
-        private set => Sole<MapFramesCreator>.Instance = value;
-    }
+    public static MapFramesCreator? Instance => Sole<MapFramesCreator>.Instance;
     public static IReadOnlyList<MapSelector> MapSelectionFrames => Instance?.mapSelectionFrames ?? [];
 
     /// <summary>The maps that were open when the hangar started, in the server's order.</summary>
@@ -72,7 +68,7 @@ public sealed class MapFramesCreator : Component
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<MapFramesCreator>.Instance = this;
         this.Listen(EventId.AfterHangarInit, CreateMapSelectionFrames);
         this.Listen(EventId.PlayerLevelChanged, OnPlayerLevelChanged);
         this.Listen(EventId.GameModeChanged, OnGameModeChanged);

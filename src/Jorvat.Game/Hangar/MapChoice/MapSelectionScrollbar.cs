@@ -12,11 +12,7 @@ public sealed class MapSelectionScrollbar : Component
 
     Routine? movingSelectedMapToCenter;
 
-    public static MapSelectionScrollbar? Instance
-    {
-        get => Sole<MapSelectionScrollbar>.Instance;
-        private set => Sole<MapSelectionScrollbar>.Instance = value;
-    }
+    public static MapSelectionScrollbar? Instance => Sole<MapSelectionScrollbar>.Instance;
 
     public MapSelector? SelectedMap { get; private set; }
     public bool IsCentered { get; private set; }
@@ -42,7 +38,7 @@ public sealed class MapSelectionScrollbar : Component
         GUIPager.SetActivePage(ConsumablesPage.PageName);
     }
 
-    protected override void OnCreated() => Instance = this;
+    protected override void OnCreated() => Sole<MapSelectionScrollbar>.Instance = this;
 
     protected override void OnEnabled() => Dispatcher.Send(EventId.MapSelectionAppeared, true);
 

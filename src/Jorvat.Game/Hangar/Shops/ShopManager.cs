@@ -11,11 +11,7 @@ public sealed class ShopManager : Component
     public required PatternShop patternShop;
     public required DecalShop decalShop;
 
-    public static ShopManager? Instance
-    {
-        get => Sole<ShopManager>.Instance;
-        private set => Sole<ShopManager>.Instance = value;
-    }
+    public static ShopManager? Instance => Sole<ShopManager>.Instance;
 
     public void Load()
     {
@@ -30,7 +26,7 @@ public sealed class ShopManager : Component
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<ShopManager>.Instance = this;
         this.Listen(EventId.ProfileInfoLoadedFromServer, RenewOpenShop);
     }
 

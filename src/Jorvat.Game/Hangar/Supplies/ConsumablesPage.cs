@@ -34,11 +34,7 @@ public sealed class ConsumablesPage : Component
     bool isWaitingServerAnswer;
     bool isAutoSetExecuted;
 
-    public static ConsumablesPage? Instance
-    {
-        get => Sole<ConsumablesPage>.Instance;
-        private set => Sole<ConsumablesPage>.Instance = value;
-    }
+    public static ConsumablesPage? Instance => Sole<ConsumablesPage>.Instance;
 
     public void Refresh()
     {
@@ -107,7 +103,7 @@ public sealed class ConsumablesPage : Component
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<ConsumablesPage>.Instance = this;
         wrapper.StateChanged += OnWrapperStateChanged;
         tabs.Changed += OnTabChanged;
         this.Listen(EventId.AfterHangarInit, AfterHangarInit);

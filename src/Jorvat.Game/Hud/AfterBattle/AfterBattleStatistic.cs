@@ -35,11 +35,7 @@ public sealed class AfterBattleStatistic : Component
     readonly ScreenshotShare share = new(() => SignalManager.Bus.TryFire(new SocialPostSharedSignal("NewRecord")));
     bool playMoneySound;
 
-    public static AfterBattleStatistic? Instance
-    {
-        get => Sole<AfterBattleStatistic>.Instance;
-        private set => Sole<AfterBattleStatistic>.Instance = value;
-    }
+    public static AfterBattleStatistic? Instance => Sole<AfterBattleStatistic>.Instance;
 
     public static void Show() => Instance?.Show(Manager.BattleServer.result);
 
@@ -77,7 +73,7 @@ public sealed class AfterBattleStatistic : Component
 
     public void OnShareButtonPress() => share.Post(_shareButton, Localizer.GetText("textBattleStatisticPost"));
 
-    protected override void OnCreated() => Instance = this;
+    protected override void OnCreated() => Sole<AfterBattleStatistic>.Instance = this;
 
     void ShowOutcome(BattleResult result)
     {

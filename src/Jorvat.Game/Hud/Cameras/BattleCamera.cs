@@ -37,11 +37,7 @@ public abstract partial class BattleCamera : Component
         regularState = new RegularControlledState(this);
     }
 
-    public static BattleCamera? Instance
-    {
-        get => Sole<BattleCamera>.Instance;
-        private set => Sole<BattleCamera>.Instance = value;
-    }
+    public static BattleCamera? Instance => Sole<BattleCamera>.Instance;
 
     public required Camera Cam { get; init; }
 
@@ -84,7 +80,7 @@ public abstract partial class BattleCamera : Component
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<BattleCamera>.Instance = this;
         IsMouseControlled = ControlSettings.IsMouseControlled;
         windows = new(this);
         DropCostlyEffects();

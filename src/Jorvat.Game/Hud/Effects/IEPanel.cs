@@ -9,11 +9,7 @@ public sealed class IEPanel : Component
 
     readonly OrderedDictionary<int, IECell> commonCells = [];
 
-    public static IEPanel? Instance
-    {
-        get => Sole<IEPanel>.Instance;
-        private set => Sole<IEPanel>.Instance = value;
-    }
+    public static IEPanel? Instance => Sole<IEPanel>.Instance;
 
     public IECell? GetCell(int uiId) => commonCells.GetValueOrDefault(uiId);
 
@@ -48,7 +44,7 @@ public sealed class IEPanel : Component
         cellsWrapper.LocalPosition = cellsWrapper.LocalPosition with { X = cellWidth * (commonCells.Count - 1) / 2 };
     }
 
-    protected override void OnCreated() => Instance = this;
+    protected override void OnCreated() => Sole<IEPanel>.Instance = this;
 
     void Drop(int uiId)
     {

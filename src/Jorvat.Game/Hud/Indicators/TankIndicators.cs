@@ -9,11 +9,7 @@ public sealed class TankIndicators : Component
 {
     public required Template<TankIndicator> tankIndicatorTemplate;
 
-    static TankIndicators? instance
-    {
-        get => Sole<TankIndicators>.Instance;
-        set => Sole<TankIndicators>.Instance = value;
-    }
+    static TankIndicators? instance => Sole<TankIndicators>.Instance;
     readonly Dictionary<int, TankIndicator> indicators = new(10);
     readonly PlateSpacing spacing = new();
     int goldRushAward;
@@ -59,7 +55,7 @@ public sealed class TankIndicators : Component
 
     protected override void OnCreated()
     {
-        instance = this;
+        Sole<TankIndicators>.Instance = this;
         this.Listen(EventId.MainTankAppeared, ShowAward);
         this.OnDamage(OnTankTakesDamage);
         this.Listen(

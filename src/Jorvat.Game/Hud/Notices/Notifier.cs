@@ -28,11 +28,7 @@ public sealed partial class Notifier : Component
 
     Routine? outOfMapRoutine;
 
-    public static Notifier? Instance
-    {
-        get => Sole<Notifier>.Instance;
-        private set => Sole<Notifier>.Instance = value;
-    }
+    public static Notifier? Instance => Sole<Notifier>.Instance;
 
     public int LabelValue
     {
@@ -101,7 +97,7 @@ public sealed partial class Notifier : Component
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<Notifier>.Instance = this;
         Disappear();
         this.OnWindow(GiveWay, EventId.OnStatTableChangeVisibility, EventId.OnBattleSettingsChangeVisibility);
     }

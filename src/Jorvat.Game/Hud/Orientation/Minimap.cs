@@ -26,11 +26,7 @@ public sealed class Minimap : Component
     /// <summary>Picture units per world unit.</summary>
     Vector2 scale;
 
-    public static Minimap? Instance
-    {
-        get => Sole<Minimap>.Instance;
-        private set => Sole<Minimap>.Instance = value;
-    }
+    public static Minimap? Instance => Sole<Minimap>.Instance;
 
     public static string PicturePath(string sceneName) => $"{GameData.CurInterface}/Minimap/minimap_{sceneName}";
 
@@ -71,7 +67,7 @@ public sealed class Minimap : Component
         this.Listen(EventId.TankLeftTheGame, (int player) => HideIcon(player, removeItem: true));
         this.Listen(EventId.TeamScoreChanged, TeamScoreChanged);
         this.OnChatCommand(command => GetItem(command.PlayerId)?.SetupChatMessage(command));
-        Instance = this;
+        Sole<Minimap>.Instance = this;
     }
 
     protected override void OnStarted()

@@ -12,11 +12,7 @@ public sealed class RadarController : Component
     public float minHeightDelta;
     public float maxHeightDelta;
 
-    static RadarController? instance
-    {
-        get => Sole<RadarController>.Instance;
-        set => Sole<RadarController>.Instance = value;
-    }
+    static RadarController? instance => Sole<RadarController>.Instance;
     readonly Dictionary<int, RadarPoint> radarPoints = [];
 
     /// <summary>The screen's radius.</summary>
@@ -39,7 +35,7 @@ public sealed class RadarController : Component
             SceneObject.IsActive = false;
             return;
         }
-        instance = this;
+        Sole<RadarController>.Instance = this;
         MaxPointDistance = sprRadarScreen.Width / 2;
         DisplayRatio = MaxPointDistance / maxVisibleDistance;
         this.Listen(EventId.TankJoinedBattle, OnTankConnected);

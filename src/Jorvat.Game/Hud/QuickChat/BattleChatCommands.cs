@@ -30,11 +30,7 @@ public sealed class BattleChatCommands : InterfaceModuleBase
 
     float lastCommandSendTime;
 
-    public static BattleChatCommands? Instance
-    {
-        get => Sole<BattleChatCommands>.Instance;
-        private set => Sole<BattleChatCommands>.Instance = value;
-    }
+    public static BattleChatCommands? Instance => Sole<BattleChatCommands>.Instance;
     public static bool OnScreen => Instance is { IsActive: true };
 
     public bool CanSend => Time.Real > lastCommandSendTime + GameData.battleChatMessageSendInterval;
@@ -79,7 +75,7 @@ public sealed class BattleChatCommands : InterfaceModuleBase
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<BattleChatCommands>.Instance = this;
         base.OnCreated();
         this.OnWindow(
             GiveWay,

@@ -21,11 +21,7 @@ public sealed class BattleChatPanel : InterfaceModuleBase
     readonly List<BattleChatPanelItemData> itemsData = [];
     LastHit? lastHit;
 
-    public static BattleChatPanel? Instance
-    {
-        get => Sole<BattleChatPanel>.Instance;
-        private set => Sole<BattleChatPanel>.Instance = value;
-    }
+    public static BattleChatPanel? Instance => Sole<BattleChatPanel>.Instance;
 
     public void AddItem(BattleChatPanelItemData entry)
     {
@@ -44,7 +40,7 @@ public sealed class BattleChatPanel : InterfaceModuleBase
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<BattleChatPanel>.Instance = this;
         base.OnCreated();
         this.Listen(EventId.TankKilledInfo, (LastHit hit) => lastHit = hit);
         this.Listen(EventId.TankKilled, (Kill kill) => ShowNecrolog(kill.Victim, kill.Killer));

@@ -60,11 +60,7 @@ public sealed partial class StatTable : Component
     /// <summary>The respawn countdown has ended.</summary>
     public static event Action? OnStopTimer;
 
-    public static StatTable? Instance
-    {
-        get => Sole<StatTable>.Instance;
-        private set => Sole<StatTable>.Instance = value;
-    }
+    public static StatTable? Instance => Sole<StatTable>.Instance;
     public static TableState State => Instance?.state ?? TableState.None;
     public static bool OnScreen => Instance is { onScreen: true };
     public static int MyVehicleRank { get; set; }
@@ -151,7 +147,7 @@ public sealed partial class StatTable : Component
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<StatTable>.Instance = this;
         counter.OnStop += () => OnStopTimer?.Invoke();
         exitCounter.OnStop += Flee;
         this.Listen(EventId.RelayJoinedRoom, Init);

@@ -34,11 +34,7 @@ public sealed partial class TopPanelValues : AbstractClassForButtons
     int silverEarnedInBattle;
     int previousProfileSilver;
 
-    public static TopPanelValues? Instance
-    {
-        get => Sole<TopPanelValues>.Instance;
-        private set => Sole<TopPanelValues>.Instance = value;
-    }
+    public static TopPanelValues? Instance => Sole<TopPanelValues>.Instance;
 
     public static string NickName
     {
@@ -90,7 +86,7 @@ public sealed partial class TopPanelValues : AbstractClassForButtons
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<TopPanelValues>.Instance = this;
         nickName.MaxCharacters = NickNameLength;
         BtnProlongGame.IsActive = false;
         normTimerColor = timer.Color;

@@ -17,11 +17,7 @@ public sealed class AdvancedSettingsUserInput : HangarPage
     public ToggleGroup? typeTurret;
     public required List<SettingsPages> settingsPages;
 
-    public static AdvancedSettingsUserInput? Instance
-    {
-        get => Sole<AdvancedSettingsUserInput>.Instance;
-        private set => Sole<AdvancedSettingsUserInput>.Instance = value;
-    }
+    public static AdvancedSettingsUserInput? Instance => Sole<AdvancedSettingsUserInput>.Instance;
 
     (Slider? Slider, StoredShare Setting)[] Sliders =>
         [
@@ -72,7 +68,7 @@ public sealed class AdvancedSettingsUserInput : HangarPage
 
     protected override void Create()
     {
-        Instance = this;
+        Sole<AdvancedSettingsUserInput>.Instance = this;
         this.Listen(EventId.MessageBoxChangeVisibility, MsgBoxKillWrapper);
     }
 

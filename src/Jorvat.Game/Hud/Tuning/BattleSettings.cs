@@ -31,11 +31,7 @@ public sealed class BattleSettings : Component
     float musicVolume;
     float? camToTankDefaultDistance;
 
-    public static BattleSettings? Instance
-    {
-        get => Sole<BattleSettings>.Instance;
-        private set => Sole<BattleSettings>.Instance = value;
-    }
+    public static BattleSettings? Instance => Sole<BattleSettings>.Instance;
     public static bool OnScreen => Instance is { wrapper.IsActive: true };
 
     public float SoundVolume { get; private set; }
@@ -85,7 +81,7 @@ public sealed class BattleSettings : Component
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<BattleSettings>.Instance = this;
         wrapper.IsActive = false;
         this.Listen(EventId.OnStatTableChangeVisibility, GiveWay);
         this.Listen(EventId.MessageBoxChangeVisibility, GiveWay);

@@ -38,11 +38,7 @@ public abstract partial class BattleTutorial : Component
     bool hasBegun;
     bool isSkipping;
 
-    public static BattleTutorial? Instance
-    {
-        get => Sole<BattleTutorial>.Instance;
-        private set => Sole<BattleTutorial>.Instance = value;
-    }
+    public static BattleTutorial? Instance => Sole<BattleTutorial>.Instance;
     public static bool IsCompleted => ProfileInfo.IsBattleTutorialCompleted;
 
     /// <summary>Keeps the last lesson after the battle, for the reports on leaving it.</summary>
@@ -87,7 +83,7 @@ public abstract partial class BattleTutorial : Component
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<BattleTutorial>.Instance = this;
         this.Listen(EventId.BattleGUIIntialized, Init, AfterOthers);
         this.Listen(EventId.BattleEnd, OnBattleEnd);
         this.Listen(EventId.SquadBattleEnd, OnBattleEnd);

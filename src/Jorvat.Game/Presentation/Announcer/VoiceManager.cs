@@ -11,11 +11,7 @@ public sealed class VoiceManager : Component
     public bool useDelay;
     public float delayBefore;
 
-    static VoiceManager? instance
-    {
-        get => Sole<VoiceManager>.Instance;
-        set => Sole<VoiceManager>.Instance = value;
-    }
+    static VoiceManager? instance => Sole<VoiceManager>.Instance;
 
     readonly Dictionary<(Localizer.LocalizationLanguage, VoiceEventKey), VoiceClip> clips = [];
     VoiceClip? previousClip;
@@ -38,7 +34,7 @@ public sealed class VoiceManager : Component
 
     protected override void OnCreated()
     {
-        instance = this;
+        Sole<VoiceManager>.Instance = this;
         foreach (var locale in locales)
         foreach (var clip in locale.clips)
             clips[(locale.language, clip.eventKey)] = clip;

@@ -3,11 +3,7 @@ namespace Jorvat.Game.Presentation;
 /// <summary>The particles that belong to a map: its dust, its water and its weather.</summary>
 public sealed class MapParticles : Component
 {
-    public static MapParticles? Instance
-    {
-        get => Sole<MapParticles>.Instance;
-        private set => Sole<MapParticles>.Instance = value;
-    }
+    public static MapParticles? Instance => Sole<MapParticles>.Instance;
 
     public SceneObject? GroundDust { get; init; }
 
@@ -26,5 +22,5 @@ public sealed class MapParticles : Component
     /// <summary>The battle camera carries a copy of each.</summary>
     public Template[] CameraParticles { get; init; } = [];
 
-    protected override void OnCreated() => Instance = this;
+    protected override void OnCreated() => Sole<MapParticles>.Instance = this;
 }

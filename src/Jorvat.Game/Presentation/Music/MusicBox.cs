@@ -19,11 +19,7 @@ public sealed class MusicBox : Component
     string[]? currentSceneMusic;
     Routine? musicRoutine;
 
-    public static MusicBox? Instance
-    {
-        get => Sole<MusicBox>.Instance;
-        private set => Sole<MusicBox>.Instance = value;
-    }
+    public static MusicBox? Instance => Sole<MusicBox>.Instance;
 
     /// <summary>Zero switches the music off; any other value switches it on.</summary>
     public static float Volume
@@ -72,7 +68,7 @@ public sealed class MusicBox : Component
             SceneObject.Destroy();
             return;
         }
-        Instance = this;
+        Sole<MusicBox>.Instance = this;
         SceneObject.IsPersistent = true;
         audioSource = SceneObject.GetOrAdd<AudioSource>();
         audioSource.Loop = true;

@@ -8,11 +8,7 @@ public sealed class QualityManager : Component
 {
     const int RenderersPerFrame = 20;
 
-    public static QualityManager? Instance
-    {
-        get => Sole<QualityManager>.Instance;
-        private set => Sole<QualityManager>.Instance = value;
-    }
+    public static QualityManager? Instance => Sole<QualityManager>.Instance;
     public static int CurrentQualityLevel { get; private set; }
 
     public static void SetQualityLevel(int newLevel)
@@ -96,7 +92,7 @@ public sealed class QualityManager : Component
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<QualityManager>.Instance = this;
         CurrentQualityLevel = GraphicsQuality.Level;
     }
 

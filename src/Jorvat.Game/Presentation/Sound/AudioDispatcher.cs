@@ -8,11 +8,7 @@ public sealed partial class AudioDispatcher : Component
 {
     public const float MAX_DISTANCE = 65;
 
-    static AudioDispatcher? instance
-    {
-        get => Sole<AudioDispatcher>.Instance;
-        set => Sole<AudioDispatcher>.Instance = value;
-    }
+    static AudioDispatcher? instance => Sole<AudioDispatcher>.Instance;
 
     public static float MaxDistance => MAX_DISTANCE;
 
@@ -74,7 +70,7 @@ public sealed partial class AudioDispatcher : Component
 
     protected override void OnCreated()
     {
-        instance = this;
+        Sole<AudioDispatcher>.Instance = this;
         this.Listen(EventId.SettingsSubmited, SetAudioSourcesVolume);
         this.Listen(EventId.BattleSettingsSubmited, SetAudioSourcesVolume);
         for (int i = 0; i < AUDIO_SOURCE_AMOUNT; i++)

@@ -7,11 +7,7 @@ public sealed class BattleSoundManager : Component
     public required AudioClip checkBoxSound;
     public required AudioClip smallArrowSound;
 
-    public static BattleSoundManager? Instance
-    {
-        get => Sole<BattleSoundManager>.Instance;
-        private set => Sole<BattleSoundManager>.Instance = value;
-    }
+    public static BattleSoundManager? Instance => Sole<BattleSoundManager>.Instance;
 
     /// <summary>The frame of the last click.</summary>
     public int LastFrame { get; private set; } = -1;
@@ -24,5 +20,5 @@ public sealed class BattleSoundManager : Component
         LastFrame = Time.FrameCount;
     }
 
-    protected override void OnCreated() => Instance = this;
+    protected override void OnCreated() => Sole<BattleSoundManager>.Instance = this;
 }

@@ -19,11 +19,7 @@ public sealed partial class Achievments : Component
         AchievementLadder.KillsInARow,
     ];
 
-    public static Achievments? Instance
-    {
-        get => Sole<Achievments>.Instance;
-        private set => Sole<Achievments>.Instance = value;
-    }
+    public static Achievments? Instance => Sole<Achievments>.Instance;
 
     static Dictionary<string, object?> Saved => ProfileInfo.savedAchievements;
 
@@ -89,7 +85,7 @@ public sealed partial class Achievments : Component
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<Achievments>.Instance = this;
         DT.Log("Cur play service is {0}", CurrentPlayService);
         this.Listen(EventId.AfterHangarInit, AfterHangarInit);
     }

@@ -29,11 +29,7 @@ public sealed partial class ScoresAnimationManager : Component, IQueueablePage
     /// <summary>After a log-in to a game account the old rows are another player's.</summary>
     bool isNewVisitor;
 
-    public static ScoresAnimationManager? Instance
-    {
-        get => Sole<ScoresAnimationManager>.Instance;
-        private set => Sole<ScoresAnimationManager>.Instance = value;
-    }
+    public static ScoresAnimationManager? Instance => Sole<ScoresAnimationManager>.Instance;
 
     public static bool Dbg => Instance is { debug: true };
 
@@ -52,7 +48,7 @@ public sealed partial class ScoresAnimationManager : Component, IQueueablePage
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<ScoresAnimationManager>.Instance = this;
         isNewVisitor = lastVisitor != ProfileInfo.profileId;
         lastVisitor = ProfileInfo.profileId;
         this.Listen(EventId.ScoresHighlightedItemsReady, OnScoresHighlightedItemsReady);

@@ -15,11 +15,7 @@ public sealed class WeeklyAwards : TournamentPage, IQueueablePage
     readonly Queue<WeeklyAward> weeklyAwards = [];
     WeeklyAward? currentWeeklyAwardShowed;
 
-    public static WeeklyAwards? Instance
-    {
-        get => Sole<WeeklyAwards>.Instance;
-        private set => Sole<WeeklyAwards>.Instance = value;
-    }
+    public static WeeklyAwards? Instance => Sole<WeeklyAwards>.Instance;
 
     static bool IsShown => GUIPager.ActivePageName == PageName;
 
@@ -47,7 +43,7 @@ public sealed class WeeklyAwards : TournamentPage, IQueueablePage
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<WeeklyAwards>.Instance = this;
         this.Listen(EventId.AfterHangarInit, EnqueueWeeklyAwards);
         this.Listen(EventId.ProfileInfoLoadedFromServer, OnProfileLoaded);
         this.Listen(EventId.WeeklyAwardsChanged, WeeklyAwardsChanged);

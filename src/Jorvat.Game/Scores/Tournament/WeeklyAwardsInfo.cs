@@ -19,11 +19,7 @@ public sealed class WeeklyAwardsInfo : TournamentPage
     /// <summary>The leaderboard window writes the countdown into it.</summary>
     public Label? lblTimer;
 
-    public static WeeklyAwardsInfo? Instance
-    {
-        get => Sole<WeeklyAwardsInfo>.Instance;
-        private set => Sole<WeeklyAwardsInfo>.Instance = value;
-    }
+    public static WeeklyAwardsInfo? Instance => Sole<WeeklyAwardsInfo>.Instance;
 
     /// <summary>Only the areas that pay anything, as the latest options have them.</summary>
     public static IReadOnlyDictionary<WeeklyAwardsArea, List<WeeklyAward>> WeeklyAwards
@@ -67,5 +63,5 @@ public sealed class WeeklyAwardsInfo : TournamentPage
         GUIPager.SetActivePage(PageName, addToHistory: false, showBlackAlphaLayer: true);
     }
 
-    protected override void OnCreated() => Instance = this;
+    protected override void OnCreated() => Sole<WeeklyAwardsInfo>.Instance = this;
 }

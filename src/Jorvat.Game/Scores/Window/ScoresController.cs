@@ -37,11 +37,7 @@ public sealed partial class ScoresController : Component
     readonly TournamentCountdown countdown = new();
     int m_lastCamHeight;
 
-    public static ScoresController? Instance
-    {
-        get => Sole<ScoresController>.Instance;
-        private set => Sole<ScoresController>.Instance = value;
-    }
+    public static ScoresController? Instance => Sole<ScoresController>.Instance;
 
     public bool IsScoresReceived { get; private set; }
 
@@ -74,7 +70,7 @@ public sealed partial class ScoresController : Component
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<ScoresController>.Instance = this;
         this.Listen(EventId.AfterHangarInit, () => HangarController.OnTimerTick += ScoresWeeklyBonus);
         this.Listen(EventId.MessageBoxChangeVisibility, UpdateVisibility);
         this.Listen<PanelRequest>(EventId.ChangeElementStateRequest, OnChangeElementStateRequest);

@@ -20,11 +20,7 @@ public sealed class ScoresManager : Component
     int calls;
     int shownCall;
 
-    public static ScoresManager? Instance
-    {
-        get => Sole<ScoresManager>.Instance;
-        private set => Sole<ScoresManager>.Instance = value;
-    }
+    public static ScoresManager? Instance => Sole<ScoresManager>.Instance;
 
     /// <summary>Its answer holds all the lists that concern the player.</summary>
     public static Request CreateScoreRequest()
@@ -53,7 +49,7 @@ public sealed class ScoresManager : Component
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<ScoresManager>.Instance = this;
         // Ahead of all others, so that the window hears the same event, and the tutorials' requests to hide.
         this.Listen(EventId.AfterHangarInit, Init, priority: 0);
         this.Listen(EventId.ClanChanged, OnClanChanged);

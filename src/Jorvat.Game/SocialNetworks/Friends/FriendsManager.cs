@@ -12,11 +12,7 @@ public sealed partial class FriendsManager : Component
     static readonly HashSet<string> underWay = [];
     static bool friendsUpdateInProgress;
 
-    public static FriendsManager? Instance
-    {
-        get => Sole<FriendsManager>.Instance;
-        private set => Sole<FriendsManager>.Instance = value;
-    }
+    public static FriendsManager? Instance => Sole<FriendsManager>.Instance;
 
     /// <summary>By player id, the own one included. Each answer replaces it whole.</summary>
     public static IReadOnlyDictionary<int, ScoresFriend> Friends { get; private set; } =
@@ -105,7 +101,7 @@ public sealed partial class FriendsManager : Component
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<FriendsManager>.Instance = this;
         Friends = new Dictionary<int, ScoresFriend>();
         this.Listen(EventId.AfterFacebookMainInfoLoaded, GetSocialFriends);
     }

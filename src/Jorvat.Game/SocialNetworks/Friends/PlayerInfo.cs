@@ -44,11 +44,7 @@ public sealed class PlayerInfo : Component
 
     Player player = new();
 
-    public static PlayerInfo? Instance
-    {
-        get => Sole<PlayerInfo>.Instance;
-        private set => Sole<PlayerInfo>.Instance = value;
-    }
+    public static PlayerInfo? Instance => Sole<PlayerInfo>.Instance;
 
     static string NoDataCaption => Localizer.GetText("NoData");
 
@@ -144,7 +140,7 @@ public sealed class PlayerInfo : Component
             WebPageManager.Instance?.OpenParticularClanWebPage(clan);
     }
 
-    protected override void OnCreated() => Instance = this;
+    protected override void OnCreated() => Sole<PlayerInfo>.Instance = this;
 
     static Player ReadPlayer(Response response, int id) =>
         new(new JsonPrefs(response.Prefs.ValueObjectDict(PLAYER_KEY))) { Id = id };

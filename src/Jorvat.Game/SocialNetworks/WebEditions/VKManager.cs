@@ -19,11 +19,7 @@ public sealed partial class VKManager : PageService
     Dictionary<string, object?> app_info = [];
     List<string> friends_app_users = [];
 
-    public static VKManager? Instance
-    {
-        get => Sole<VKManager>.Instance;
-        private set => Sole<VKManager>.Instance = value;
-    }
+    public static VKManager? Instance => Sole<VKManager>.Instance;
 
     /// <summary>None until the profile has arrived.</summary>
     public static VKData? MyData { get; private set; }
@@ -65,7 +61,7 @@ public sealed partial class VKManager : PageService
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<VKManager>.Instance = this;
         base.OnCreated();
         Expose(GiveMoney);
         Expose(OnOrderCancelFail);

@@ -13,11 +13,7 @@ public sealed class SquadMenuBehaviour : MenuBehaviour
 
     RelayPlayerModel? selectedPlayer;
 
-    public static SquadMenuBehaviour? Instance
-    {
-        get => Sole<SquadMenuBehaviour>.Instance;
-        private set => Sole<SquadMenuBehaviour>.Instance = value;
-    }
+    public static SquadMenuBehaviour? Instance => Sole<SquadMenuBehaviour>.Instance;
 
     public void ShowContextMenu(UiItem uiItem, RelayPlayerModel player)
     {
@@ -40,7 +36,7 @@ public sealed class SquadMenuBehaviour : MenuBehaviour
 
     public void OnRemoveFromFriends() => Choose(player => FriendsManager.RemoveFromFriends(player.ID));
 
-    protected override void OnCreated() => Instance = this;
+    protected override void OnCreated() => Sole<SquadMenuBehaviour>.Instance = this;
 
     void Choose(Action<RelayPlayerModel> action)
     {

@@ -47,11 +47,7 @@ public sealed partial class SquadWindow : Component, SquadView<RelayPlayerModel>
 
     readonly List<PlayerView> m_playerViews = [];
 
-    public static SquadWindow? Instance
-    {
-        get => Sole<SquadWindow>.Instance;
-        private set => Sole<SquadWindow>.Instance = value;
-    }
+    public static SquadWindow? Instance => Sole<SquadWindow>.Instance;
 
     public Color NameColor => m_nameColor;
 
@@ -154,7 +150,7 @@ public sealed partial class SquadWindow : Component, SquadView<RelayPlayerModel>
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<SquadWindow>.Instance = this;
         Hidden = true;
         this.Listen(EventId.OnLanguageChange, OnLanguageChanged);
         this.Listen(EventId.GameModeChanged, KeepToTeamMode, priority: 4);

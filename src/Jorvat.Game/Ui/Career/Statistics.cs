@@ -16,11 +16,7 @@ public sealed class Statistics : Component
     public SceneObject? btnRating;
     public SceneObject? gameCenterButtonsWraper;
 
-    public static Statistics? Instance
-    {
-        get => Sole<Statistics>.Instance;
-        private set => Sole<Statistics>.Instance = value;
-    }
+    public static Statistics? Instance => Sole<Statistics>.Instance;
 
     public static void CloseStatistics() => GUIPager.Back();
 
@@ -49,7 +45,7 @@ public sealed class Statistics : Component
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<Statistics>.Instance = this;
         this.Listen(EventId.ClanChanged, RefreshClansCaption);
         this.Listen(EventId.GameCenterDisabled, () => gameCenterButtonsWraper?.IsActive = false);
     }

@@ -18,11 +18,7 @@ public sealed class AcceptBox : Component
     /// <summary>The player has gone to log in, as one who has accepted the agreement on another computer.</summary>
     bool isPutOff;
 
-    public static AcceptBox? Instance
-    {
-        get => Sole<AcceptBox>.Instance;
-        private set => Sole<AcceptBox>.Instance = value;
-    }
+    public static AcceptBox? Instance => Sole<AcceptBox>.Instance;
     public static bool IsShown => Instance != null && Instance.wrapper.IsActive;
 
     static bool IsInHangar => Stage.SceneName.Contains("Hangar");
@@ -73,7 +69,7 @@ public sealed class AcceptBox : Component
             SceneObject.Destroy();
             return;
         }
-        Instance = this;
+        Sole<AcceptBox>.Instance = this;
         SceneObject.SetParent(null);
         SceneObject.IsPersistent = true;
         Stage.SceneChanged += OnSceneChanged;

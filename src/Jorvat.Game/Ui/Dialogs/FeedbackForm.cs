@@ -18,11 +18,7 @@ public sealed class FeedbackForm : Component
     readonly Errand sending = new();
     bool isSending;
 
-    public static FeedbackForm? Instance
-    {
-        get => Sole<FeedbackForm>.Instance;
-        private set => Sole<FeedbackForm>.Instance = value;
-    }
+    public static FeedbackForm? Instance => Sole<FeedbackForm>.Instance;
 
     public static void Show() => GUIPager.SetActivePage(PageName);
 
@@ -40,7 +36,7 @@ public sealed class FeedbackForm : Component
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<FeedbackForm>.Instance = this;
         messageTextInput.MaxLength = MAX_MESSAGE_LENGTH;
         emailTextInput.MaxLength = MAX_EMAIL_LENGTH;
         messageTextInput.Changed += _ => sentMark.IsActive = false;

@@ -51,11 +51,7 @@ public sealed class MessageBox : Component
     bool wasBlackAlphaLayerEnabled;
     string? pageOverMessageBoxStartShow;
 
-    public static MessageBox? Instance
-    {
-        get => Sole<MessageBox>.Instance;
-        private set => Sole<MessageBox>.Instance = value;
-    }
+    public static MessageBox? Instance => Sole<MessageBox>.Instance;
     public static bool IsShown => Instance != null && Instance.wrapper.IsActive;
 
     /// <summary>Whether the Back key is pressed for a box. One that it has just closed has gone already.</summary>
@@ -99,7 +95,7 @@ public sealed class MessageBox : Component
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<MessageBox>.Instance = this;
         SetActive(false);
     }
 

@@ -28,11 +28,7 @@ public sealed partial class Localizer : Component
 
     static readonly List<LabelLocalizationAgent> agents = new(100);
     static Dictionary<string, string> locDictionary = [];
-    static Localizer? instance
-    {
-        get => Sole<Localizer>.Instance;
-        set => Sole<Localizer>.Instance = value;
-    }
+    static Localizer? instance => Sole<Localizer>.Instance;
     static string? fontPath;
 
     Routine? announcing;
@@ -110,7 +106,7 @@ public sealed partial class Localizer : Component
             return;
         }
         Language = LanguageOfCulture(GameData.GameCentre?.Locale) ?? GetDefaultLanguage();
-        instance = this;
+        Sole<Localizer>.Instance = this;
         Load();
     }
 

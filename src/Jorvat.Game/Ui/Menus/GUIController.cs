@@ -10,11 +10,7 @@ public sealed class GUIController : Component
 
     static readonly Dictionary<string, Action<string>?> buttonClicks = new(10);
 
-    public static GUIController? Instance
-    {
-        get => Sole<GUIController>.Instance;
-        private set => Sole<GUIController>.Instance = value;
-    }
+    public static GUIController? Instance => Sole<GUIController>.Instance;
     public static float halfScreenWidth => UiCamera.NativeSize.X / 2;
 
     public static void ListenButtonClick(string name, Action<string> handler) =>
@@ -58,7 +54,7 @@ public sealed class GUIController : Component
         if (Instance != null)
             Destroy();
         else
-            Instance = this;
+            Sole<GUIController>.Instance = this;
     }
 
     protected override void OnDestroyed()

@@ -25,11 +25,7 @@ public sealed partial class MenuController : Component
     public ToggleGroup? bankCurrencyToggle;
     public bool isBattleEntering;
 
-    public static MenuController? Instance
-    {
-        get => Sole<MenuController>.Instance;
-        private set => Sole<MenuController>.Instance = value;
-    }
+    public static MenuController? Instance => Sole<MenuController>.Instance;
 
     CountingLabel GoldCounter => field ??= new(this, lblGold);
     CountingLabel SilverCounter => field ??= new(this, lblSilver);
@@ -83,7 +79,7 @@ public sealed partial class MenuController : Component
 
     public void RefuelByTime(double seconds) => Refuelling.Credit(seconds);
 
-    protected override void OnCreated() => Instance = this;
+    protected override void OnCreated() => Sole<MenuController>.Instance = this;
 
     void FillHeader()
     {

@@ -15,11 +15,7 @@ public sealed class NotificationsManager : Component, IQueueablePage
 
     public event Action? OnNotificationsChanged;
 
-    public static NotificationsManager? Instance
-    {
-        get => Sole<NotificationsManager>.Instance;
-        private set => Sole<NotificationsManager>.Instance = value;
-    }
+    public static NotificationsManager? Instance => Sole<NotificationsManager>.Instance;
 
     /// <summary>Those that are not answered yet, in the order of their arrival.</summary>
     public IReadOnlyList<Notification> Notifications => notifications;
@@ -63,7 +59,7 @@ public sealed class NotificationsManager : Component, IQueueablePage
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<NotificationsManager>.Instance = this;
         OnNotificationsChanged += NotificationsChangedHandler;
         this.Listen(EventId.AfterHangarInit, ProcessNotifications);
         this.Listen(EventId.ProfileInfoLoadedFromServer, ProcessNotifications);

@@ -43,11 +43,7 @@ public sealed partial class Settings : HangarPage
     /// <summary>The player has pressed "Save" since he opened the page.</summary>
     bool isSubmitted;
 
-    public static Settings? Instance
-    {
-        get => Sole<Settings>.Instance;
-        private set => Sole<Settings>.Instance = value;
-    }
+    public static Settings? Instance => Sole<Settings>.Instance;
     public static float MusicVolume => musicVolume;
     public static float SoundVolume => Instance != null ? soundVolume : BattleSettings.Instance?.SoundVolume ?? 0;
 
@@ -81,7 +77,7 @@ public sealed partial class Settings : HangarPage
 
     protected override void Create()
     {
-        Instance = this;
+        Sole<Settings>.Instance = this;
         this.Listen(EventId.SettingsSubmited, OnSettingsSubmited);
         this.Listen(EventId.SettingsSubmited, CheckIfGyroControl);
         this.Listen(EventId.PageChanged, DropEditsLeftBehind);

@@ -8,11 +8,7 @@ public sealed class AdviceManager : Component
     /// <summary>The numbers of the texts "advice_N" that may be shown.</summary>
     public required List<int> advices;
 
-    public static AdviceManager? Instance
-    {
-        get => Sole<AdviceManager>.Instance;
-        private set => Sole<AdviceManager>.Instance = value;
-    }
+    public static AdviceManager? Instance => Sole<AdviceManager>.Instance;
 
     public static string GetRandomAdvice()
     {
@@ -23,7 +19,7 @@ public sealed class AdviceManager : Component
         return "";
     }
 
-    protected override void OnCreated() => Instance = this;
+    protected override void OnCreated() => Sole<AdviceManager>.Instance = this;
 
     // Under the game data it outlives the loading scene.
     protected override void OnStarted() => SceneObject.SetParent(GameData.instance?.SceneObject);

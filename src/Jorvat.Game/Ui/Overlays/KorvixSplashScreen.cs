@@ -13,11 +13,7 @@ public sealed class KorvixSplashScreen : Component
     public required SceneObject waitingIndicatorParent;
     public WaitingIndicatorBase? waitingIndicator;
 
-    public static KorvixSplashScreen? Instance
-    {
-        get => Sole<KorvixSplashScreen>.Instance;
-        private set => Sole<KorvixSplashScreen>.Instance = value;
-    }
+    public static KorvixSplashScreen? Instance => Sole<KorvixSplashScreen>.Instance;
     public static bool IsShowed => Instance != null && Instance.wrapper.IsActive;
 
     public static void SetActive(bool visible, bool showLabels = true, string texturePath = "")
@@ -73,7 +69,7 @@ public sealed class KorvixSplashScreen : Component
             SceneObject.Destroy();
             return;
         }
-        Instance = this;
+        Sole<KorvixSplashScreen>.Instance = this;
         SceneObject.IsPersistent = true;
         lblSplashAdvice.Color = Color.White;
     }

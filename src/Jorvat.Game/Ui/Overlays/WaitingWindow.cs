@@ -5,11 +5,7 @@ public sealed class WaitingWindow : Component
 {
     public SceneObject? wrapper;
 
-    public static WaitingWindow? Instance
-    {
-        get => Sole<WaitingWindow>.Instance;
-        private set => Sole<WaitingWindow>.Instance = value;
-    }
+    public static WaitingWindow? Instance => Sole<WaitingWindow>.Instance;
     public bool IsWindowOpen => wrapper is { IsActive: true };
     public Action? OnCanceled { get; private set; }
 
@@ -27,6 +23,6 @@ public sealed class WaitingWindow : Component
         if (Instance != null)
             Destroy();
         else
-            Instance = this;
+            Sole<WaitingWindow>.Instance = this;
     }
 }

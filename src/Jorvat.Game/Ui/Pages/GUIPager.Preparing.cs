@@ -41,7 +41,7 @@ public sealed partial class GUIPager
         }
         PagesQueue.Clear();
         ActionsQueue.Clear();
-        Instance = this;
+        Sole<GUIPager>.Instance = this;
         this.Listen(EventId.OnReadyToStartWindowsQueue, () => StartRoutine(DrainQueues()));
     }
 

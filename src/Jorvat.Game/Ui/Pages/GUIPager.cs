@@ -26,11 +26,7 @@ public sealed partial class GUIPager : Component
     public static event Action<string?, string>? OnPageChange;
 
     /// <summary>Set once the pages are prepared, some frames after the scene has loaded.</summary>
-    public static GUIPager? Instance
-    {
-        get => Sole<GUIPager>.Instance;
-        private set => Sole<GUIPager>.Instance = value;
-    }
+    public static GUIPager? Instance => Sole<GUIPager>.Instance;
 
     /// <summary>An entry describes the page that was opened, so the top is normally the page shown.</summary>
     public static Stack<HistoryPage> PagesHistory { get; } = new(5);

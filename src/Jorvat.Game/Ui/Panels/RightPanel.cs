@@ -9,18 +9,14 @@ public sealed class RightPanel : Component
 
     readonly HashSet<object> panelHiders = [];
 
-    public static RightPanel? Instance
-    {
-        get => Sole<RightPanel>.Instance;
-        private set => Sole<RightPanel>.Instance = value;
-    }
+    public static RightPanel? Instance => Sole<RightPanel>.Instance;
 
     /// <summary>A press that drags the column is no click.</summary>
     public bool IsSwipeScrollingInProgress => rightPanel.scrollableArea is { IsDragged: true };
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<RightPanel>.Instance = this;
         this.Listen(EventId.MessageBoxChangeVisibility, Refresh);
         this.Listen<PanelRequest>(EventId.ChangeElementStateRequest, OnChangeElementStateRequest);
     }

@@ -22,18 +22,14 @@ public class ContextMenu : Component
 
     public int Count => menuItems.Count(item => item.SceneObject.IsActive);
 
-    static ContextMenu? Latest
-    {
-        get => Sole<ContextMenu>.Instance;
-        set => Sole<ContextMenu>.Instance = value;
-    }
+    static ContextMenu? Latest => Sole<ContextMenu>.Instance;
 
     float RowHeight => itemHeight / MathF.Abs(sprBg.Scale.Y);
 
     public void ShowContextMenu()
     {
         wrapper.IsActive = true;
-        Latest = this;
+        Sole<ContextMenu>.Instance = this;
     }
 
     public void HideContextMenu() => wrapper.IsActive = false;

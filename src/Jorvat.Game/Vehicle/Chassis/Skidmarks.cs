@@ -23,11 +23,7 @@ public sealed class Skidmarks : Component
     int markIndex;
     bool meshUpdated;
 
-    public static Skidmarks? Instance
-    {
-        get => Sole<Skidmarks>.Instance;
-        private set => Sole<Skidmarks>.Instance = value;
-    }
+    public static Skidmarks? Instance => Sole<Skidmarks>.Instance;
     public static bool AreShown => Settings.graphicsLevel >= LowestGraphicsLevel;
 
     /// <summary>Continues the trail that ends at <paramref name="lastIndex"/>, and returns where it ends now.</summary>
@@ -48,7 +44,7 @@ public sealed class Skidmarks : Component
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<Skidmarks>.Instance = this;
         skidmarks = new MarkSection[maxMarks];
         int[] quad = [0, 2, 1, 2, 3, 1];
         var triangles = Enumerable.Range(0, maxMarks).SelectMany(mark => quad.Select(corner => mark * 4 + corner));

@@ -7,11 +7,7 @@ namespace Jorvat.Game.Vehicle;
 /// <summary>Collects the hits that this client has counted and sends them to the victims' owners in batches.</summary>
 public sealed class ShellHitDispatcher : Component
 {
-    static ShellHitDispatcher? instance
-    {
-        get => Sole<ShellHitDispatcher>.Instance;
-        set => Sole<ShellHitDispatcher>.Instance = value;
-    }
+    static ShellHitDispatcher? instance => Sole<ShellHitDispatcher>.Instance;
 
     /// <summary>It goes with the scene, so that no hit strikes a player of the next battle.</summary>
     readonly Queue<Hit> vehicleShellHits = [];
@@ -29,7 +25,7 @@ public sealed class ShellHitDispatcher : Component
     {
         if (instance == null)
         {
-            instance = this;
+            Sole<ShellHitDispatcher>.Instance = this;
             return;
         }
         Log.Error("There is more than one ShellHitDispatcher on scene. Last found deleted.", SceneObject);

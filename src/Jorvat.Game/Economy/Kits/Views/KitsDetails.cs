@@ -10,11 +10,7 @@ public sealed class KitsDetails : Component
     public required VehicleKitDetails vehicleKitOffer;
     public required BaseKitInfoPage baseKitOffer;
 
-    public static KitsDetails? Instance
-    {
-        get => Sole<KitsDetails>.Instance;
-        private set => Sole<KitsDetails>.Instance = value;
-    }
+    public static KitsDetails? Instance => Sole<KitsDetails>.Instance;
 
     public static void Show(BaseKitModel model)
     {
@@ -28,7 +24,7 @@ public sealed class KitsDetails : Component
         Instance!.ViewOf(model.ItemId)?.Show(model);
     }
 
-    protected override void OnCreated() => Instance = this;
+    protected override void OnCreated() => Sole<KitsDetails>.Instance = this;
 
     NewbieKitsDetails? ViewOf(string productId) =>
         productId switch

@@ -6,11 +6,7 @@ namespace Jorvat.Game.Economy;
 /// <summary>The sales on decals.</summary>
 public sealed class DecalOffersController : ShopOffersController<DecalOffer>
 {
-    public static DecalOffersController? Instance
-    {
-        get => Sole<DecalOffersController>.Instance;
-        private set => Sole<DecalOffersController>.Instance = value;
-    }
+    public static DecalOffersController? Instance => Sole<DecalOffersController>.Instance;
 
     protected override List<object?>? ServerList => GameData.decalOffersList;
     protected override Template<SpecialOfferTemplate> FrameTemplate => SpecialOffersPage.Instance!.decalOfferTemplate;
@@ -20,7 +16,7 @@ public sealed class DecalOffersController : ShopOffersController<DecalOffer>
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<DecalOffersController>.Instance = this;
         base.OnCreated();
     }
 }

@@ -11,11 +11,7 @@ public sealed class PatternOffersController : ShopOffersController<PatternOffer>
 
     public required Label lblFreeCamo;
 
-    public static PatternOffersController? Instance
-    {
-        get => Sole<PatternOffersController>.Instance;
-        private set => Sole<PatternOffersController>.Instance = value;
-    }
+    public static PatternOffersController? Instance => Sole<PatternOffersController>.Instance;
 
     protected override List<object?>? ServerList => GameData.patternOffersList;
     protected override Template<SpecialOfferTemplate> FrameTemplate => SpecialOffersPage.Instance!.patternOfferTemplate;
@@ -36,7 +32,7 @@ public sealed class PatternOffersController : ShopOffersController<PatternOffer>
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<PatternOffersController>.Instance = this;
         base.OnCreated();
         this.Listen(EventId.AfterHangarInit, SetFreePatternDetails);
         this.Listen(EventId.OnLanguageChange, SetFreePatternDetails);

@@ -17,11 +17,7 @@ public sealed class VehicleOffersController : ShopOffersController<VehicleOffer>
 
     public required Label lblFreeTankDetails;
 
-    public static VehicleOffersController? Instance
-    {
-        get => Sole<VehicleOffersController>.Instance;
-        private set => Sole<VehicleOffersController>.Instance = value;
-    }
+    public static VehicleOffersController? Instance => Sole<VehicleOffersController>.Instance;
     public static int FreeVehicleId => FreeVehicleIds.GetValueOrDefault(GameData.ClearGameFlags(GameData.CurrentGame));
     public static bool IsOwnFreeVehicle => ProfileInfo.vehicleUpgrades.ContainsKey(FreeVehicleId);
 
@@ -61,7 +57,7 @@ public sealed class VehicleOffersController : ShopOffersController<VehicleOffer>
 
     protected override void OnCreated()
     {
-        Instance = this;
+        Sole<VehicleOffersController>.Instance = this;
         base.OnCreated();
         this.Listen(EventId.AfterHangarInit, SetFreeVehicleDetails);
         this.Listen(EventId.BankInitialized, SetFreeVehicleDetails);

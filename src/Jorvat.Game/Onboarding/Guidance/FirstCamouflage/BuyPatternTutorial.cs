@@ -5,11 +5,7 @@ namespace Jorvat.Game.Onboarding;
 /// <summary>Points at the button that rents the camouflage in view.</summary>
 public sealed class BuyPatternTutorial() : GoToPatternShopTutorial(TutorialPages.PatternShop)
 {
-    public static BuyPatternTutorial? Instance
-    {
-        get => Sole<BuyPatternTutorial>.Instance;
-        private set => Sole<BuyPatternTutorial>.Instance = value;
-    }
+    public static BuyPatternTutorial? Instance => Sole<BuyPatternTutorial>.Instance;
 
     public override bool IsActive => base.IsActive && CanBuySelectedCamouflage;
 
@@ -19,7 +15,7 @@ public sealed class BuyPatternTutorial() : GoToPatternShopTutorial(TutorialPages
     protected override void Subscribe()
     {
         base.Subscribe();
-        Instance = this;
+        Sole<BuyPatternTutorial>.Instance = this;
         RefreshOn(AfterOthers, EventId.CamouflageBought, EventId.BodyKitSelected);
     }
 

@@ -6,11 +6,7 @@ namespace Jorvat.Game.Onboarding;
 /// <summary>Points at the battle button once the first camouflage is on.</summary>
 public sealed class GoToBattleAfterBuyingCamoTutorial : GoToPatternShopTutorial
 {
-    public static GoToBattleAfterBuyingCamoTutorial? Instance
-    {
-        get => Sole<GoToBattleAfterBuyingCamoTutorial>.Instance;
-        private set => Sole<GoToBattleAfterBuyingCamoTutorial>.Instance = value;
-    }
+    public static GoToBattleAfterBuyingCamoTutorial? Instance => Sole<GoToBattleAfterBuyingCamoTutorial>.Instance;
 
     public override bool IsActive => IsRecent && IsOnPage && IsCamouflageOwned;
 
@@ -19,7 +15,7 @@ public sealed class GoToBattleAfterBuyingCamoTutorial : GoToPatternShopTutorial
 
     protected override void Subscribe()
     {
-        Instance = this;
+        Sole<GoToBattleAfterBuyingCamoTutorial>.Instance = this;
         base.Subscribe();
         this.Listen(EventId.CamouflageBought, Refresh);
         this.Listen(EventId.CamouflageBought, () => Dispatcher.Send(EventId.TutorialCamouflageBought));

@@ -8,11 +8,7 @@ public sealed class SelectPatternTutorial() : GoToPatternShopTutorial(TutorialPa
 {
     int selectedPatternCellId;
 
-    public static SelectPatternTutorial? Instance
-    {
-        get => Sole<SelectPatternTutorial>.Instance;
-        private set => Sole<SelectPatternTutorial>.Instance = value;
-    }
+    public static SelectPatternTutorial? Instance => Sole<SelectPatternTutorial>.Instance;
 
     public override bool IsActive =>
         base.IsActive && selectedPatternCellId != NeededPatternCellId && !CanBuySelectedCamouflage;
@@ -23,7 +19,7 @@ public sealed class SelectPatternTutorial() : GoToPatternShopTutorial(TutorialPa
     protected override void Subscribe()
     {
         base.Subscribe();
-        Instance = this;
+        Sole<SelectPatternTutorial>.Instance = this;
         this.Listen(EventId.PatternSelected, (int cell) => selectedPatternCellId = cell);
         RefreshOn(AfterOthers, EventId.PatternSelected, EventId.PatternShopFilled);
     }

@@ -6,11 +6,7 @@ namespace Jorvat.Game.Onboarding;
 /// <summary>Points at the button that buys a module.</summary>
 public sealed class BuyModuleUpgradeTutorial() : GoToModuleShopTutorial(TutorialPages.Armory)
 {
-    public static BuyModuleUpgradeTutorial? Instance
-    {
-        get => Sole<BuyModuleUpgradeTutorial>.Instance;
-        private set => Sole<BuyModuleUpgradeTutorial>.Instance = value;
-    }
+    public static BuyModuleUpgradeTutorial? Instance => Sole<BuyModuleUpgradeTutorial>.Instance;
 
     /// <summary>A vehicle takes one upgrade at a time.</summary>
     public override bool IsActive =>
@@ -22,7 +18,7 @@ public sealed class BuyModuleUpgradeTutorial() : GoToModuleShopTutorial(Tutorial
     protected override void Subscribe()
     {
         base.Subscribe();
-        Instance = this;
+        Sole<BuyModuleUpgradeTutorial>.Instance = this;
     }
 
     protected override void InstantiateTutorialParts() => AddBuyArrow();

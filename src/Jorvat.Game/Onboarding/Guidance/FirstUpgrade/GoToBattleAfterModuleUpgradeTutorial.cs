@@ -6,11 +6,7 @@ namespace Jorvat.Game.Onboarding;
 /// <summary>Points at the battle button once the first module has arrived.</summary>
 public sealed class GoToBattleAfterModuleUpgradeTutorial : GoToModuleShopTutorial
 {
-    public static GoToBattleAfterModuleUpgradeTutorial? Instance
-    {
-        get => Sole<GoToBattleAfterModuleUpgradeTutorial>.Instance;
-        private set => Sole<GoToBattleAfterModuleUpgradeTutorial>.Instance = value;
-    }
+    public static GoToBattleAfterModuleUpgradeTutorial? Instance => Sole<GoToBattleAfterModuleUpgradeTutorial>.Instance;
 
     public override bool IsActive => IsRecent && IsOnPage && IsModuleUpgraded;
 
@@ -19,7 +15,7 @@ public sealed class GoToBattleAfterModuleUpgradeTutorial : GoToModuleShopTutoria
 
     protected override void Subscribe()
     {
-        Instance = this;
+        Sole<GoToBattleAfterModuleUpgradeTutorial>.Instance = this;
         base.Subscribe();
         this.Listen(EventId.ModuleBought, () => Dispatcher.Send(EventId.TutorialModuleBought));
     }

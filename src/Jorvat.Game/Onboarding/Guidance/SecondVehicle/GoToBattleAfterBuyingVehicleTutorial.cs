@@ -6,11 +6,7 @@ namespace Jorvat.Game.Onboarding;
 /// <summary>Points at the battle button once the second vehicle is bought.</summary>
 public sealed class GoToBattleAfterBuyingVehicleTutorial : GoToVehicleShopTutorial
 {
-    public static GoToBattleAfterBuyingVehicleTutorial? Instance
-    {
-        get => Sole<GoToBattleAfterBuyingVehicleTutorial>.Instance;
-        private set => Sole<GoToBattleAfterBuyingVehicleTutorial>.Instance = value;
-    }
+    public static GoToBattleAfterBuyingVehicleTutorial? Instance => Sole<GoToBattleAfterBuyingVehicleTutorial>.Instance;
 
     public override bool IsActive => IsRecent && IsOnPage && HasOtherVehicles;
 
@@ -19,7 +15,7 @@ public sealed class GoToBattleAfterBuyingVehicleTutorial : GoToVehicleShopTutori
 
     protected override void Subscribe()
     {
-        Instance = this;
+        Sole<GoToBattleAfterBuyingVehicleTutorial>.Instance = this;
         base.Subscribe();
         this.Listen(EventId.VehicleBought, Refresh);
     }

@@ -5,11 +5,7 @@ namespace Jorvat.Game.Onboarding;
 /// <summary>Points at the cell of the vehicle that the player can afford.</summary>
 public sealed class SelectVehicleTutorial : VehicleShopStep
 {
-    public static SelectVehicleTutorial? Instance
-    {
-        get => Sole<SelectVehicleTutorial>.Instance;
-        private set => Sole<SelectVehicleTutorial>.Instance = value;
-    }
+    public static SelectVehicleTutorial? Instance => Sole<SelectVehicleTutorial>.Instance;
 
     public bool JustInstalledVehicle { get; private set; }
 
@@ -18,7 +14,7 @@ public sealed class SelectVehicleTutorial : VehicleShopStep
     protected override void Subscribe()
     {
         base.Subscribe();
-        Instance = this;
+        Sole<SelectVehicleTutorial>.Instance = this;
         this.Listen(EventId.VehicleInstalled, () => JustInstalledVehicle = true);
         this.Listen(EventId.VehicleShopFilled, Refresh);
     }

@@ -10,11 +10,7 @@ public sealed class FriendInviteListController : Component
     public required FriendToInviteList FriendsToInvite;
     public required SceneObject emptyNote;
 
-    public static FriendInviteListController? Instance
-    {
-        get => Sole<FriendInviteListController>.Instance;
-        private set => Sole<FriendInviteListController>.Instance = value;
-    }
+    public static FriendInviteListController? Instance => Sole<FriendInviteListController>.Instance;
 
     public void Fill()
     {
@@ -31,5 +27,5 @@ public sealed class FriendInviteListController : Component
         GUIPager.Back();
     }
 
-    protected override void OnCreated() => Instance = this;
+    protected override void OnCreated() => Sole<FriendInviteListController>.Instance = this;
 }
