@@ -87,13 +87,6 @@ public class LayerTests
         "GameData calls BattleController",
         "GameData calls BattleGUI",
         "GameData calls HangarController",
-        // A vehicle on show wears its paint, and notices there that a delivery has come or a rent is over.
-        "UserVehicle calls BodykitController",
-        "UserVehicle calls GUIPager",
-        "UserVehicle calls HangarController",
-        "UserVehicle calls HangarVehicle",
-        "UserVehicle calls ModuleShop",
-        "UserVehicle calls ShopItemPool",
     ];
 
     [Theory]

@@ -10,6 +10,13 @@ public static class HangarMembers
         public Mesh? BodyMesh => vehicle.BodyRenderer?.Mesh;
     }
 
+    extension(UserVehicle vehicle)
+    {
+        public void EndCamouflageTrialWith(Pattern? pattern) => vehicle.TryOnCamouflage(pattern);
+
+        public void EndDecalTrialWith(Decal? decal) => vehicle.TryOnDecal(decal);
+    }
+
     extension(Bodykit bodykit)
     {
         public string IdString => $"{bodykit.id:00}";

@@ -1,5 +1,6 @@
 using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
 using Jorvat.Game.Platform;
 using Jorvat.Game.Scores;
 using Jorvat.Game.Signals;

@@ -1,4 +1,3 @@
-using Jorvat.Game.Data;
 using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.Hangar;

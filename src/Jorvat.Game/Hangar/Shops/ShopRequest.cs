@@ -1,5 +1,4 @@
 using Jorvat.Game.Backend;
-using Jorvat.Game.Data;
 using Jorvat.Game.Signals;
 using Jorvat.Game.Ui;
 

@@ -1,7 +1,7 @@
-using Jorvat.Game.Hangar;
+using Jorvat.Game.Data;
 using Jorvat.Game.Ui;
 
-namespace Jorvat.Game.Data;
+namespace Jorvat.Game.Hangar;
 
 // A vehicle shown in the hangar watches the clock for deliveries and ended rents, until it is disposed.
 public sealed partial class UserVehicle : IDisposable

@@ -1,8 +1,8 @@
-using Jorvat.Game.Hangar;
+using Jorvat.Game.Data;
 using static Jorvat.Game.Data.TankModuleInfos;
 using static Jorvat.Game.Data.VehicleInfo;
 
-namespace Jorvat.Game.Data;
+namespace Jorvat.Game.Hangar;
 
 /// <summary>A catalogue entry joined with the player's upgrades and paint: the values a vehicle really fights with.</summary>
 public sealed partial class UserVehicle
