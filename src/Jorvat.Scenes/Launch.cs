@@ -1,6 +1,5 @@
 using Jorvat.Game.Backend;
 using Jorvat.Game.Controls;
-using Jorvat.Game.Hud;
 using Jorvat.Scenes.Composition;
 
 namespace Jorvat.Scenes;

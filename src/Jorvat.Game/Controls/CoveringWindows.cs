@@ -1,5 +1,3 @@
-using Jorvat.Game.Hud;
-
 namespace Jorvat.Game.Controls;
 
 /// <summary>Knows whether any window covers the battle. Each is followed by itself, since they can lie over one another.</summary>

@@ -3,7 +3,6 @@ using Jorvat.Game.Chat;
 using Jorvat.Game.Controls;
 using Jorvat.Game.Data;
 using Jorvat.Game.Economy;
-using Jorvat.Game.Hud;
 using Jorvat.Game.Onboarding;
 using Jorvat.Game.Presentation;
 using Jorvat.Game.Scores;

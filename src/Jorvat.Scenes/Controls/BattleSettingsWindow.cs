@@ -1,5 +1,4 @@
 using Jorvat.Game.Controls;
-using Jorvat.Game.Hud;
 using Jorvat.Scenes.Ui;
 
 namespace Jorvat.Scenes.Controls;

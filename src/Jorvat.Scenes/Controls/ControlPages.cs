@@ -1,5 +1,4 @@
 using Jorvat.Game.Controls;
-using Jorvat.Game.Hud;
 using Jorvat.Game.Ui;
 using Jorvat.Scenes.Ui;
 

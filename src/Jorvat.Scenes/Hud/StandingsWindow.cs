@@ -1,3 +1,4 @@
+using Jorvat.Game.Controls;
 using Jorvat.Game.Data;
 using Jorvat.Game.Hud;
 using Jorvat.Scenes.Ui;

@@ -1,4 +1,5 @@
 using Jorvat.Game.Controls;
+using Jorvat.Spares.Ui;
 
 namespace Jorvat.Spares.Controls;
 
@@ -35,5 +36,10 @@ public static class ControlsMembers
             target.Position = stored.localPosition;
             target.LocalScale = stored.localScale;
         }
+    }
+
+    extension(AdvancedSettingsUserInput page)
+    {
+        public MaskAlign? maskAlign => page.SceneObject.GetBelow<MaskAlign>();
     }
 }

@@ -1,7 +1,6 @@
 using Jorvat.Game.Hud;
 using Jorvat.Game.Ui;
 using Jorvat.Game.Vehicle;
-using Jorvat.Spares.Ui;
 
 namespace Jorvat.Spares.Hud;
 
@@ -22,10 +21,5 @@ public static class HudMembers
     {
         public static void RemoveIndicator(VehicleController vehicle) =>
             TankIndicators.RemoveIndicator(vehicle.data.playerId);
-    }
-
-    extension(AdvancedSettingsUserInput page)
-    {
-        public MaskAlign? maskAlign => page.SceneObject.GetBelow<MaskAlign>();
     }
 }

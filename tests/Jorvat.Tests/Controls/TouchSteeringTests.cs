@@ -1,6 +1,5 @@
 using Jorvat.Game.Battle;
 using Jorvat.Game.Controls;
-using Jorvat.Game.Hud;
 using Jorvat.Tests.Battle;
 using Jorvat.Tests.Hud;
 

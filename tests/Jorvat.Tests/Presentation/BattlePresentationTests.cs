@@ -1,5 +1,5 @@
+using Jorvat.Game.Controls;
 using Jorvat.Game.Data;
-using Jorvat.Game.Hud;
 using Jorvat.Game.Presentation;
 using Jorvat.Game.Vehicle;
 using Jorvat.Playtest;

@@ -1,4 +1,4 @@
-using Jorvat.Game.Hud;
+using Jorvat.Game.Controls;
 using Jorvat.Game.Presentation;
 using Jorvat.Playtest;
 using Jorvat.Scenes.Presentation;

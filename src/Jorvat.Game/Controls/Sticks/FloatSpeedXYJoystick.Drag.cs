@@ -1,5 +1,3 @@
-using Jorvat.Game.Hud;
-
 namespace Jorvat.Game.Controls;
 
 public sealed partial class FloatSpeedXYJoystick

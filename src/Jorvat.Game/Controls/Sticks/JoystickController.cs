@@ -1,4 +1,3 @@
-using Jorvat.Game.Hud;
 using Jorvat.Game.Tools;
 
 namespace Jorvat.Game.Controls;

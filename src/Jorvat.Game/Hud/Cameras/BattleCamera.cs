@@ -1,4 +1,5 @@
 using Jorvat.Game.Battle;
+using Jorvat.Game.Controls;
 using Jorvat.Game.Presentation;
 using Jorvat.Game.Signals;
 

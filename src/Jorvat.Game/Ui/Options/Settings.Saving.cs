@@ -1,8 +1,8 @@
 using Jorvat.Game.Analytics;
 using Jorvat.Game.Battle;
+using Jorvat.Game.Controls;
 using Jorvat.Game.Data;
 using Jorvat.Game.Hangar;
-using Jorvat.Game.Hud;
 
 namespace Jorvat.Game.Ui;
 

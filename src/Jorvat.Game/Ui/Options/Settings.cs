@@ -1,6 +1,6 @@
 using Jorvat.Game.Backend;
+using Jorvat.Game.Controls;
 using Jorvat.Game.Data;
-using Jorvat.Game.Hud;
 using Jorvat.Game.Presentation;
 
 namespace Jorvat.Game.Ui;

@@ -1,3 +1,4 @@
+using Jorvat.Game.Controls;
 using Jorvat.Game.Hud;
 using Jorvat.Game.Tools;
 

@@ -1,6 +1,5 @@
 using Jorvat.Game.Clans;
 using Jorvat.Game.Controls;
-using Jorvat.Game.Hud;
 using Jorvat.Game.Ui;
 using Jorvat.Scenes.SocialNetworks;
 

@@ -1,9 +1,10 @@
 using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
+using Jorvat.Game.Hud;
 using Jorvat.Game.Presentation;
 using Jorvat.Game.Signals;
 
-namespace Jorvat.Game.Hud;
+namespace Jorvat.Game.Controls;
 
 /// <summary>The settings window inside a battle. Closing it applies and saves everything.</summary>
 public sealed class BattleSettings : Component

@@ -1,6 +1,6 @@
 using Jorvat.Game.Ui;
 
-namespace Jorvat.Game.Hud;
+namespace Jorvat.Game.Controls;
 
 /// <summary>The hangar page that tunes the turret's response and the movement joystick.</summary>
 public sealed class AdvancedSettingsUserInput : HangarPage

@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Hud;
+namespace Jorvat.Game.Controls;
 
 /// <summary>A stored setting that runs from 0 to 1. Anything else in the store reads as the default.</summary>
 public sealed class StoredShare(string key, float fallback)

@@ -1,6 +1,4 @@
-using Jorvat.Game.Controls;
-
-namespace Jorvat.Game.Hud;
+namespace Jorvat.Game.Controls;
 
 /// <summary>The stored settings of the controls, with the defaults that their pages show.</summary>
 public static class ControlSettings

@@ -1,6 +1,6 @@
-using Jorvat.Game.Hud;
+using Jorvat.Game.Controls;
 
-namespace Jorvat.Spares.Hud;
+namespace Jorvat.Spares.Controls;
 
 /// <summary>The tuning of the joysticks as plain properties, each kept in the settings store.</summary>
 public sealed class InputSettingsSaveLoad : Component
