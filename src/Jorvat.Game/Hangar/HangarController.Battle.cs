@@ -3,7 +3,7 @@ using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
 using Jorvat.Game.Economy;
 using Jorvat.Game.Platform;
-using Jorvat.Game.Presentation;
+using Jorvat.Game.Signals;
 using Jorvat.Game.Squads;
 using Jorvat.Game.Ui;
 

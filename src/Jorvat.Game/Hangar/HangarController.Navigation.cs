@@ -6,6 +6,7 @@ using Jorvat.Game.Economy;
 using Jorvat.Game.Onboarding;
 using Jorvat.Game.Presentation;
 using Jorvat.Game.Scores;
+using Jorvat.Game.Signals;
 using Jorvat.Game.SocialNetworks;
 using Jorvat.Game.Squads;
 using Jorvat.Game.Tools;

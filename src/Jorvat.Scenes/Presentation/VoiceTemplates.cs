@@ -1,8 +1,9 @@
 using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
 using Jorvat.Game.Presentation;
+using Jorvat.Game.Signals;
 using Jorvat.Game.Ui;
-using static Jorvat.Game.Presentation.VoiceEventKey;
+using static Jorvat.Game.Signals.VoiceEventKey;
 
 namespace Jorvat.Scenes.Presentation;
 

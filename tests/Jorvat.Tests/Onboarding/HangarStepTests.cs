@@ -1,7 +1,6 @@
 using Jorvat.Game.Data;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Onboarding;
-using Jorvat.Game.Presentation;
 using Jorvat.Game.Signals;
 using Jorvat.Game.Ui;
 using Jorvat.Playtest;

@@ -1,6 +1,7 @@
 using Jorvat.Game.Controls;
 using Jorvat.Game.Data;
 using Jorvat.Game.Presentation;
+using Jorvat.Game.Signals;
 using Jorvat.Game.Vehicle;
 using Jorvat.Playtest;
 using Jorvat.Scenes.Presentation;

@@ -1,6 +1,7 @@
 using Jorvat.Game.Backend;
 using Jorvat.Game.Battle;
 using Jorvat.Game.Presentation;
+using Jorvat.Game.Signals;
 
 namespace Jorvat.Tests.Presentation;
 

@@ -2,7 +2,6 @@ using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Hud;
-using Jorvat.Game.Presentation;
 using Jorvat.Game.Signals;
 using Jorvat.Game.SocialNetworks;
 using Jorvat.Game.Tools;

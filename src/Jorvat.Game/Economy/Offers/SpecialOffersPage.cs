@@ -1,6 +1,6 @@
 using Jorvat.Game.Data;
 using Jorvat.Game.Hangar;
-using Jorvat.Game.Presentation;
+using Jorvat.Game.Signals;
 using Jorvat.Game.Tools;
 using Jorvat.Game.Ui;
 

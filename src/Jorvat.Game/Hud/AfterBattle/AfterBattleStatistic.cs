@@ -1,7 +1,6 @@
 using Jorvat.Game.Backend;
 using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
-using Jorvat.Game.Presentation;
 using Jorvat.Game.Scores;
 using Jorvat.Game.Signals;
 using Jorvat.Game.SocialNetworks;

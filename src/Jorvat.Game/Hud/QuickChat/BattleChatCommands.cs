@@ -1,6 +1,5 @@
 using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
-using Jorvat.Game.Presentation;
 using Jorvat.Game.Signals;
 
 namespace Jorvat.Game.Hud;

@@ -1,7 +1,7 @@
 using Jorvat.Game.Controls;
 using Jorvat.Game.Data;
 using Jorvat.Game.Hud;
-using Jorvat.Game.Presentation;
+using Jorvat.Game.Signals;
 using Jorvat.Game.Tools;
 using Jorvat.Game.Ui;
 

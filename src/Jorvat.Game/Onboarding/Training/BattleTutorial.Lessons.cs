@@ -2,7 +2,6 @@ using Jorvat.Game.Battle;
 using Jorvat.Game.Bots;
 using Jorvat.Game.Controls;
 using Jorvat.Game.Data;
-using Jorvat.Game.Presentation;
 using Jorvat.Game.Signals;
 
 namespace Jorvat.Game.Onboarding;

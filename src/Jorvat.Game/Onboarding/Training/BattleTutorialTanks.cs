@@ -1,5 +1,5 @@
 using Jorvat.Game.Battle;
-using Jorvat.Game.Presentation;
+using Jorvat.Game.Signals;
 
 namespace Jorvat.Game.Onboarding;
 

@@ -1,4 +1,4 @@
-using Jorvat.Game.Presentation;
+using Jorvat.Game.Signals;
 using static Jorvat.Game.Onboarding.BattleTutorial;
 
 namespace Jorvat.Game.Onboarding;

@@ -1,5 +1,6 @@
 using Jorvat.Game.Data;
 using Jorvat.Game.Hud;
+using Jorvat.Game.Signals;
 
 namespace Jorvat.Game.Presentation;
 

@@ -1,5 +1,6 @@
 using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
+using Jorvat.Game.Signals;
 using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.Presentation;

@@ -1,7 +1,7 @@
 using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
 using Jorvat.Game.Hangar;
-using Jorvat.Game.Presentation;
+using Jorvat.Game.Signals;
 using Jorvat.Game.SocialNetworks;
 using Jorvat.Game.Ui;
 

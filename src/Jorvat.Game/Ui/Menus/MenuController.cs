@@ -2,7 +2,7 @@ using Jorvat.Game.Data;
 using Jorvat.Game.Economy;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Onboarding;
-using Jorvat.Game.Presentation;
+using Jorvat.Game.Signals;
 using Jorvat.Game.Tools;
 
 namespace Jorvat.Game.Ui;

@@ -1,4 +1,4 @@
-using Jorvat.Game.Presentation;
+using Jorvat.Game.Signals;
 
 namespace Jorvat.Game.Onboarding;
 

@@ -1,8 +1,8 @@
 using Jorvat.Game.Data;
 using Jorvat.Game.Economy;
 using Jorvat.Game.Hangar;
-using Jorvat.Game.Presentation;
 using Jorvat.Game.Scores;
+using Jorvat.Game.Signals;
 
 namespace Jorvat.Game.Onboarding;
 

@@ -1,5 +1,5 @@
 using Jorvat.Game.Hangar;
-using Jorvat.Game.Presentation;
+using Jorvat.Game.Signals;
 
 namespace Jorvat.Game.Onboarding;
 

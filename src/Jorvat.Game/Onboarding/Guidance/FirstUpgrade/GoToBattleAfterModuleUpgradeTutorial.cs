@@ -1,4 +1,4 @@
-using Jorvat.Game.Presentation;
+using Jorvat.Game.Signals;
 using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.Onboarding;

@@ -1,7 +1,7 @@
 using Jorvat.Game.Data;
 using Jorvat.Game.Hangar;
-using Jorvat.Game.Presentation;
 using Jorvat.Game.Scores;
+using Jorvat.Game.Signals;
 
 namespace Jorvat.Game.Onboarding;
 

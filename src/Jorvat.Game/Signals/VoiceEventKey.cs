@@ -1,4 +1,4 @@
-namespace Jorvat.Game.Presentation;
+namespace Jorvat.Game.Signals;
 
 /// <summary>The occasions on which the announcer speaks. Events carry these numbers.</summary>
 public enum VoiceEventKey
