@@ -1,5 +1,6 @@
 using Jorvat.Game.Clans;
 using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
 using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.Chat;

@@ -1,6 +1,5 @@
 using Jorvat.Game.Data;
 using Jorvat.Game.Economy;
-using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.Hangar;
 

@@ -1,4 +1,5 @@
 using Jorvat.Game.Analytics;
+using Jorvat.Game.Hangar;
 using Jorvat.Game.Ui;
 using Jorvat.Scenes.Ui;
 

@@ -1,6 +1,6 @@
 using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
 using Jorvat.Game.SocialNetworks;
-using Jorvat.Game.Ui;
 using Jorvat.Scenes.Ui;
 
 namespace Jorvat.Scenes.SocialNetworks;

@@ -1,6 +1,6 @@
 using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
 using Jorvat.Game.Presentation;
-using Jorvat.Game.Ui;
 
 namespace Jorvat.Spares.Presentation;
 

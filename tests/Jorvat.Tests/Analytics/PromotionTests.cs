@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 using Jorvat.Game.Analytics;
 using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
 using Jorvat.Game.Hud;
 using Jorvat.Game.Platform;
 using Jorvat.Game.Ui;

@@ -1,6 +1,7 @@
 using Jorvat.Game.Analytics;
 using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
 using Jorvat.Game.Signals;
 using Jorvat.Game.SocialNetworks;
 using Jorvat.Game.Tools;

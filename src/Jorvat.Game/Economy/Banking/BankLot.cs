@@ -1,3 +1,4 @@
+using Jorvat.Game.Hangar;
 using Jorvat.Game.Tools;
 using Jorvat.Game.Ui;
 using static Jorvat.Game.Data.ProfileInfo;

@@ -1,4 +1,5 @@
 using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
 using Jorvat.Game.Tools;
 using Jorvat.Game.Ui;
 

@@ -1,5 +1,3 @@
-using Jorvat.Game.Ui;
-
 namespace Jorvat.Game.Hangar;
 
 /// <summary>An object on a vehicle that shows one decal.</summary>

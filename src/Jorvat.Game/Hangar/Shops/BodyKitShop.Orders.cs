@@ -2,7 +2,6 @@ using Jorvat.Game.Analytics;
 using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
 using Jorvat.Game.Economy;
-using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.Hangar;
 

@@ -3,7 +3,6 @@ using Jorvat.Game.Backend;
 using Jorvat.Game.Data;
 using Jorvat.Game.Economy;
 using Jorvat.Game.Signals;
-using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.Hangar;
 

@@ -1,6 +1,7 @@
 using Jorvat.Game.Backend;
 using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
 using Jorvat.Game.Scores;
 using Jorvat.Game.Signals;
 using Jorvat.Game.SocialNetworks;

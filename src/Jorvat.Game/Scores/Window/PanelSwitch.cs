@@ -1,3 +1,4 @@
+using Jorvat.Game.Hangar;
 using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.Scores;

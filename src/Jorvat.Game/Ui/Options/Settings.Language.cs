@@ -1,4 +1,5 @@
 using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
 using Language = Jorvat.Game.Ui.Localizer.LocalizationLanguage;
 
 namespace Jorvat.Game.Ui;

@@ -1,4 +1,5 @@
 using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
 using Jorvat.Game.Tools;
 
 namespace Jorvat.Game.Ui;

@@ -1,5 +1,4 @@
 using Jorvat.Game.Hangar;
-using Jorvat.Game.Ui;
 using Jorvat.Scenes.Ui;
 using VehicleParameter = Jorvat.Game.Data.VehicleInfo.VehicleParameter;
 

@@ -1,6 +1,6 @@
 using Jorvat.Game.Data;
+using Jorvat.Game.Hangar;
 using Jorvat.Game.Hud;
-using Jorvat.Game.Ui;
 
 namespace Jorvat.Scenes.Ui;
 

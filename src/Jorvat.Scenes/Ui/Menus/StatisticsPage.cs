@@ -1,3 +1,4 @@
+using Jorvat.Game.Hangar;
 using Jorvat.Game.Scores;
 using Jorvat.Game.Ui;
 

@@ -1,8 +1,8 @@
 using Jorvat.Game.Data;
 using Jorvat.Game.Economy;
-using Jorvat.Game.Hangar;
+using Jorvat.Game.Ui;
 
-namespace Jorvat.Game.Ui;
+namespace Jorvat.Game.Hangar;
 
 public sealed partial class MenuController
 {

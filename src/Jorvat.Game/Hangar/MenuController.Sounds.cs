@@ -1,6 +1,6 @@
 using Jorvat.Game.Presentation;
 
-namespace Jorvat.Game.Ui;
+namespace Jorvat.Game.Hangar;
 
 public sealed partial class MenuController
 {

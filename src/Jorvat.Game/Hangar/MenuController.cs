@@ -1,11 +1,11 @@
 using Jorvat.Game.Data;
 using Jorvat.Game.Economy;
-using Jorvat.Game.Hangar;
 using Jorvat.Game.Onboarding;
 using Jorvat.Game.Signals;
 using Jorvat.Game.Tools;
+using Jorvat.Game.Ui;
 
-namespace Jorvat.Game.Ui;
+namespace Jorvat.Game.Hangar;
 
 /// <summary>The frame of the hangar's menus: the header, the one visible action box and the menu sounds.</summary>
 public sealed partial class MenuController : Component
