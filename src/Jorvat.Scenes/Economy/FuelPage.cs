@@ -3,7 +3,7 @@ using Jorvat.Game.Economy;
 using Jorvat.Game.Ui;
 using Jorvat.Scenes.Ui;
 
-namespace Jorvat.Scenes.Hangar;
+namespace Jorvat.Scenes.Economy;
 
 /// <summary>The cans in the header, and the window that fills them.</summary>
 public static class FuelPage
