@@ -79,17 +79,14 @@ sealed class ParticlePass(ShaderLibrary shaders) : IDisposable
     {
         var style = emitter.Style;
         var frustum = view.Frustum;
-        var pose = style.FollowsEmitter ? emitter.SceneObject.WorldMatrix : Matrix4x4.Identity;
         foreach (ref readonly var particle in emitter.Particles)
         {
-            var place = Vector3.Transform(particle.Position, pose);
-
             var colour = style.ColourOf(particle);
-            colour.W *= Presence(view, place, particle.Radius, style.Look);
-            if (!(colour.W > 0.01f) || !frustum.Sees(place, particle.Radius))
+            colour.W *= Presence(view, particle.Position, particle.Radius, style.Look);
+            if (!(colour.W > 0.01f) || !frustum.Sees(particle.Position, particle.Radius))
                 continue;
-            var (across, along) = Axes(style.Look, particle, Vector3.TransformNormal(particle.Velocity, pose));
-            Add(view, new Billboard(place, across, along, colour, style.Look, particle.Seed));
+            var (across, along) = Axes(style.Look, particle);
+            Add(view, new Billboard(particle.Position, across, along, colour, style.Look, particle.Seed));
         }
     }
 
@@ -110,9 +107,9 @@ sealed class ParticlePass(ShaderLibrary shaders) : IDisposable
         return presence * Math.Clamp(clear, ThinnestSmoke, 1);
     }
 
-    (Vector3, Vector3) Axes(ParticleLook look, in Particle particle, Vector3 velocity)
+    (Vector3, Vector3) Axes(ParticleLook look, in Particle particle)
     {
-        var onScreen = new Vector2(Vector3.Dot(velocity, right), Vector3.Dot(velocity, up));
+        var onScreen = new Vector2(Vector3.Dot(particle.Velocity, right), Vector3.Dot(particle.Velocity, up));
         var (sin, cos) = MathF.SinCos(
             look switch
             {

@@ -29,7 +29,6 @@ public sealed class AudioSource : Component
     /// <summary>Values above 1 play as 1.</summary>
     public float Volume { get; set; } = 1;
     public float Pitch { get; set; } = 1;
-    public bool Mute { get; set; }
     public AudioGroup? Group { get; set; }
 
     /// <summary>0 is heard alike everywhere; 1 fades with distance and comes from a side.</summary>
@@ -61,7 +60,7 @@ public sealed class AudioSource : Component
     /// <summary>The left and right gain at this moment.</summary>
     internal Vector2 Gains()
     {
-        float volume = Mute ? 0 : Maths.Clamp01(Volume) * (Group?.Gain ?? 1);
+        float volume = Maths.Clamp01(Volume) * (Group?.Gain ?? 1);
         if (SpatialBlend <= 0 || AudioListener.Current is not { SceneObject: var ears })
             return new(volume);
 

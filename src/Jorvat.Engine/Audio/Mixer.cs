@@ -20,8 +20,6 @@ public static class Mixer
 
     static Mixer() => FrameSystems.On(FrameStage.BeforeDrawing, Update);
 
-    public static float MasterVolume { get; set; } = 1;
-
     /// <summary>Set by a host that calls <see cref="Render"/> itself.</summary>
     public static bool HasDevice { get; set; }
 
@@ -36,7 +34,7 @@ public static class Mixer
             foreach (var voice in Voices)
                 voice.AddTo(output);
         foreach (ref var sample in output)
-            sample = Limit(sample * MasterVolume);
+            sample = Limit(sample);
     }
 
     internal static MixerVoice Add(MixerVoice voice)

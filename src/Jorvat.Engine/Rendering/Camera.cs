@@ -10,22 +10,8 @@ namespace Jorvat.Engine.Rendering;
 /// </summary>
 public class Camera : Drawn<Camera>
 {
-    /// <summary>The camera through which the world is drawn: the first enabled one that draws it.</summary>
-    public static Camera? Main
-    {
-        get
-        {
-            foreach (var camera in All)
-            {
-                if (camera.DrawsWorld)
-                    return camera;
-            }
-            return null;
-        }
-    }
-
-    /// <summary>False for cameras that only serve the interface or conversions.</summary>
-    public bool DrawsWorld { get; set; } = true;
+    /// <summary>The camera through which the world is drawn: the first enabled one.</summary>
+    public static Camera? Main => All.IsEmpty ? null : All[0];
 
     /// <summary>Vertical, in degrees.</summary>
     public float FieldOfView { get; set; } = 55;
@@ -37,9 +23,6 @@ public class Camera : Drawn<Camera>
 
     public float NearPlane { get; set; } = 0.3f;
     public float FarPlane { get; set; } = 1500;
-
-    /// <summary>One bit for each layer that is drawn.</summary>
-    public int VisibleLayers { get; set; } = Layers.Everything;
 
     /// <summary>For each layer, the distance beyond which its renderers are not drawn; 0 for no limit.</summary>
     public float[] LayerDistances { get; } = new float[Layers.Count];
@@ -108,8 +91,7 @@ public class Camera : Drawn<Camera>
     public Ray ScreenToRay(Vector2 point) => ViewportToRay(point / Screen.Size);
 
     /// <summary>Whether things of that layer are drawn at that distance.</summary>
-    public bool Shows(int layer, float distance) =>
-        Layers.IsInMask(layer, VisibleLayers) && (LayerDistances[layer] <= 0 || distance <= LayerDistances[layer]);
+    public bool Shows(int layer, float distance) => LayerDistances[layer] <= 0 || distance <= LayerDistances[layer];
 
     Vector2 HalfExtentsAt(float depth) =>
         new Vector2(Aspect, 1)

@@ -2,7 +2,7 @@ using Jorvat.Engine.Scenes;
 
 namespace Jorvat.Engine.Tweening;
 
-/// <summary>A value that changes over time. It runs from the moment it is made, and can be awaited.</summary>
+/// <summary>A value that changes over time. It runs from the moment it is made.</summary>
 public sealed partial class Tween
 {
     public const int Endless = -1;
@@ -10,8 +10,7 @@ public sealed partial class Tween
     readonly float seconds;
     readonly Func<Action<float>> begin;
     Action<float>? show;
-    Action? completed,
-        killed;
+    Action? completed;
     SceneObject? owner;
     Ease ease;
     float delay,
@@ -47,9 +46,6 @@ public sealed partial class Tween
 
     public Tween OnCompleted(Action action) => With(completed += action);
 
-    /// <summary>Runs when the tween is over, whether it completed or was killed.</summary>
-    public Tween OnKilled(Action action) => With(killed += action);
-
     /// <summary>Jumps to the end. An endless tween has none and goes on.</summary>
     public void Complete()
     {
@@ -58,23 +54,7 @@ public sealed partial class Tween
     }
 
     /// <summary>Stops where it is.</summary>
-    public void Kill()
-    {
-        if (!IsActive)
-            return;
-        IsActive = false;
-        killed?.Invoke();
-    }
-
-    public System.Runtime.CompilerServices.TaskAwaiter GetAwaiter()
-    {
-        var ended = new TaskCompletionSource();
-        if (IsActive)
-            killed += ended.SetResult;
-        else
-            ended.SetResult();
-        return ended.Task.GetAwaiter();
-    }
+    public void Kill() => IsActive = false;
 
     Tween With<T>(T _) => this;
 
@@ -90,7 +70,6 @@ public sealed partial class Tween
             return;
         IsActive = false;
         completed?.Invoke();
-        killed?.Invoke();
     }
 
     void Show(float time)

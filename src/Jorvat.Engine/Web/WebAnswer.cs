@@ -3,13 +3,14 @@ namespace Jorvat.Engine.Web;
 /// <summary>How an HTTP exchange ended.</summary>
 sealed record WebAnswer(int Status, string? Error, byte[] Body, Dictionary<string, string> Headers)
 {
+    const int SizeLimit = 16 << 20;
+
     public static WebAnswer None(string? error) => new(0, error, [], []);
 
     /// <summary>Never fails: whatever goes wrong on the way ends as no answer.</summary>
     public static async Task<WebAnswer> Fetch(
         HttpMessageHandler handler,
         HttpRequestMessage request,
-        int sizeLimit,
         CancellationToken abort
     )
     {
@@ -17,7 +18,7 @@ sealed record WebAnswer(int Status, string? Error, byte[] Body, Dictionary<strin
         {
             using var invoker = new HttpMessageInvoker(handler, disposeHandler: false);
             using var response = await invoker.SendAsync(request, abort).ConfigureAwait(false);
-            await response.Content.LoadIntoBufferAsync(sizeLimit, abort).ConfigureAwait(false);
+            await response.Content.LoadIntoBufferAsync(SizeLimit, abort).ConfigureAwait(false);
             byte[] body = await response.Content.ReadAsByteArrayAsync(abort).ConfigureAwait(false);
 
             var headers = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);

@@ -25,7 +25,6 @@ public sealed class WebCall(HttpMethod method, string url, byte[]? body = null, 
 
     /// <summary>Real seconds, after which the call ends without an answer.</summary>
     public float TimeLimit { get; set; } = 60;
-    public int SizeLimit { get; set; } = 16 << 20;
     public CertificateHandler? CertificateHandler { get; set; }
 
     public bool IsDone { get; private set; }
@@ -67,7 +66,7 @@ public sealed class WebCall(HttpMethod method, string url, byte[]? body = null, 
         exchange =
             !TryParseAddress(url, out var address) ? Task.FromResult(WebAnswer.None("Malformed address"))
             : HostServices.Current.Web is not { } handler ? Task.FromResult(WebAnswer.None("No network"))
-            : WebAnswer.Fetch(handler, Message(address), SizeLimit, abort.Token);
+            : WebAnswer.Fetch(handler, Message(address), abort.Token);
         UnderWay.Add(this);
         return this;
     }

@@ -15,8 +15,6 @@ public sealed record InputBinding(int ActionId, AxisDirection Direction = AxisDi
     /// <summary>A <see cref="MouseElement"/>, or the id of a <see cref="VirtualElement"/>.</summary>
     public int ElementId { get; init; }
 
-    public string KeyName => Key.ToString();
-
     public static InputBinding OfKey(int actionId, Key key, AxisDirection direction = AxisDirection.Positive) =>
         new(actionId, direction) { Key = key };
 

@@ -8,10 +8,7 @@ public sealed class ScreenAnchor : Widget
     /// <summary>Without one, the camera above it or else the current one.</summary>
     public UiCamera? Camera { get; set; }
 
-    /// <summary>Uses the 16:9 design screen in place of the visible area.</summary>
-    public bool ToNativeBounds { get; set; }
-
-    public override Vector2 Size => ToNativeBounds ? UiCamera.NativeSize : UiCamera.VisibleSize;
+    public override Vector2 Size => UiCamera.VisibleSize;
 
     /// <summary>Moves to its place now. It also happens late in every frame.</summary>
     public void Arrange()

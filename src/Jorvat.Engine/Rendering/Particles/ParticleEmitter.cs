@@ -140,14 +140,13 @@ public sealed class ParticleEmitter : Renderer
     {
         if (count + births > particles.Length)
             Array.Resize(ref particles, Math.Min(Style.MaxParticles, Math.Max(count + births, particles.Length * 2)));
-        var pose = Style.FollowsEmitter ? Matrix4x4.Identity : SceneObject.WorldMatrix;
-        var back = Style.FollowsEmitter ? Vector3.Zero : -moved;
+        var pose = SceneObject.WorldMatrix;
         for (int i = 0; i < births; i++)
         {
             var velocity = Style.Direction * Between(Style.Speed) + Rng.InsideSphere * Style.Scatter;
             particles[count++] = new Particle
             {
-                Position = Vector3.Transform(Rng.InsideSphere * Style.Area, pose) + back * i / births,
+                Position = Vector3.Transform(Rng.InsideSphere * Style.Area, pose) - moved * i / births,
                 Velocity = Vector3.TransformNormal(velocity, pose),
                 Tint = StartColor.ToVector(),
                 Radius = Between(Style.Radius) * pose.X.Length(),

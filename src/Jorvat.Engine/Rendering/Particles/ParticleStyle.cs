@@ -23,9 +23,6 @@ public sealed record ParticleStyle
 
     public int MaxParticles { get; init; } = 128;
 
-    /// <summary>The particles move with the emitter instead of staying behind in the world.</summary>
-    public bool FollowsEmitter { get; init; }
-
     /// <summary>Half the size of the ellipsoid in which they are born.</summary>
     public Vector3 Area { get; init; }
 

@@ -75,7 +75,7 @@ public class InputMappingTests
             var map = player.Maps.First(ControllerKind.Keyboard, Tank)!;
             map.Unbind(Key.W);
             map.Replace(map.BindingsOf(Fire)[0].Id, InputBinding.OfKey(Fire, Key.W));
-            Assert.Equal(["None", "E"], map.BindingsOf(Drive).Select(binding => binding.KeyName));
+            Assert.Equal([Key.None, Key.E], map.BindingsOf(Drive).Select(binding => binding.Key));
             string[] texts = [.. player.Maps.UserAssignable.Select(stored => stored.ToXml())];
             InputQueue.SetKey(Key.W, true);
             InputQueue.SetKey(Key.Escape, true);

@@ -37,7 +37,6 @@ public class CameraTests
     public void A_renderer_is_visible_in_view_and_within_its_layers_distance() =>
         Run(() =>
         {
-            SceneObject.Create("Interface").Add(new Camera { DrawsWorld = false });
             var camera = SceneObject.Create("Camera").Add(new Camera());
             camera.LayerDistances[3] = 50;
             var tree = new SceneObject("Tree") { Layer = 3 }.Spawn();
@@ -59,7 +58,6 @@ public class CameraTests
                 Tick();
             }
 
-            Assert.Same(camera, Camera.Main);
             Assert.Equal([true, false, true, false], changes);
         });
 }

@@ -27,28 +27,20 @@ public class TweenTests
         });
 
     [Theory]
-    [InlineData("wait", "completed killed awaited", 10)]
-    [InlineData("complete", "completed killed awaited", 10)]
-    [InlineData("kill", "killed awaited", 5)]
-    [InlineData("destroy", "", 5)]
-    public void Each_ending_has_its_callbacks(string ending, string expected, float y) =>
+    [InlineData("wait", 1, 10), InlineData("complete", 1, 10), InlineData("kill", 0, 5), InlineData("destroy", 0, 5)]
+    public void Only_a_tween_that_gets_to_its_end_completes(string ending, int expected, float y) =>
         Isolated.Run(() =>
         {
-            List<string> events = [];
+            int completions = 0;
             var target = SceneObject.Create("target");
-            var tween = target
-                .TweenMoveY(10, 1)
-                .Eased(Ease.Linear)
-                .OnCompleted(() => events.Add("completed"))
-                .OnKilled(() => events.Add("killed"));
-            tween.GetAwaiter().OnCompleted(() => events.Add("awaited"));
+            target.TweenMoveY(10, 1).Eased(Ease.Linear).OnCompleted(() => completions++);
             Isolated.Pass(0.5);
             if (ending == "destroy")
                 target.DestroyNow();
             else if (ending != "wait")
                 Tween.KillAll(target, complete: ending == "complete");
             Isolated.Pass(1);
-            Assert.Equal(expected, string.Join(' ', events));
+            Assert.Equal(expected, completions);
             Assert.Equal(y, target.LocalPosition.Y, 0.05f);
         });
 
