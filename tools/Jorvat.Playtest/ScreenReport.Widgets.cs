@@ -43,7 +43,7 @@ public static partial class ScreenReport
         var item = ItemOf(target);
         var middle = MiddleOf(target);
         return item is null ? "not pressable"
-            : !item.Enabled || !UiInput.Enabled ? "disabled"
+            : !item.Enabled ? "disabled"
             : !UiTree.Collect().ToArray().Any(shown => shown.Widget == item && shown.Contains(middle))
                 ? "off screen or scrolled out of view"
             : UiTree.ItemAt(middle)!.SceneObject is var top && !top.IsWithin(item.SceneObject)

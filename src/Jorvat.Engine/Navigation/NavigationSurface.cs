@@ -7,12 +7,9 @@ public sealed class NavigationSurface : Component
 {
     public required NavigationGrid grid;
 
-    /// <summary>How far above the ground corners are given: the height of a vehicle's own position.</summary>
-    public float lift;
-
     PathFinder? finder;
 
-    protected override void OnEnabled() => Navigator.Finder = finder ??= new PathFinder(grid) { Lift = lift };
+    protected override void OnEnabled() => Navigator.Finder = finder ??= new PathFinder(grid);
 
     protected override void OnDisabled()
     {

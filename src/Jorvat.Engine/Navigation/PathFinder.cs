@@ -18,9 +18,6 @@ public sealed class PathFinder
         search = new PathSearch(map);
     }
 
-    /// <summary>How far above the ground corners and places are given.</summary>
-    public float Lift { get; init; }
-
     /// <summary>Replaces the moving obstacles; only those that changed cost anything.</summary>
     public void SetObstacles(List<Footprint> obstacles)
     {
@@ -44,7 +41,7 @@ public sealed class PathFinder
     public bool TryFindNearest(Vector3 point, float maxDistance, out Vector3 nearest)
     {
         bool isFound = Snap(point, maxDistance, out var cells) is not null;
-        nearest = isFound ? ToWorld(cells) : point;
+        nearest = isFound ? grid.ToGround(cells) : point;
         return isFound && Vector3.Distance(point, nearest) <= maxDistance;
     }
 
@@ -59,7 +56,7 @@ public sealed class PathFinder
         bool arrives = search.Run(first, start, last, end);
         path.Add(from);
         foreach (var corner in search.Corners)
-            path.Add(ToWorld(corner));
+            path.Add(grid.ToGround(corner));
         // A goal close to a wall counts as reached: the hull covers the rest.
         bool isAtGoal = Vector2.Distance(end, grid.ToCells(to)) <= grid.Clearance / grid.CellSize + 1;
         return path.Status = arrives && isAtGoal ? PathStatus.Complete : PathStatus.Partial;
@@ -72,6 +69,4 @@ public sealed class PathFinder
         cells = patch?.Cells.Clamp(wanted) ?? default;
         return patch;
     }
-
-    Vector3 ToWorld(Vector2 cells) => grid.ToGround(cells) + Vector3.UnitY * Lift;
 }

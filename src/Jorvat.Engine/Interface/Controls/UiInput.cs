@@ -30,8 +30,6 @@ public static class UiInput
     /// <summary>Raised before an item's own click handlers.</summary>
     public static event Action<UiItem>? AnyClicked;
 
-    public static bool Enabled { get; set; } = true;
-
     /// <summary>Whether a second finger can press while one is down. Every scene starts with it on.</summary>
     public static bool MultiTouch { get; set; } = true;
 
@@ -43,7 +41,7 @@ public static class UiInput
     static void Update()
     {
         DropLostHolds();
-        for (int i = 0; Enabled && i < Touches.All.Count; i++)
+        for (int i = 0; i < Touches.All.Count; i++)
         {
             var touch = Touches.All[i];
             if (touch.Phase == TouchPhase.Began)
@@ -102,17 +100,13 @@ public static class UiInput
     static void DropLostHolds()
     {
         for (int i = Holds.Count - 1; i >= 0; i--)
-            if (
-                !Enabled
-                || !IsDown(Holds[i].Finger)
-                || (!Holds[i].Item.IsRunning && Holds[i].List is not { IsDragged: true })
-            )
+            if (!IsDown(Holds[i].Finger) || (!Holds[i].Item.IsRunning && Holds[i].List is not { IsDragged: true }))
                 End(i, click: false);
     }
 
     static void Hover()
     {
-        bool possible = Enabled && !Mouse.IsLocked;
+        bool possible = !Mouse.IsLocked;
         if (possible && Mouse.Position == pointer && Mouse.Wheel == 0 && ++restingFrames < HoverInterval)
             return;
         pointer = Mouse.Position;

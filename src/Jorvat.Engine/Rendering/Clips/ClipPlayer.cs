@@ -26,7 +26,6 @@ public sealed class ClipPlayer : Component
     /// <summary>The state of <see cref="Clip"/>.</summary>
     public ClipState? State => states.Count > 0 ? states[0] : null;
 
-    public bool PlayWhenEnabled { get; set; }
     public bool IsPlaying => playing is not null;
 
     public ClipState? this[string name] => states.Find(state => state.Clip.Name == name);
@@ -47,12 +46,6 @@ public sealed class ClipPlayer : Component
     }
 
     public void Rewind() => states.ForEach(static state => state.Time = 0);
-
-    protected override void OnEnabled()
-    {
-        if (PlayWhenEnabled)
-            Play();
-    }
 
     protected override void OnDisabled() => Stop();
 

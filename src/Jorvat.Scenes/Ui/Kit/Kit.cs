@@ -80,9 +80,9 @@ public static partial class Kit
     public static ScreenAnchor Dialog(string name, SceneEntity title, params SceneEntity[] children) =>
         Page(name, Dimmer(), Window("Window", title, children).Sized(640, 0)).OnLayer(DrawLayer.Window);
 
-    /// <summary>Darkens the whole window and catches every press. Give it a target to leave that bright.</summary>
-    public static Spotlight Dimmer(string name = "Dimmer") =>
-        Make(name, new Spotlight { Size = new(Everywhere), Color = Theme.Dimming }).Blocking();
+    /// <summary>Darkens the whole window and catches every press.</summary>
+    public static Dimmer Dimmer(string name = "Dimmer") =>
+        Make(name, new Dimmer { Size = new(Everywhere), Color = Theme.Dimming }).Blocking();
 
     /// <summary>Shows nothing and catches every press, in a window of any shape.</summary>
     public static UiLayout Blocker() => Box("Blocker", Everywhere, Everywhere).Blocking();

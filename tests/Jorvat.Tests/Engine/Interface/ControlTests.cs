@@ -131,34 +131,6 @@ public class ControlTests
             Assert.Equal(tiled ? new(0.5f, 0.5f) : Vector2.UnitX, corners[^2].Uv);
         });
 
-    [Theory]
-    [InlineData(false), InlineData(true)]
-    public void A_dimmer_covers_everything_but_its_target(bool hasTarget) =>
-        Isolated.Run(() =>
-        {
-            Screen.Resize(1920, 1080, fullScreen: false);
-            var target = Kit.Box("target", 200, 100).At(300, -50);
-            var dimmer = new SceneObject("dimmer").Add(
-                new Spotlight { Size = new(1000, 600), Target = hasTarget ? target : null }
-            );
-            Hand.Show(Kit.Group("page", target, dimmer));
-            var list = new DrawList();
-            list.Build();
-
-            Rect[] quads =
-            [
-                .. list
-                    .Vertices.ToArray()
-                    .Select(corner => corner.Position)
-                    .Chunk(4)
-                    .Select(quad => Rect.Between(quad.Aggregate(Vector2.Min), quad.Aggregate(Vector2.Max))),
-            ];
-            Assert.Equal(Area(dimmer.ScreenRect) - (hasTarget ? Area(target.ScreenRect) : 0), quads.Sum(Area), 1f);
-            Assert.Equal(!hasTarget, quads.Any(quad => quad.Contains(target.ScreenRect.Center)));
-
-            static float Area(Rect rect) => rect.Width * rect.Height;
-        });
-
     [Fact]
     public void The_wheel_brings_a_debug_button_from_below_the_screen_within_reach() =>
         Isolated.Run(() =>

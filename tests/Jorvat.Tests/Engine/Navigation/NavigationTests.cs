@@ -68,10 +68,9 @@ public class NavigationTests
             Assert.Equal(PathStatus.Invalid, Ask(goal));
             SceneObject
                 .Create("Map")
-                .Add(new NavigationSurface { grid = NavigationGrid.Bake(ProvingGround.Plain(), []), lift = 1 });
+                .Add(new NavigationSurface { grid = NavigationGrid.Bake(ProvingGround.Plain(), []) });
             Obstacle(new(Vector3.Zero, new(30)));
             Assert.Equal((PathStatus.Complete, 2), (Ask(goal), path.Corners.Count));
-            Assert.Equal(1, path.Corners[1].Y);
 
             var ring = ProvingGround.Fence(25).Select(Obstacle).ToList();
             Assert.Equal(PathStatus.Partial, Ask(goal));
