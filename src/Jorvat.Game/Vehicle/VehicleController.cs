@@ -84,7 +84,6 @@ public abstract partial class VehicleController : NetworkComponent, IStateStream
     /// <summary>Drives the owned vehicle for one physics step.</summary>
     public abstract void MovePlayer();
 
-    /// <summary>Gives a bot's hull the set-up of the player's template of the same model.</summary>
     protected override void OnFrame()
     {
         if (!HasJoined || TimesOut())
