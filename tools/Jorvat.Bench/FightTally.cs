@@ -19,7 +19,7 @@ sealed class FightTally
     public void Join()
     {
         var battle = BattleController.Instance!;
-        battle.OnDamage(CountHit);
+        battle.Listen<DamageTaken>(EventId.TankTakesDamage, CountHit);
         battle.Listen<Kill>(EventId.TankKilled, CountKill);
     }
 

@@ -1,5 +1,6 @@
 using Jorvat.Engine.Hosting;
 using Jorvat.Game.Battle;
+using Jorvat.Game.Foundation;
 using Jorvat.Game.Hud;
 using Jorvat.Game.Signals;
 
@@ -52,7 +53,7 @@ sealed class LifeTally
         battle = running;
         beginnings.Clear();
         alive.Clear();
-        battle.OnDamage(CountHit);
+        battle.Listen<DamageTaken>(EventId.TankTakesDamage, CountHit);
     }
 
     void CountHit(DamageTaken hit)

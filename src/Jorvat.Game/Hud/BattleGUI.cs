@@ -86,7 +86,7 @@ public sealed class BattleGUI : Component
 
         this.Listen(EventId.MainTankAppeared, OnMainTankAppeared);
         this.Listen(EventId.OnExitToHangar, OnExitToHangar);
-        this.OnStatTable(OnStatTableChangeVisibility);
+        this.Listen(EventId.OnStatTableChangeVisibility, OnStatTableChangeVisibility);
         this.Listen(EventId.BattleEnd, HideGunSight);
         this.Listen(EventId.SquadBattleEnd, HideGunSight);
     }

@@ -13,21 +13,15 @@ public static class HudEvents
             owner.Listen(window, handler);
     }
 
-    public static void OnStatTable(this Component owner, Action<bool> handler) =>
-        owner.OnWindow(handler, EventId.OnStatTableChangeVisibility);
-
-    public static void OnDamage(
-        this Component owner,
-        Action<DamageTaken> handler,
-        int priority = Dispatcher.NORMAL_PRIORITY
-    ) => owner.Listen(EventId.TankTakesDamage, handler, priority);
-
     public static void OnOwnDamage(this Component owner, Action<DamageTaken> handler) =>
-        owner.OnDamage(hit =>
-        {
-            if (hit.Victim == BattleController.MyPlayerId)
-                handler(hit);
-        });
+        owner.Listen(
+            EventId.TankTakesDamage,
+            (DamageTaken hit) =>
+            {
+                if (hit.Victim == BattleController.MyPlayerId)
+                    handler(hit);
+            }
+        );
 
     public static void OnChatCommand(this Component owner, Action<BattleChatPanelItemData> handler) =>
         owner.Listen(

@@ -1,3 +1,4 @@
+using Jorvat.Game.Battle;
 using Jorvat.Game.Presentation;
 
 namespace Jorvat.Game.Hud;
@@ -11,7 +12,7 @@ public static class HudSounds
 
     public static void PlayAtOwnVehicle(AudioClip? clip)
     {
-        if (clip is not null && Roster.Own is { } own)
+        if (clip is not null && BattleController.MyVehicle is { } own)
             AudioDispatcher.PlayClipAtPosition(clip, own.SceneObject);
     }
 }

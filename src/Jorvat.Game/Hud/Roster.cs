@@ -7,8 +7,6 @@ namespace Jorvat.Game.Hud;
 /// <summary>What the HUD asks about the players of the battle. Any of them may have left.</summary>
 public static class Roster
 {
-    public static VehicleController? Own => BattleController.MyVehicle is var vehicle && vehicle ? vehicle : null;
-
     public static VehicleController? VehicleOf(int playerId) =>
         BattleController.allVehicles.TryGetValue(playerId, out var vehicle) && vehicle ? vehicle : null;
 

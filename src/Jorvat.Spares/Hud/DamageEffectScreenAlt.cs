@@ -1,3 +1,4 @@
+using Jorvat.Game.Battle;
 using Jorvat.Game.Hud;
 using Jorvat.Game.Signals;
 
@@ -32,7 +33,7 @@ public sealed class DamageEffectScreenAlt : Component
 
     void OnVehicleTakesDamage(DamageTaken hit)
     {
-        maxAccumulatedDamage = maxDamageToArmorRatio * (Roster.Own?.data.maxArmor ?? 0);
+        maxAccumulatedDamage = maxDamageToArmorRatio * (BattleController.MyVehicle?.data.maxArmor ?? 0);
         accumulatedDamage += hit.Damage;
     }
 }

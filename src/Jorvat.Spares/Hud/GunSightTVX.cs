@@ -1,5 +1,4 @@
 using Jorvat.Game.Battle;
-using Jorvat.Game.Hud;
 using Jorvat.Game.Signals;
 using Jorvat.Game.Vehicle;
 
@@ -12,7 +11,7 @@ public sealed class GunSightTVX : Component
     public required Color missileAimedActiveColor;
     public required Color missileAimedInactiveColor;
 
-    public static Weapon? Weapon => Roster.Own?.GetWeapon(ShellType.Missile_SACLOS);
+    public static Weapon? Weapon => BattleController.MyVehicle?.GetWeapon(ShellType.Missile_SACLOS);
 
     protected override void OnCreated()
     {

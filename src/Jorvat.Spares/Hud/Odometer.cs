@@ -1,4 +1,4 @@
-using Jorvat.Game.Hud;
+using Jorvat.Game.Battle;
 
 namespace Jorvat.Spares.Hud;
 
@@ -11,7 +11,7 @@ public sealed class Odometer : Component
 
     protected override void OnFrame()
     {
-        if (Roster.Own is { } own && own.Odometer != shown)
+        if (BattleController.MyVehicle is { } own && own.Odometer != shown)
             textMesh.Text = $"Odometer: {shown = own.Odometer}m";
     }
 }

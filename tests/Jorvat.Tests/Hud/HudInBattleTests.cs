@@ -82,7 +82,7 @@ public sealed class HudInBattleTests
         });
         rig.Bed.Tick();
 
-        Assert.True(late.Get(() => Roster.Own is null));
+        Assert.True(late.Get(() => BattleController.MyVehicle is null));
         var middle = late.Get(() => BattleGUI.Instance!.GuiCamera.ScreenExtents.Center);
         var place = late.Get(() => TankIndicators.GetIndicator(1)!.wrapperTankIndicator.Position.XY());
         Assert.InRange(Vector2.Distance(middle, place), 0, 20);

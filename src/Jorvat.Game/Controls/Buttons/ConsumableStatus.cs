@@ -40,7 +40,9 @@ public sealed class ConsumableStatus : Component
         if (Input.GetButtonDown(action))
             OnPress();
         obstacleKey =
-            button.Consumable is { } consumable && Roster.Own is { } own ? ObstacleKey(consumable, own) : null;
+            button.Consumable is { } consumable && BattleController.MyVehicle is { } own
+                ? ObstacleKey(consumable, own)
+                : null;
         refusal.IsActive = Time.Now < refusedUntil;
 
         int seconds = button.Consumable is { Amount: > 0 } left ? (int)MathF.Ceiling(left.SecondsToWait) : 0;

@@ -23,7 +23,7 @@ public sealed class Module_ButtonOpenBattleCommands : InterfaceModuleBase
             return;
         }
         base.OnCreated();
-        this.OnStatTable(shown => SetActive(!shown));
+        this.Listen(EventId.OnStatTableChangeVisibility, shown => SetActive(!shown));
         this.OnChatCommand(command => activationScript.Activated &= command.PlayerId != BattleController.MyPlayerId);
         delayProgressBar?.Percentage = 0;
     }

@@ -7,6 +7,6 @@ public sealed class Module_ButtonOpenBattleSettings : InterfaceModuleBase
     {
         base.OnCreated();
         this.Listen(EventId.MainTankAppeared, Show);
-        this.OnStatTable(shown => SetActive(!shown));
+        this.Listen(EventId.OnStatTableChangeVisibility, shown => SetActive(!shown));
     }
 }

@@ -19,7 +19,7 @@ public sealed class Module_TeamCount : InterfaceModuleBase
         this.Listen(EventId.TeamScoreChanged, ShowScores);
         this.Listen(EventId.MainTankAppeared, () => SetActive(GameData.IsTeamMode));
         if (GameData.IsTeamMode && hideIfStatTableAppears)
-            this.OnStatTable(shown => SetActive(!shown));
+            this.Listen(EventId.OnStatTableChangeVisibility, shown => SetActive(!shown));
         ShowScores();
     }
 

@@ -59,7 +59,7 @@ public sealed class Module_TurretRotationIndicator : InterfaceModuleBase, IMaint
         if (!ProfileInfo.IsBattleTutorialCompleted)
             return;
         this.Listen(EventId.MainTankAppeared, Show);
-        this.OnStatTable(shown => SetActive(!shown));
+        this.Listen(EventId.OnStatTableChangeVisibility, shown => SetActive(!shown));
         if (SettingsStore.GetInt("TurretButtonActive", 1) != 0)
             InputMapping.SourcesUpdating += OnInputSourceUpdate;
     }

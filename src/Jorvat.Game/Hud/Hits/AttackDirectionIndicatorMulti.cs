@@ -1,3 +1,4 @@
+using Jorvat.Game.Battle;
 using Jorvat.Game.Vehicle;
 
 namespace Jorvat.Game.Hud;
@@ -17,7 +18,7 @@ public sealed class AttackDirectionIndicatorMulti : Component
     float hitTime;
 
     public static Vector2 CalcShotDirection(Vector3 attackerPosition) =>
-        Roster.Own is { } own
+        BattleController.MyVehicle is { } own
             ? Bearings.From(own.Turret ? own.Turret : own.SceneObject, attackerPosition)
             : Vector2.UnitY;
 

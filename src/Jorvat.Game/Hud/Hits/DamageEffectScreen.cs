@@ -39,7 +39,8 @@ public sealed class DamageEffectScreen : Component
         if (hit.Damage <= 0 || Roster.VehicleOf(hit.Attacker) is not { } attacker)
             return;
         float normalHit =
-            attacker.data.attack * (Roster.Own is { data.newbie: true } ? GameManager.NEWBIE_DAMAGE_RATIO : 1);
+            attacker.data.attack
+            * (BattleController.MyVehicle is { data.newbie: true } ? GameManager.NEWBIE_DAMAGE_RATIO : 1);
         float ratio = normalHit > 0 ? hit.Damage / normalHit : 1;
         damageProgress += ratio;
         endColor = Color.Lerp(minEndColor, maxEndColor, Maths.Clamp01(ratio));

@@ -151,7 +151,7 @@ public sealed partial class TankIndicator : SpeechMark
         if (ClanNameWrapper.IsActive)
             awardGroup.LocalPosition += Vectors.Up * ClanLineHeight;
         flag.ApplyAvatarOption();
-        if (Roster.Own is not null)
+        if (BattleController.MyVehicle is not null)
             Colorize();
     }
 
@@ -212,7 +212,7 @@ public sealed partial class TankIndicator : SpeechMark
             Hidden = true;
             return;
         }
-        float distance = Roster.Own is { } own
+        float distance = BattleController.MyVehicle is { } own
             ? Vector3.Distance(own.SceneObject.Position, Vehicle.SceneObject.Position)
             : 0;
         depth.Order = -(int)(seen.Z * OrdersPerUnit);

@@ -57,7 +57,7 @@ public sealed class TankIndicators : Component
     {
         Sole<TankIndicators>.Instance = this;
         this.Listen(EventId.MainTankAppeared, ShowAward);
-        this.OnDamage(OnTankTakesDamage);
+        this.Listen<DamageTaken>(EventId.TankTakesDamage, OnTankTakesDamage);
         this.Listen(
             EventId.TankHealthChanged,
             (ArmorLeft left) => GetIndicator(left.Player)?.RedrawHealthBar(left.Armor)

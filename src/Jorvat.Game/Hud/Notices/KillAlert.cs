@@ -15,7 +15,7 @@ public sealed class KillAlert : Component
 
     protected override void OnCreated()
     {
-        this.OnDamage(hit => lastHits[hit.Victim] = hit.Shell, priority: 2);
+        this.Listen<DamageTaken>(EventId.TankTakesDamage, hit => lastHits[hit.Victim] = hit.Shell, priority: 2);
         // Only a victim's owner sees its hits; the others are told of the last one.
         this.Listen(EventId.TankKilledInfo, (LastHit hit) => lastHits[hit.Victim] = hit.Shell);
         this.Listen(EventId.TankKilled, (Kill kill) => SendAlert(kill.Victim, kill.Killer));

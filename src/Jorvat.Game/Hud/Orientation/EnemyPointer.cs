@@ -1,3 +1,4 @@
+using Jorvat.Game.Battle;
 using Jorvat.Game.Vehicle;
 
 namespace Jorvat.Game.Hud;
@@ -37,7 +38,7 @@ public sealed class EnemyPointer : Component
 
     protected override void OnLateFrame()
     {
-        if (!Vehicle || Roster.Own is not { } own || Camera.Main?.SceneObject is not { } eye)
+        if (!Vehicle || BattleController.MyVehicle is not { } own || Camera.Main?.SceneObject is not { } eye)
             return;
         var bearing = Bearings.From(eye, Vehicle.SceneObject.Position) - Bearings.From(eye, own.SceneObject.Position);
         var place = bearing.Normalized() * EnemyPointers.FieldSize;

@@ -1,3 +1,4 @@
+using Jorvat.Game.Battle;
 using Jorvat.Game.Signals;
 
 namespace Jorvat.Game.Hud;
@@ -73,7 +74,7 @@ public sealed class EnemyPointers : Component
 
     void SelectEnemies()
     {
-        if (Roster.Own is not { } own)
+        if (BattleController.MyVehicle is not { } own)
             return;
         SortByDistance(own.SceneObject.Position);
         for (int rank = 0, shown = 0; rank < orderedEnemies.Count; rank++)

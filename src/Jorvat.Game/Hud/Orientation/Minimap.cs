@@ -61,7 +61,7 @@ public sealed class Minimap : Component
 
     protected override void OnCreated()
     {
-        this.OnStatTable(shown => wrapper.IsActive = !shown);
+        this.Listen(EventId.OnStatTableChangeVisibility, shown => wrapper.IsActive = !shown);
         this.Listen(EventId.HideEnemy, (int player) => HideIcon(player, removeItem: false));
         this.Listen(EventId.ShowEnemy, ShowIcon);
         this.Listen(EventId.TankLeftTheGame, (int player) => HideIcon(player, removeItem: true));

@@ -1,3 +1,4 @@
+using Jorvat.Game.Battle;
 using Jorvat.Game.Vehicle;
 
 namespace Jorvat.Game.Hud;
@@ -59,7 +60,7 @@ public sealed class RadarPoint : SpeechMark
 
     void Redraw()
     {
-        if (!Target || Roster.Own is not { } own)
+        if (!Target || BattleController.MyVehicle is not { } own)
             return;
         var place = own.SceneObject.ToLocalPoint(Target.SceneObject.Position).XZ() * RadarController.DisplayRatio;
         SceneObject.LocalPosition = new(place, 0);

@@ -41,7 +41,8 @@ public sealed class BattleChatCommands : InterfaceModuleBase
         [
             .. BattleController
                 .allVehicles.Where(entry =>
-                    !entry.Value.IsBot && (!GameData.IsTeamMode || entry.Value.data.teamId == Roster.Own?.data.teamId)
+                    !entry.Value.IsBot
+                    && (!GameData.IsTeamMode || entry.Value.data.teamId == BattleController.MyVehicle?.data.teamId)
                 )
                 .Select(entry => entry.Key),
         ];

@@ -24,15 +24,15 @@ public sealed class BattleQuestUI : InterfaceModuleBase
         this.Listen(EventId.OnLanguageChange, Refresh);
         this.Listen(EventId.BattleQuestUpdated, Refresh);
         // After the statistics have counted the hit, of which they tell nobody.
-        this.OnDamage(OnHit, priority: 4);
-        this.OnStatTable(shown => SetActive(Held is not null && !shown));
+        this.Listen<DamageTaken>(EventId.TankTakesDamage, OnHit, priority: 4);
+        this.Listen(EventId.OnStatTableChangeVisibility, shown => SetActive(Held is not null && !shown));
     }
 
     protected override void OnFrame()
     {
         if (
             Held is not { isComplete: false, type: Quest.Type.Mileage } quest
-            || Roster.Own is not { } own
+            || BattleController.MyVehicle is not { } own
             || (int)own.Odometer == quest.progress
         )
             return;

@@ -15,7 +15,7 @@ public sealed class CountdownBeep : Component
     Routine? countdownSoundPlayingRoutine;
 
     static bool IsCountingDown =>
-        Roster.Own is not null
+        BattleController.MyVehicle is not null
         && BattleController.TimeRemaining > 0
         && BattleController.TimeRemaining <= COUNTDOWN_REMAINING_TIME_MAX;
 

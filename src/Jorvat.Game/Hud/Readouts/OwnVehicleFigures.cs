@@ -1,3 +1,4 @@
+using Jorvat.Game.Battle;
 using Jorvat.Game.Data;
 using Jorvat.Game.Tools;
 using Jorvat.Game.Ui;
@@ -22,11 +23,14 @@ public sealed class OwnVehicleFigures : Component
     int shownArmor = -1;
 
     protected override void OnCreated() =>
-        this.Listen(EventId.MainTankAppeared, () => lblName.Text = Roster.Own?.vehicleInfo?.vehicleName ?? "");
+        this.Listen(
+            EventId.MainTankAppeared,
+            () => lblName.Text = BattleController.MyVehicle?.vehicleInfo?.vehicleName ?? ""
+        );
 
     protected override void OnFrame()
     {
-        if (Roster.Own is not { } own)
+        if (BattleController.MyVehicle is not { } own)
             return;
         lblReload.Text = WaitText(own.GetWeapon(ShellType.Usual).ReloadRemainingSeconds);
         lblSpeed.Text = Speeds[Math.Min((int)MathF.Abs(own.CurrentSpeed * KilometresPerHour), Speeds.Length - 1)];

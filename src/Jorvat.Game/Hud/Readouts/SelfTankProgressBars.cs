@@ -13,7 +13,7 @@ public class SelfTankProgressBars : Component
 
     public void Refresh()
     {
-        if (Roster.Own is { } own)
+        if (BattleController.MyVehicle is { } own)
             armorProgressBar.Percentage = (float)own.Armor / Math.Max(own.data.maxArmor, 1);
     }
 
@@ -26,7 +26,7 @@ public class SelfTankProgressBars : Component
 
     protected sealed override void OnFrame()
     {
-        if (Roster.Own is { } own)
+        if (BattleController.MyVehicle is { } own)
             ShowReloading(own);
     }
 

@@ -1,3 +1,5 @@
+using Jorvat.Game.Battle;
+
 namespace Jorvat.Game.Hud;
 
 /// <summary>
@@ -12,7 +14,11 @@ public sealed class BearingLine : Component
 
     protected override void OnLateFrame()
     {
-        if (Roster.Own is not { } own || Camera.Main is not { } eye || BattleGUI.Instance is not { } hud)
+        if (
+            BattleController.MyVehicle is not { } own
+            || Camera.Main is not { } eye
+            || BattleGUI.Instance is not { } hud
+        )
             return;
         var barrel = new Ray(own.ShotPoint.Position, own.ShotPoint.Forward);
         float range = Casts.Ray(barrel, out var hit, own.MaxAimDistance, own.HitMask, triggers: false)

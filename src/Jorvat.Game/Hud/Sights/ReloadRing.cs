@@ -1,3 +1,5 @@
+using Jorvat.Game.Battle;
+
 namespace Jorvat.Game.Hud;
 
 /// <summary>A ring at the aim that closes as the gun is loaded.</summary>
@@ -9,7 +11,7 @@ public sealed class ReloadRing : Component
 
     protected override void OnFrame()
     {
-        ring.Value = Roster.Own?.WeaponReloadingProgress ?? 0;
+        ring.Value = BattleController.MyVehicle?.WeaponReloadingProgress ?? 0;
         ring.Filler.Color = ring.Value < 1 ? loadingColor : loadedColor;
     }
 }

@@ -123,7 +123,7 @@ public sealed partial class StatTable : Component
     {
         int secondsWaited = Math.Max(exitCounter.CountAtStart - exitCounter.CurrentCount, 0);
         CallOffExit();
-        if (Roster.Own is not { IsAvailable: false })
+        if (BattleController.MyVehicle is not { IsAvailable: false })
             return;
         respawnTimeCorrection = secondsWaited;
         scheduledShow?.Invoke();

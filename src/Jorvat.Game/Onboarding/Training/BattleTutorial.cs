@@ -89,7 +89,7 @@ public abstract partial class BattleTutorial : Component
         this.Listen(EventId.SquadBattleEnd, OnBattleEnd);
         this.Listen(EventId.TankKilled, CountBotKills);
         this.Listen(EventId.OnExitToHangar, Complete);
-        this.OnStatTable(visible => ShowHideTutorialsUI(!visible));
+        this.Listen(EventId.OnStatTableChangeVisibility, visible => ShowHideTutorialsUI(!visible));
         skipTutorButton.Clicked += Skip;
     }
 
