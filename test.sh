@@ -3,10 +3,15 @@
 set -euo pipefail
 cd "$(dirname "$0")"
 
+# As on most desktops: it has a hand in every Wayland window.
+title_bars=libdecor-0-plugin-1-cairo
+
 has() { command -v "$1" >/dev/null; }
+has_title_bars() { ! has dpkg || dpkg -s "$title_bars" &>/dev/null; }
 
 install_packages() {
-  local packages=(xvfb xauth xdotool openbox pulseaudio weston libgl1 libgl1-mesa-dri libxi6 libxcursor1 libxrandr2) as_root=()
+  local packages=(xvfb xauth xdotool openbox pulseaudio weston "$title_bars" libgl1 libgl1-mesa-dri libxi6 libxcursor1 libxrandr2)
+  local as_root=()
   [[ $EUID -eq 0 ]] || as_root=(sudo)
   if ! has apt-get || ! has "${as_root[0]:-apt-get}"; then
     echo "The tests need these packages, here by their names in Debian: ${packages[*]}" >&2
@@ -16,7 +21,7 @@ install_packages() {
   "${as_root[@]}" apt-get install -y -qq --no-install-recommends "${packages[@]}"
 }
 
-if [[ "$(uname)" == Linux ]] && ! { has xvfb-run && has xauth && has xdotool && has openbox && has pulseaudio && has weston; }; then
+if [[ "$(uname)" == Linux ]] && ! { has xvfb-run && has xauth && has xdotool && has openbox && has pulseaudio && has weston && has_title_bars; }; then
   install_packages
 fi
 

@@ -60,6 +60,7 @@ public static class DesktopHost
         DamageWatch damage
     )
     {
+        DisplayWatch.Start();
         using var window = new DesktopWindow(size.Width, size.Height);
         using var handler = web ?? new WebHandler();
         using var disk = new DiskWriter();
@@ -67,7 +68,6 @@ public static class DesktopHost
         using var sound = new SoundDevice();
         using var onInterrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);
         using var onTerminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
-        DisplayWatch.Start(window);
 
         Stage.SceneChanged += (_, scene) => ReclaimAfterFirstDrawing(scene).Forget();
         Loading.FirstPauseBegan += () => HangarWarmUp.Run().Forget();

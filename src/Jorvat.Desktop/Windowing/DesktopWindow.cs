@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Jorvat.Desktop.Gpu;
 using Jorvat.Engine.Hosting;
 using Jorvat.Engine.Input;
@@ -16,11 +15,10 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
     readonly KeyboardReader keyboard;
     readonly MouseReader mouse;
     readonly FingerReader fingers = new();
-    readonly WaylandConnection wayland;
-    long displayBusySince;
 
     public DesktopWindow(int width, int height)
     {
+        using var call = new DisplayWatch.Call();
         canvas = new Canvas(
             width,
             height,
@@ -32,7 +30,6 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
         keyboard.TakeText(true);
         KeyboardReader.ReadLayout();
         mouse = new MouseReader(canvas.Window);
-        wayland = new WaylandConnection(canvas.Window);
         ClickEcho.Silence();
         WindowIcon.Show(canvas.Window);
         SDL_GL_SetSwapInterval(1);
@@ -60,7 +57,11 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
     public bool IsFullScreen
     {
         get => Is(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
-        set => SDL_SetWindowFullscreen(canvas.Window, value);
+        set
+        {
+            using var call = new DisplayWatch.Call();
+            SDL_SetWindowFullscreen(canvas.Window, value);
+        }
     }
 
     public bool IsCursorLocked
@@ -78,13 +79,6 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
     /// <summary>While it is set, frames run but are not drawn.</summary>
     public bool IsHeld { get; set; }
 
-    /// <summary>SDL asks the game to quit then, as soon as events are read.</summary>
-    public bool HasLostDisplay => wayland.IsLost;
-
-    /// <summary>How long the display has been keeping the game's thread busy. Any thread may ask.</summary>
-    public TimeSpan DisplayTime =>
-        Volatile.Read(ref displayBusySince) is var start and not 0 ? Stopwatch.GetElapsedTime(start) : TimeSpan.Zero;
-
     public string Clipboard
     {
         get => SDL_GetClipboardText() ?? "";
@@ -94,6 +88,7 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
     /// <summary>A full-screen window keeps the size of its display.</summary>
     public void Resize(int width, int height)
     {
+        using var call = new DisplayWatch.Call();
         float density = SDL_GetWindowPixelDensity(canvas.Window);
         if (!IsFullScreen)
             SDL_SetWindowSize(canvas.Window, Math.Max((int)(width / density), 1), Math.Max((int)(height / density), 1));
@@ -101,6 +96,7 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
 
     public void ReadEvents()
     {
+        using var call = new DisplayWatch.Call();
         SDL_Event heard;
         while (SDL_PollEvent(&heard))
             Hear(heard);
@@ -109,23 +105,21 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
 
     public void Draw()
     {
-        if (IsHeld || HasLostDisplay || Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED))
+        using var call = new DisplayWatch.Call();
+        if (IsHeld || Display.IsLost || Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED))
             return;
-        Volatile.Write(ref displayBusySince, Stopwatch.GetTimestamp());
         canvas.Draw();
         // SDL would wait for ever for a lost compositor's leave to show the picture.
-        if (!HasLostDisplay)
+        if (!Display.IsLost)
             SDL_GL_SwapWindow(canvas.Window);
-        Volatile.Write(ref displayBusySince, 0);
     }
 
     public byte[] Capture() => canvas.Capture();
 
     public void Dispose()
     {
-        Volatile.Write(ref displayBusySince, Stopwatch.GetTimestamp());
+        using var call = new DisplayWatch.Call();
         canvas.Dispose();
-        Volatile.Write(ref displayBusySince, 0);
     }
 
     void Hear(in SDL_Event heard)

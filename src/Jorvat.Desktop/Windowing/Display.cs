@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
 
@@ -7,11 +8,27 @@ namespace Jorvat.Desktop.Windowing;
 /// SDL's connection to the screen. It stays open to the end: an X server whose last client leaves restarts, and turns the
 /// next one away meanwhile.
 /// </summary>
-public static class Display
+public static unsafe class Display
 {
     static readonly string? Obstacle = Open();
 
+    /// <summary>0 on other displays than Wayland's.</summary>
+    static readonly nint Wayland = SDL_GetPointerProperty(
+        SDL_GetGlobalProperties(),
+        SDL_PROP_GLOBAL_VIDEO_WAYLAND_WL_DISPLAY_POINTER,
+        0
+    );
+
+    static readonly delegate* unmanaged<nint, int> WaylandError = (delegate* unmanaged<nint, int>)(
+        NativeLibrary.TryLoad("libwayland-client.so.0", out nint library)
+            ? NativeLibrary.GetExport(library, "wl_display_get_error")
+            : 0
+    );
+
     public static bool IsPresent => Obstacle is null;
+
+    /// <summary>The Wayland compositor has gone, and SDL asks the game to quit as soon as events are read. Any thread may ask.</summary>
+    public static bool IsLost => Wayland != 0 && WaylandError(Wayland) != 0;
 
     static bool HasWayland => !string.IsNullOrEmpty(Environment.GetEnvironmentVariable("WAYLAND_DISPLAY"));
 
