@@ -52,8 +52,22 @@ public static unsafe class Display
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
+        OutliveX11Errors();
         return SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)
             ? null
             : $"Jorvat needs a display, and none can be reached ({SDL_GetError()}).";
     }
+
+    /// <summary>Xlib would end the process where an X server refuses something. What was asked for then fails, which we notice.</summary>
+    static void OutliveX11Errors()
+    {
+        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libX11.so.6", out nint library))
+            (
+                (delegate* unmanaged<delegate* unmanaged<nint, nint, int>, nint>)
+                    NativeLibrary.GetExport(library, "XSetErrorHandler")
+            )(&Ignore);
+    }
+
+    [UnmanagedCallersOnly]
+    static int Ignore(nint display, nint error) => 0;
 }

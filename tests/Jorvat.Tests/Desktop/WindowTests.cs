@@ -23,12 +23,13 @@ public sealed class WindowTests
         Assert.Contains("display", Assert.Single(game.Errors.Trim().Split('\n')));
     }
 
-    [Fact]
-    public void Without_OpenGL_3_3_the_game_says_so_in_one_line()
+    [Theory]
+    [InlineData("MESA_GL_VERSION_OVERRIDE=2.1"), InlineData("LIBGL_ALWAYS_INDIRECT=1")]
+    public void Without_OpenGL_3_3_the_game_says_so_in_one_line(string variable)
     {
         using var display = new VirtualDisplay();
         using var folder = new ScratchFolder();
-        using var game = ChildProgram.Game(display.Name, folder.Path, "MESA_GL_VERSION_OVERRIDE=2.1");
+        using var game = ChildProgram.Game(display.Name, folder.Path, variable);
 
         Assert.Equal(2, game.WaitForExit());
         Assert.StartsWith("Jorvat needs OpenGL 3.3", Assert.Single(game.Errors.Trim().Split('\n')));
