@@ -30,6 +30,7 @@ sealed unsafe class Canvas : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+        Display.OutliveX11Errors(true);
         Window = SDL_CreateWindow("Jorvat", width, height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
         context = Window is null ? null : SDL_GL_CreateContext(Window);
         if (context is null)
@@ -38,6 +39,8 @@ sealed unsafe class Canvas : IDisposable
             SDL_DestroyWindow(Window);
             throw new NoWindowException(ErrorBox.Text("GraphicsTooOld", reason));
         }
+        // From now on a refusal can mean that the window has gone, and nobody would see the game.
+        Display.OutliveX11Errors(false);
         world = new WorldPainter();
         overlay = new InterfacePass();
         collectOverlay = overlay.Collect;

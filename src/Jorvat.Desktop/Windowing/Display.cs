@@ -39,6 +39,16 @@ public static unsafe class Display
             throw new NoWindowException(Obstacle);
     }
 
+    /// <summary>Whether the game goes on where an X server refuses something. Left to itself, Xlib ends the process then.</summary>
+    internal static void OutliveX11Errors(bool isWanted)
+    {
+        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libX11.so.6", out nint library))
+            (
+                (delegate* unmanaged<delegate* unmanaged<nint, nint, int>, nint>)
+                    NativeLibrary.GetExport(library, "XSetErrorHandler")
+            )(isWanted ? &Ignore : null);
+    }
+
     static string? Open()
     {
         SDL_SetAppMetadata("Jorvat", (Utf8String)null, "jorvat");
@@ -52,20 +62,9 @@ public static unsafe class Display
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
-        OutliveX11Errors();
         return SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)
             ? null
             : $"Jorvat needs a display, and none can be reached ({SDL_GetError()}).";
-    }
-
-    /// <summary>Xlib would end the process where an X server refuses something. What was asked for then fails, which we notice.</summary>
-    static void OutliveX11Errors()
-    {
-        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libX11.so.6", out nint library))
-            (
-                (delegate* unmanaged<delegate* unmanaged<nint, nint, int>, nint>)
-                    NativeLibrary.GetExport(library, "XSetErrorHandler")
-            )(&Ignore);
     }
 
     [UnmanagedCallersOnly]

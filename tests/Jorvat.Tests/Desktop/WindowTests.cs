@@ -118,6 +118,16 @@ public sealed class WindowTests
     }
 
     [Fact]
+    public void When_another_program_destroys_its_window_the_game_does_not_go_on_unseen()
+    {
+        using var display = new VirtualDisplay();
+        using var program = ChildProgram.Method(display.Name, TellOfTheEnd);
+        Assert.Equal("running", program.ReadLine());
+        display.Send("search --sync --name ^Jorvat$ windowclose");
+        program.WaitForExit();
+    }
+
+    [Fact]
     public void A_click_that_the_window_manager_looks_at_first_counts_once()
     {
         using var display = new VirtualDisplay();
