@@ -7,7 +7,7 @@ cd "$(dirname "$0")"
 title_bars=libdecor-0-plugin-1-cairo
 
 has() { command -v "$1" >/dev/null; }
-has_title_bars() { ! has dpkg || dpkg -s "$title_bars" &>/dev/null; }
+has_title_bars() { ! has apt-get || dpkg -s "$title_bars" &>/dev/null; }
 
 install_packages() {
   local packages=(xvfb xauth xdotool openbox pulseaudio weston "$title_bars" libgl1 libgl1-mesa-dri libxi6 libxcursor1 libxrandr2)
