@@ -24,11 +24,8 @@ sealed class Bakery(string projectFolder, string bakedFolder, string? cacheFolde
     public string[] Bake(IReadOnlyList<Recipe> recipes)
     {
         var manifest = new BundleManifest(recipes.ToDictionary(recipe => recipe.Bundle, recipe => recipe.Needs));
-        string engine = Fingerprint("", EngineFolders.Select(folder => $"../Jorvat.Engine/{folder}"));
-        string contents = string.Join(
-            ';',
-            recipes.Select(recipe => string.Join(',', [recipe.Bundle, .. recipe.Needs]))
-        );
+        var engine = Fingerprint("", EngineFolders.Select(folder => $"../Jorvat.Engine/{folder}"));
+        var contents = string.Join(';', recipes.Select(recipe => string.Join(',', [recipe.Bundle, .. recipe.Needs])));
         var stale = recipes
             .Select(recipe => (Recipe: recipe, Stamp: Fingerprint(engine + recipe.Bundle, recipe.Sources)))
             .Append(
@@ -58,8 +55,8 @@ sealed class Bakery(string projectFolder, string bakedFolder, string? cacheFolde
 
     void Bake(Recipe recipe, string stamp)
     {
-        string path = BundlePath(recipe);
-        string? cached = cacheFolder is null ? null : Path.Combine(cacheFolder, stamp);
+        var path = BundlePath(recipe);
+        var cached = cacheFolder is null ? null : Path.Combine(cacheFolder, stamp);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         Directory.CreateDirectory(Path.GetDirectoryName(StampPath(recipe))!);
         File.Delete(StampPath(recipe));
@@ -78,7 +75,7 @@ sealed class Bakery(string projectFolder, string bakedFolder, string? cacheFolde
 
     static void Publish(string path, string cached)
     {
-        string draft = $"{cached}.{Environment.ProcessId}";
+        var draft = $"{cached}.{Environment.ProcessId}";
         Directory.CreateDirectory(Path.GetDirectoryName(cached)!);
         File.Copy(path, draft, overwrite: true);
         File.Move(draft, cached, overwrite: true);
@@ -88,7 +85,7 @@ sealed class Bakery(string projectFolder, string bakedFolder, string? cacheFolde
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         hash.AppendData(Encoding.UTF8.GetBytes(salt));
-        foreach (string file in sources.Select(source => Path.Combine(projectFolder, source)).SelectMany(FilesOf))
+        foreach (var file in sources.Select(source => Path.Combine(projectFolder, source)).SelectMany(FilesOf))
             hash.AppendData(File.ReadAllBytes(file));
         return Convert.ToHexStringLower(hash.GetHashAndReset());
     }

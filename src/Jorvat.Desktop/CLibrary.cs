@@ -8,8 +8,8 @@ static class CLibrary
     /// <summary>0 where there is no such function.</summary>
     public static nint Find(string function) =>
         OperatingSystem.IsLinux()
-        && NativeLibrary.TryLoad("libc.so.6", out nint library)
-        && NativeLibrary.TryGetExport(library, function, out nint address)
+        && NativeLibrary.TryLoad("libc.so.6", out var library)
+        && NativeLibrary.TryGetExport(library, function, out var address)
             ? address
             : 0;
 }

@@ -11,7 +11,7 @@ public static class CrashWatch
     public static void Start(string dataFolder) =>
         AppDomain.CurrentDomain.UnhandledException += (_, crash) =>
         {
-            string text = Secrets.Mask($"{crash.ExceptionObject}");
+            var text = Secrets.Mask($"{crash.ExceptionObject}");
             Console.Error.WriteLine(text);
             Console.Error.WriteLine(
                 CrashReport.Keep(dataFolder, DateTimeOffset.UtcNow, text) is { } path

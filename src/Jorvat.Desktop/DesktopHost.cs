@@ -116,7 +116,7 @@ public static class DesktopHost
         if (Stage.SceneName != Loading.SceneName)
             return;
         window.IsHeld = true;
-        for (float end = Time.Real + LongestHold; Time.Real < end && !GameData.ServerDataReceived; )
+        for (var end = Time.Real + LongestHold; Time.Real < end && !GameData.ServerDataReceived; )
             await Frames.Next();
         await Frames.Next();
         window.IsHeld = false;
@@ -155,7 +155,7 @@ public static class DesktopHost
     /// <summary>The address is an argument of its own: no shell reads it.</summary>
     static async Task<bool> OpenInBrowser(Uri page)
     {
-        string opener =
+        var opener =
             OperatingSystem.IsWindows() ? "explorer.exe"
             : OperatingSystem.IsMacOS() ? "open"
             : "xdg-open";

@@ -51,7 +51,7 @@ static partial class ErrorBox
         // An X server's box ends a text at the first letter that the locale lacks, and breaks no lines.
         SDL3.SDL_setenv_unsafe("LC_ALL", "C.UTF-8", 1);
         var sentences = text.Replace(". ", ".\n").Replace("。", "。\n").Split('\n');
-        string lines = string.Join('\n', OperatingSystem.IsLinux() ? sentences.SelectMany(BreakLines) : sentences);
+        var lines = string.Join('\n', OperatingSystem.IsLinux() ? sentences.SelectMany(BreakLines) : sentences);
         SDL3.SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "Jorvat", lines, null);
     }
 
@@ -61,14 +61,14 @@ static partial class ErrorBox
         int start = 0,
             gap = 0,
             column = 0;
-        for (int i = 0; i < text.Length; i++)
+        for (var i = 0; i < text.Length; i++)
         {
             if (i > start && Scripts.MayBreakBetween(text[i - 1], text[i]))
                 gap = i;
             column += Scripts.IsWide(text[i]) ? 2 : 1;
             if (column <= Columns)
                 continue;
-            int end = gap > start ? gap : i;
+            var end = gap > start ? gap : i;
             yield return text[start..end];
             start = end;
             i = end - 1;
@@ -109,7 +109,7 @@ static partial class ErrorBox
                 line.Append(value);
                 return;
             }
-            string whole = line.ToString().Trim();
+            var whole = line.ToString().Trim();
             line.Clear();
             next.WriteLine(whole);
             if (whole != "")

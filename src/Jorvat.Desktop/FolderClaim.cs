@@ -29,7 +29,7 @@ public sealed class FolderClaim(FileStream lockFile) : IDisposable
     {
         try
         {
-            string trial = Path.Combine(PrivateFiles.CreateFolder(folder), Path.GetRandomFileName());
+            var trial = Path.Combine(PrivateFiles.CreateFolder(folder), Path.GetRandomFileName());
             using var file = File.Create(trial, bufferSize: 0, FileOptions.DeleteOnClose);
             file.Write(new byte[RoomNeeded]);
         }

@@ -15,7 +15,7 @@ static class HangarWarmUp
     public static async Task Run()
     {
         Precompiler.ReplayLastHangar();
-        string hangar = GameData.HangarSceneName;
+        var hangar = GameData.HangarSceneName;
         await Frames.Next();
         Stage.Draft(hangar);
         await Frames.Next();

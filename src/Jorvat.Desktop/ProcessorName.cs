@@ -16,7 +16,7 @@ static class ProcessorName
         if (!X86Base.IsSupported || (uint)Ask(HighestLeaf).Eax < LastNameLeaf)
             return $"{RuntimeInformation.ProcessArchitecture}";
         List<int> letters = [];
-        for (uint leaf = FirstNameLeaf; leaf <= LastNameLeaf; leaf++)
+        for (var leaf = FirstNameLeaf; leaf <= LastNameLeaf; leaf++)
         {
             var (a, b, c, d) = Ask(leaf);
             letters.AddRange(a, b, c, d);

@@ -34,13 +34,13 @@ public sealed class ServerConnection : IDisposable
     /// <summary>Reads "HOST", "HOST:PORT" or either after "https://".</summary>
     public static Uri? ParseAddress(string text)
     {
-        bool hasProtocol = text.Contains("://");
+        var hasProtocol = text.Contains("://");
         if (
             !WebCall.TryParseAddress(hasProtocol ? text : $"http://{text}", out var address)
             || address is not { PathAndQuery: "/", UserInfo: "" }
         )
             return null;
-        bool hasPort = text.LastIndexOf(':') > text.LastIndexOf(']');
+        var hasPort = text.LastIndexOf(':') > text.LastIndexOf(']');
         return hasProtocol || hasPort ? address : new UriBuilder(address) { Port = ServerSettings.DefaultPort }.Uri;
     }
 
@@ -78,7 +78,7 @@ public sealed class ServerConnection : IDisposable
     /// <exception cref="ServerStartException">The embedded server could not start.</exception>
     public void AttachRelay()
     {
-        int? embeddedPort = embedded?.Started.RelayPort;
+        var embeddedPort = embedded?.Started.RelayPort;
         RegionServer.RelayTransport = LinkToRelay;
         Multiplayer.Transport = () => LinkToRelay(ServerChooser.CurrentServer!);
         // Not at the choice: a stored server may be out of reach then, and answer only after the retry question.

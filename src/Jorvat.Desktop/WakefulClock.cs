@@ -22,7 +22,7 @@ sealed unsafe class WakefulClock : TimeProvider
             return (long)MacClock(MacTimeSinceBoot);
         if (LinuxClock is null)
             return base.GetTimestamp();
-        nint* time = stackalloc nint[2];
+        var time = stackalloc nint[2];
         LinuxClock(LinuxTimeSinceBoot, time);
         return time[0] * NanosecondsPerSecond + time[1];
     }

@@ -14,7 +14,7 @@ public static class Isolated
     {
         using var scratch = new ScratchFolder();
         using var client = new IsolatedClient();
-        string folder = dataFolder ?? scratch.Path;
+        var folder = dataFolder ?? scratch.Path;
         var context = SynchronizationContext.Current;
         try
         {
@@ -34,7 +34,7 @@ public static class Isolated
 
     public static void Tick(int frames = 1)
     {
-        for (int i = 0; i < frames; i++)
+        for (var i = 0; i < frames; i++)
         {
             Clock.Advance(ManualClock.Frame);
             FrameLoop.Tick();

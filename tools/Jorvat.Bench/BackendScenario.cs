@@ -58,7 +58,7 @@ static class BackendScenario
             yield return player.LoadProfile();
             yield return Succeed(player, "/shop/buyFullFuel");
             yield return Succeed(player, "/shop/buyCamouflage", ("tankId", 1), ("camouflageId", 1));
-            for (int battle = 0; battle < 5; battle++)
+            for (var battle = 0; battle < 5; battle++)
             {
                 yield return Succeed(player, "/shop/buyConsumable", ("consumableId", 1));
                 yield return player.Save(new { LastMapId = 701, LaunchesCount = battle });
@@ -76,7 +76,7 @@ static class BackendScenario
                     )
                 );
                 yield return start;
-                for (int batch = 1; batch <= BatchesPerBattle; batch++)
+                for (var batch = 1; batch <= BatchesPerBattle; batch++)
                     yield return Succeed(player, "/battle/events", [("battleId", start["battleId"]!), .. Batch(batch)]);
             }
         }

@@ -34,7 +34,7 @@ static class BattleScenario
     {
         var tally = new FightTally();
         var views = new List<CameraTally>();
-        foreach (int map in SoloGame.Maps)
+        foreach (var map in SoloGame.Maps)
         {
             SoloGame.Play(Steps.Chain(SoloGame.LeaveBattle(), SoloGame.EnterBattle(map)), Figures.Tick);
             tally.Join();
@@ -49,7 +49,7 @@ static class BattleScenario
                 }
             );
         }
-        double minutes = SoloGame.Maps.Length * TalliedSeconds / 60.0;
+        var minutes = SoloGame.Maps.Length * TalliedSeconds / 60.0;
         tally.Print(minutes);
         Figures.Print("own_tank_hidden_percent", views.Average(view => view.HiddenPercent));
         Figures.Print("own_tank_hidden_percent_worst_map", views.Max(view => view.HiddenPercent));

@@ -49,17 +49,17 @@ sealed class CameraTally
     static bool ShowsHalfOf(VehicleController own, BattleCamera camera)
     {
         var eye = camera.Cam.SceneObject.Position;
-        int ground = MiscTools.GetLayerMask(Layer.Key.Terrain);
+        var ground = MiscTools.GetLayerMask(Layer.Key.Terrain);
         if (Casts.Ray(eye, Vectors.Up, out _, mask: ground))
             return false;
 
-        int seen = 0;
-        for (int i = 0; i < Points * Points * Points; i++)
+        var seen = 0;
+        for (var i = 0; i < Points * Points * Points; i++)
         {
             var share = new Vector3(i % Points, i / Points % Points, i / Points / Points) / (Points - 1);
             var box = own.BodyMeshBounds.Grown(-0.2f);
             var point = own.SceneObject.ToWorldPoint(box.Min + box.Size * share);
-            bool isInPicture = camera.Cam.WorldToViewport(point) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 };
+            var isInPicture = camera.Cam.WorldToViewport(point) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 };
             seen += isInPicture && IsInSight(eye, point, own.OthersLayerMask | ground) ? 1 : 0;
         }
         return seen * 2 >= Points * Points * Points;
@@ -71,7 +71,7 @@ sealed class CameraTally
 
     void CountJump(float distance)
     {
-        bool jumped = MathF.Abs(distance - (lastDistance ?? distance)) > JumpMetres;
+        var jumped = MathF.Abs(distance - (lastDistance ?? distance)) > JumpMetres;
         Jumps += jumped && !isJumping ? 1 : 0;
         isJumping = jumped;
         lastDistance = distance;

@@ -63,13 +63,13 @@ static class ChatScenario
                 clan = database.AddClan($"Clan {id}", "", "ClanEmblem1");
             database.AddMember(clan, id);
             int[] friends = [id % players + 1, (id + 1) % players + 1];
-            foreach (int friend in friends)
+            foreach (var friend in friends)
             {
                 database.SetStatus(id, friend, FriendStatus.Accepted, now);
                 database.SetStatus(friend, id, FriendStatus.Accepted, now);
             }
             string[] rooms = [RoomKeys.Clan(clan), .. friends.Select(friend => RoomKeys.Pair(id, friend))];
-            for (int number = 0; number < MessagesPerPlayer; number++)
+            for (var number = 0; number < MessagesPerPlayer; number++)
             {
                 var room = number == 0 && id <= OpenChats ? RoomKeys.Everyone : rooms[number % rooms.Length];
                 database.AddMessage(room, id, yesterday, "Who is up for a battle in the valley?", int.MaxValue);
@@ -85,7 +85,7 @@ static class ChatScenario
     static IEnumerable<object> Calls(WireClient player)
     {
         var (everyone, clan) = (0, 0);
-        for (int poll = Random.Shared.Next(PollsPerMessage); ; poll++)
+        for (var poll = Random.Shared.Next(PollsPerMessage); ; poll++)
         {
             var rooms = BackendScenario.Succeed(player, "/chat/getMessages", ("country", everyone));
             yield return everyone = LastId(rooms["messages"]!["country"]!) ?? everyone;
@@ -106,7 +106,7 @@ static class ChatScenario
     static IEnumerable<object> LooksForNews(WireClient player)
     {
         var clan = 0;
-        for (int look = Random.Shared.Next(3); ; look++)
+        for (var look = Random.Shared.Next(3); ; look++)
         {
             if (look % 3 == 0)
                 clan = LastId(BackendScenario.Succeed(player, "/chat/getClanMessages", ("clan", clan))) ?? clan;

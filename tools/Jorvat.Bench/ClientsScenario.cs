@@ -8,7 +8,7 @@ static class ClientsScenario
 {
     public static void Run()
     {
-        long start = Stopwatch.GetTimestamp();
+        var start = Stopwatch.GetTimestamp();
         PlayOne();
         Figures.Print("first_client_s", Stopwatch.GetElapsedTime(start).TotalSeconds);
         Figures.Print("later_client_s", Figures.Measure(PlayOne, times: 9).Milliseconds / 1000);

@@ -49,7 +49,7 @@ static class DesktopScenario
         }
         using var folder = new ScratchFolder();
         Directory.CreateDirectory(folder.Path);
-        foreach (string visit in Visits.Keys)
+        foreach (var visit in Visits.Keys)
             VisitInNewProcess(folder.Path, visit);
     }
 
@@ -96,16 +96,16 @@ static class DesktopScenario
 
     static IEnumerable MeasureLaunchAndBattle()
     {
-        foreach (object frame in SoloGame.UntilMenu())
+        foreach (var frame in SoloGame.UntilMenu())
             yield return frame;
         using var process = Process.GetCurrentProcess();
         Figures.Print("launch_to_menu_s", (DateTime.Now - process.StartTime).TotalSeconds);
 
         FrameRecord usual = new(),
             lowest = new();
-        foreach (object frame in Steps.Chain(Steps.Pause(2), SoloGame.EnterBattle(Map), Fight(usual, DefaultSeconds)))
+        foreach (var frame in Steps.Chain(Steps.Pause(2), SoloGame.EnterBattle(Map), Fight(usual, DefaultSeconds)))
             yield return frame;
-        double median = Figures.Median(usual.Milliseconds);
+        var median = Figures.Median(usual.Milliseconds);
         Figures.Print("graphics_level", GraphicsQuality.Level);
         Figures.Print("frame_ms_default", median);
         Figures.Print("processor_ms_default", usual.ProcessorMilliseconds);
@@ -115,7 +115,7 @@ static class DesktopScenario
         Figures.Print("bytes_per_drawing", BytesPerDrawing());
 
         QualityManager.SetQualityLevel(Settings.graphicsLevel = 0);
-        foreach (object frame in Fight(lowest, LowestSeconds))
+        foreach (var frame in Fight(lowest, LowestSeconds))
             yield return frame;
         Figures.Print("frame_ms_lowest", Figures.Median(lowest.Milliseconds));
         Figures.Print("processor_ms_lowest", lowest.ProcessorMilliseconds);
@@ -128,16 +128,16 @@ static class DesktopScenario
     static IEnumerable MeasureHangar(ServerConnection connection)
     {
         WriteIntoChat(connection.EmbeddedBackend!, ChatMessages / 2);
-        foreach (object frame in SoloGame.UntilMenu())
+        foreach (var frame in SoloGame.UntilMenu())
             yield return frame;
         var frames = recording = new();
-        foreach (object frame in Until(() => ScoresController.Instance!.IsScoresReceived))
+        foreach (var frame in Until(() => ScoresController.Instance!.IsScoresReceived))
             yield return frame;
         WriteIntoChat(connection.EmbeddedBackend!, ChatMessages / 2);
-        foreach (object frame in Steps.Chain(Steps.Click("btnChat"), Until(IsChatFull)))
+        foreach (var frame in Steps.Chain(Steps.Click("btnChat"), Until(IsChatFull)))
             yield return frame;
         recording = null;
-        double median = Figures.Median(frames.Milliseconds);
+        var median = Figures.Median(frames.Milliseconds);
         Figures.Print("hangar_frame_ms", median);
         Figures.Print("hangar_worst_frame_ratio", frames.Milliseconds.Max() / median);
 
@@ -155,11 +155,11 @@ static class DesktopScenario
         var now = backend.Now;
         database.Transact(() =>
         {
-            for (int id = FirstAuthor; id < FirstAuthor + ChatAuthors; id++)
+            for (var id = FirstAuthor; id < FirstAuthor + ChatAuthors; id++)
                 database.SavePlayer(PlayerFactory.Create(id, PlayerPreset.Veteran, backend.Tuning, now, Random.Shared));
-            for (int number = 0; number < messages; number++)
+            for (var number = 0; number < messages; number++)
             {
-                string text = $"Who is up for battle {number} in the valley? We still need a heavy tank!";
+                var text = $"Who is up for battle {number} in the valley? We still need a heavy tank!";
                 database.AddMessage(RoomKeys.Everyone, FirstAuthor + number % ChatAuthors, now, text, int.MaxValue);
             }
             return messages;
@@ -169,8 +169,8 @@ static class DesktopScenario
     /// <summary>Records all frames but those of the first second.</summary>
     static IEnumerable Fight(FrameRecord record, int seconds)
     {
-        float from = Time.Real + 1;
-        foreach (object frame in Steps.Fight(seconds))
+        var from = Time.Real + 1;
+        foreach (var frame in Steps.Fight(seconds))
         {
             recording = Time.Real >= from ? record : null;
             yield return frame;
@@ -181,7 +181,7 @@ static class DesktopScenario
     static double BytesPerDrawing()
     {
         var drawings = new FrameRecord();
-        for (int i = 0; i < 20; i++)
+        for (var i = 0; i < 20; i++)
             drawings.Add(App.Host.Window.Draw);
         return drawings.BytesPerFrame;
     }

@@ -19,14 +19,14 @@ static class DrawingScenario
         using var window = OpenWindow();
         using var engine = Figures.StartEngine(window);
         BuildSkirmish(BakedMap.SceneNames.First());
-        for (int frame = 0; frame < WarmUpFrames; frame++)
+        for (var frame = 0; frame < WarmUpFrames; frame++)
             Figures.Tick();
-        for (int level = 0; level < GraphicsQuality.Presets.Count; level++)
+        for (var level = 0; level < GraphicsQuality.Presets.Count; level++)
         {
             GraphicsQuality.Level = level;
             GraphicsQuality.SetKeyword(GraphicsQuality.PlainShadingKeyword, level == 0);
             var (milliseconds, bytes) = Figures.Measure(Figures.Tick, level > GraphicsQuality.DefaultLevel ? 15 : 90);
-            string name = GraphicsQuality.Current.Name.ToLowerInvariant();
+            var name = GraphicsQuality.Current.Name.ToLowerInvariant();
             Figures.Print($"frame_ms_{name}", milliseconds);
             Figures.Print($"bytes_per_frame_{name}", bytes);
             if (level == GraphicsQuality.DefaultLevel)
@@ -39,9 +39,9 @@ static class DrawingScenario
     {
         using var window = OpenWindow();
         using var engine = Figures.StartEngine(window);
-        foreach (string map in BakedMap.SceneNames)
+        foreach (var map in BakedMap.SceneNames)
             MeasurePlace(map, BuildSkirmish);
-        foreach (string hall in BakedHall.SceneNames)
+        foreach (var hall in BakedHall.SceneNames)
             MeasurePlace(hall, BuildShowroom);
     }
 
@@ -57,7 +57,7 @@ static class DrawingScenario
         build(scene);
         Figures.Measure(Figures.Tick, 5);
         var before = Environment.CpuUsage.TotalTime;
-        for (int frame = 0; frame < Frames; frame++)
+        for (var frame = 0; frame < Frames; frame++)
             Figures.Tick();
         Figures.Print($"processor_ms_{scene}", (Environment.CpuUsage.TotalTime - before).TotalMilliseconds / Frames);
         foreach (
@@ -87,7 +87,7 @@ static class DrawingScenario
         var heights = map.Ground.Heights;
         var ahead = Quaternion.CreateFromYawPitchRoll(MathF.Atan2(-start.X, -start.Z), 0, 0);
         string[] names = [.. BakedModels.VehicleNames];
-        for (int i = 0; i < Vehicles; i++)
+        for (var i = 0; i < Vehicles; i++)
         {
             var place = start + ahead.Turn(new(i == 0 ? 0 : (i % 2 * 2 - 1) * (4 + i), 0, 20 + i * 7));
             var vehicle = BakedModels.Vehicle(names[(i * 3 + 10) % names.Length]).Spawn();

@@ -10,10 +10,10 @@ static class EngineScenario
     public static void Run()
     {
         using var engine = Figures.StartEngine();
-        for (int i = 0; i < 2000; i++)
+        for (var i = 0; i < 2000; i++)
         {
             var root = SceneObject.Create("Root");
-            for (int child = 0; child < 4; child++)
+            for (var child = 0; child < 4; child++)
                 root.AddChild("Child");
             var drifter = root.Add<Drifter>();
             if (i % 4 == 0)

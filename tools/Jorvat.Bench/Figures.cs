@@ -40,15 +40,15 @@ static class Figures
     {
         for (var warmUp = Stopwatch.StartNew(); warmUp.Elapsed.TotalSeconds < 1; )
             work();
-        double[] durations = new double[times];
-        long allocated = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < times; i++)
+        var durations = new double[times];
+        var allocated = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < times; i++)
         {
-            long start = Stopwatch.GetTimestamp();
+            var start = Stopwatch.GetTimestamp();
             work();
             durations[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
-        double bytes = (double)(GC.GetAllocatedBytesForCurrentThread() - allocated) / times;
+        var bytes = (double)(GC.GetAllocatedBytesForCurrentThread() - allocated) / times;
         return (Median(durations), bytes);
     }
 

@@ -62,7 +62,7 @@ sealed class LifeTally
             hit.Damage <= 0
             || Roster.VehicleOf(hit.Attacker) is not { IsBot: true }
             || hit.Attacker == hit.Victim
-            || !beginnings.Remove(hit.Victim, out float beginning)
+            || !beginnings.Remove(hit.Victim, out var beginning)
             || Time.Now - beginning > EarlySeconds
         )
             return;

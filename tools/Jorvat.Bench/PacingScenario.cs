@@ -76,10 +76,10 @@ sealed class PacingScenario
             "battle minute kills assists deaths place income level silver gold fuel vehicle modules delivery_s quests "
                 + "experience week_place replays"
         );
-        for (int battle = 1; bed.Clock.GetUtcNow() - start < Duration; battle++)
+        for (var battle = 1; bed.Clock.GetUtcNow() - start < Duration; battle++)
         {
             Fight(battle % 2 == 0 ? GameData.GameMode.Deathmatch : GameData.GameMode.Team);
-            double fuel = Player.Fuel;
+            var fuel = Player.Fuel;
             ReachMainMenu();
             BuyVehicle();
             BuyModule();
@@ -93,7 +93,7 @@ sealed class PacingScenario
         while (Cue == Newcomer.Battle)
         {
             client.Play($"fight {(int)(Bout * zeal)}");
-            for (double rest = Bout * (1 - zeal); rest > 0 && Cue == Newcomer.Battle; rest--)
+            for (var rest = Bout * (1 - zeal); rest > 0 && Cue == Newcomer.Battle; rest--)
                 bed.Pass(1);
         }
     }
@@ -123,7 +123,7 @@ sealed class PacingScenario
     {
         if (Cue != Newcomer.Free || Vehicle.AwaitedModule != ModuleKind.None)
             return;
-        string? module = Wishes.MinBy(name => Vehicle.ModuleLevels[Enum.Parse<ModuleKind>(name)]);
+        var module = Wishes.MinBy(name => Vehicle.ModuleLevels[Enum.Parse<ModuleKind>(name)]);
         client.Play($"click btnArmory wait 1 click btn{module} wait 1");
         client.Play(client.Get(AffordsModuleInView) ? "click btnBuy wait 1 click btnBack" : "click btnBack");
         ReachMainMenu();
@@ -145,10 +145,10 @@ sealed class PacingScenario
         var player = Player;
         var battle = Player.Battle!;
         var outcome = battle.Outcome!;
-        int modules = Vehicle.ModuleLevels.Values.Sum() + (Vehicle.AwaitedModule == ModuleKind.None ? 0 : 1);
-        int quests = player.Today.Quests.Count(quest => quest.IsComplete);
-        double delivery = Math.Max(0, Vehicle.ModuleReadyTime - client.Get(() => GameData.CurrentTimeStamp));
-        int replays = client.Get(() => Newcomer.Trail.Count(cue => cue == ScoresAnimationManager.PageName));
+        var modules = Vehicle.ModuleLevels.Values.Sum() + (Vehicle.AwaitedModule == ModuleKind.None ? 0 : 1);
+        var quests = player.Today.Quests.Count(quest => quest.IsComplete);
+        var delivery = Math.Max(0, Vehicle.ModuleReadyTime - client.Get(() => GameData.CurrentTimeStamp));
+        var replays = client.Get(() => Newcomer.Trail.Count(cue => cue == ScoresAnimationManager.PageName));
         Console.WriteLine(
             $"{number, 6} {played.TotalMinutes, 6:0} {battle.Frags, 5} {battle.Assists, 7} {battle.Deaths, 6} {outcome.Place, 5} "
                 + $"{outcome.Silver + outcome.Award.Value, 6} {player.Level, 5} {player.Silver, 6} {player.Gold, 4} "

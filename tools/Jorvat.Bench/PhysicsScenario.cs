@@ -22,7 +22,7 @@ static class PhysicsScenario
         var (grid, hulls) = ProvingGround.Crowd(20, random);
         SceneObject.Create("Navigation").Add(new NavigationSurface { grid = grid });
 
-        int steps = 0;
+        var steps = 0;
         var (milliseconds, bytes) = Figures.Measure(Step, 5000);
         Figures.Print("step_ms", milliseconds);
         Figures.Print("bytes_per_step", bytes);
@@ -50,7 +50,7 @@ static class PhysicsScenario
             .Measure(
                 () =>
                 {
-                    for (int i = 0; i < Batch; i++)
+                    for (var i = 0; i < Batch; i++)
                         query();
                 },
                 50

@@ -18,7 +18,7 @@ static class Population
     {
         var database = backend.Database;
         var clan = 0;
-        foreach (int id in Enumerable.Range(1, players))
+        foreach (var id in Enumerable.Range(1, players))
         {
             var player = PlayerFactory.Create(id, PlayerPreset.Newcomer, backend.Tuning, backend.Now, random);
             player.Country = Countries[random.Next(Countries.Length)];

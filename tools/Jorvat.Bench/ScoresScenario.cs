@@ -28,7 +28,7 @@ static class ScoresScenario
         using var http = new HttpClient { BaseAddress = server.Address };
         var askers = Fill(server.Backend, players).ConvertAll(token => new WireClient(http) { Token = token });
 
-        int turn = 0;
+        var turn = 0;
         var (median, _) = Figures.Measure(() => Ask(askers[turn++ % Askers], "/statistics/setScore"), 5 * Askers);
 
         clock.Advance(TimeSpan.FromDays(7));

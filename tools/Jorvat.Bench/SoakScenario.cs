@@ -19,14 +19,14 @@ static class SoakScenario
     {
         using var game = new SoloGame();
         SoloGame.Play(SoloGame.UntilMenu(), Figures.Tick);
-        int[] maps = SoloGame.Maps;
-        double[] held = new double[Battles];
+        var maps = SoloGame.Maps;
+        var held = new double[Battles];
         var tally = new LifeTally();
         var room = new CameraRoom();
         var cramped = new List<double>();
-        for (int battle = 0; battle < Battles; battle++)
+        for (var battle = 0; battle < Battles; battle++)
         {
-            int map = maps[battle % maps.Length];
+            var map = maps[battle % maps.Length];
             var mode = battle / maps.Length % 2 == 0 ? GameData.GameMode.Team : GameData.GameMode.Deathmatch;
             SoloGame.Play(
                 Steps.Chain(

@@ -69,7 +69,7 @@ sealed class SoloGame : IDisposable
     {
         Steps.LoadBattle((GameManager.MapId)mapId, mode);
         foreach (
-            object frame in Steps.Until(
+            var frame in Steps.Until(
                 () => BattleController.allVehicles.Count == Vehicles && !KorvixSplashScreen.IsShowed,
                 patience: 120
             )
@@ -81,11 +81,11 @@ sealed class SoloGame : IDisposable
     public static IEnumerable LeaveBattle()
     {
         BattleController.EndBattle(BattleController.EndBattleCause.Timeouted);
-        foreach (object frame in Steps.Pause(3))
+        foreach (var frame in Steps.Pause(3))
             yield return frame;
         BattleController.ExitToHangar(normalExit: true, "bench");
         foreach (
-            object frame in Steps.Chain(
+            var frame in Steps.Chain(
                 Steps.Until(() => HangarController.Instance is { IsInitialized: true }, patience: 120),
                 Steps.Pause(5)
             )
@@ -98,7 +98,7 @@ sealed class SoloGame : IDisposable
     public static void Play(IEnumerable steps, Action frame)
     {
         var playing = steps.GetEnumerator();
-        bool goesOn = true;
+        var goesOn = true;
         Action advance = () => goesOn = playing.MoveNext();
         for (FrameLoop.Inside(advance); goesOn; FrameLoop.Inside(advance))
             frame();

@@ -23,7 +23,7 @@ static class Countdowns
     public static string Settle(string text)
     {
         var units = Units.ToDictionary(unit => Localizer.GetText(unit.Key), unit => unit.Seconds);
-        string part = $@"(\d+) ?({string.Join('|', units.Keys.Select(Regex.Escape))})(?![a-zа-я])";
+        var part = $@"(\d+) ?({string.Join('|', units.Keys.Select(Regex.Escape))})(?![a-zа-я])";
         return Regex.Replace(text, $"{part}( {part})*", countdown => $"({Mark} {EndOf(countdown.Value)})");
 
         long EndOf(string countdown) =>

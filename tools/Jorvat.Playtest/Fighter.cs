@@ -75,7 +75,7 @@ public sealed class Fighter : IDisposable
         var way = point - own.Turret.Position;
         if (BattleCamera.Instance is { IsMouseControlled: true, IsZoomed: false } camera)
         {
-            float degrees = Math.Clamp(
+            var degrees = Math.Clamp(
                 Bearing(camera.SceneObject.Forward, way),
                 -MostDegreesInAFrame,
                 MostDegreesInAFrame
@@ -100,7 +100,7 @@ public sealed class Fighter : IDisposable
     void Drive(VehicleController own, Vector3 goal)
     {
         var place = own.SceneObject.Position;
-        bool duels = own.Target != null && Vector3.Distance(place, goal) < DuelRange;
+        var duels = own.Target != null && Vector3.Distance(place, goal) < DuelRange;
         if (duels || Vector3.Distance(place, lastProgress.Place) > 2)
             lastProgress = (place, Time.Now);
         else if (Time.Now - lastProgress.Time > StuckAfter)
@@ -109,8 +109,8 @@ public sealed class Fighter : IDisposable
             lastProgress.Time = backUntil = Time.Now + BackingTime * Math.Min(snag.Times, 4);
         }
 
-        float bearing = duels ? 0 : Bearing(own.SceneObject.Forward, NextCorner(place, goal) - place);
-        int throttle =
+        var bearing = duels ? 0 : Bearing(own.SceneObject.Forward, NextCorner(place, goal) - place);
+        var throttle =
             Time.Now < backUntil ? -1
             : duels || MathF.Abs(bearing) > 30 ? 0
             : 1;

@@ -76,7 +76,7 @@ public sealed class GameClient : IDisposable
     /// <summary>Ends the game in order, as closing its window does.</summary>
     public void Quit()
     {
-        string? fault = Process.Get(Seat.Stop);
+        var fault = Process.Get(Seat.Stop);
         Kill();
         if (fault is not null)
             throw new PlaytestException(fault);

@@ -20,7 +20,7 @@ public sealed class IsolatedClient : IDisposable
     /// <param name="around">A static method that the client runs the lambda through.</param>
     public T Get<T>(Func<T> read, Action<Action>? around = null)
     {
-        object? result = Invoke(read, around);
+        var result = Invoke(read, around);
         return (T)(typeof(T).IsEnum ? Enum.ToObject(typeof(T), result!) : result)!;
     }
 
@@ -46,7 +46,7 @@ public sealed class IsolatedClient : IDisposable
     object? Call(Delegate outer, params object[] arguments)
     {
         var method = TwinOf(outer.Method);
-        object? target = CopyIn(outer.Target);
+        var target = CopyIn(outer.Target);
         if (target is null && !method.IsStatic)
             throw new ArgumentException(
                 $"The lambda uses a member of its {outer.Target!.GetType().Name}, which cannot enter the client. "
@@ -74,10 +74,10 @@ public sealed class IsolatedClient : IDisposable
         if (!type.IsValueType && !type.IsDefined(typeof(CompilerGeneratedAttribute)))
             return null;
 
-        object copy = RuntimeHelpers.GetUninitializedObject(twin);
+        var copy = RuntimeHelpers.GetUninitializedObject(twin);
         foreach (var field in twin.GetFields(Fields))
         {
-            object? captured = CopyIn(type.GetField(field.Name, Fields)!.GetValue(value));
+            var captured = CopyIn(type.GetField(field.Name, Fields)!.GetValue(value));
             if (field.FieldType.IsInstanceOfType(captured))
                 field.SetValue(copy, captured);
         }

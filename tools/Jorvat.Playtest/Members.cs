@@ -18,7 +18,7 @@ static class Members
     /// <summary>An instance member right after a component's type is read from the first such component in the scene.</summary>
     public static Func<object?> Reader(string path)
     {
-        string[] names = path.Split('.');
+        var names = path.Split('.');
         var type =
             new[] { typeof(Multiplayer), typeof(App) }
                 .SelectMany(known => known.Assembly.GetTypes())

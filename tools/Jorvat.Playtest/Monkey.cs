@@ -52,7 +52,7 @@ sealed class Monkey
         {
             if (App.HasQuit)
                 throw new PlaytestException("The game has quit.");
-            foreach (object frame in Mouse.IsLocked ? Steer() : Poke())
+            foreach (var frame in Mouse.IsLocked ? Steer() : Poke())
                 yield return frame;
         }
     }
@@ -61,9 +61,9 @@ sealed class Monkey
     public IEnumerable Roam(double seconds)
     {
         const double LongestPause = 1.5;
-        for (double end = Time.RealPrecise + seconds; Time.RealPrecise < end && !App.HasQuit; )
+        for (var end = Time.RealPrecise + seconds; Time.RealPrecise < end && !App.HasQuit; )
             foreach (
-                object frame in MustFight
+                var frame in MustFight
                     ? FightOn()
                     : Steps.Chain(Poke(), Steps.Pause(random.NextDouble() * LongestPause))
             )
@@ -91,7 +91,7 @@ sealed class Monkey
         {
             if (EndsTheGame(item))
                 yield break;
-            string name = NameOf(item);
+            var name = NameOf(item);
             Presses[name] = Presses.GetValueOrDefault(name) + 1;
             Note($"pressed {name}");
         }

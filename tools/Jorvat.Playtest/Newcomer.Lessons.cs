@@ -43,10 +43,10 @@ public static partial class Newcomer
     {
         InputQueue.SetKey(Key.LeftAlt, true);
         foreach (
-            object frame in Steps.Chain(Steps.Until(() => ScreenReport.IsShown("btnSkipLesson"), 30), Steps.Pause(0.2))
+            var frame in Steps.Chain(Steps.Until(() => ScreenReport.IsShown("btnSkipLesson"), 30), Steps.Pause(0.2))
         )
             yield return frame;
-        foreach (object frame in Steps.Click("btnSkipLesson"))
+        foreach (var frame in Steps.Click("btnSkipLesson"))
             yield return frame;
         InputQueue.SetKey(Key.LeftAlt, false);
     }
@@ -73,7 +73,7 @@ public static partial class Newcomer
     static IEnumerable FollowArrow(string lesson)
     {
         using var driver = new Fighter();
-        foreach (object frame in While(lesson, Steps.Pause(Patience)))
+        foreach (var frame in While(lesson, Steps.Pause(Patience)))
         {
             if (BattleTutorial.Instance!.ArrowTarget is var target && target == null)
                 driver.Dispose();
@@ -85,7 +85,7 @@ public static partial class Newcomer
 
     static IEnumerable MoveMouse()
     {
-        foreach (object frame in Steps.Pause(0.5))
+        foreach (var frame in Steps.Pause(0.5))
         {
             InputQueue.MoveMouse(Mouse.Position, new(6, 0));
             yield return frame;
@@ -99,12 +99,12 @@ public static partial class Newcomer
     {
         const int Frames = 15;
         var to = from + way * Screen.Size;
-        for (int frame = 0; frame <= Frames; frame++)
+        for (var frame = 0; frame <= Frames; frame++)
         {
             InputQueue.SetFinger(0, Vector2.Lerp(from, to, (float)frame / Frames), down: true);
             yield return null;
         }
-        foreach (object frame in Steps.Pause(rest))
+        foreach (var frame in Steps.Pause(rest))
             yield return frame;
         InputQueue.SetFinger(0, to, down: false);
         yield return null;

@@ -55,7 +55,7 @@ public static partial class Newcomer
             if (moves == MostMovesHome || App.HasQuit)
                 throw new PlaytestException("A dead end: the main menu cannot be reached.");
             calm = IsHome ? calm + 1 : 0;
-            foreach (object frame in Steps.Chain(calm > 0 ? Steps.Pause(0) : MoveHome(), Steps.Pause(Reaction)))
+            foreach (var frame in Steps.Chain(calm > 0 ? Steps.Pause(0) : MoveHome(), Steps.Pause(Reaction)))
                 yield return frame;
         }
     }
@@ -69,11 +69,11 @@ public static partial class Newcomer
 
     static IEnumerable Seek(Func<bool> isThere, string[] way, double seconds)
     {
-        for (double end = Time.RealPrecise + seconds; Time.RealPrecise < end && !App.HasQuit && !isThere(); )
+        for (var end = Time.RealPrecise + seconds; Time.RealPrecise < end && !App.HasQuit && !isThere(); )
         {
             var next = MessageBox.IsShown ? null : way.Select(Reachable).FirstOrDefault(button => button is not null);
             var move = next is null ? MoveHome() : Steps.ClickAt(ScreenReport.MiddleOf(next.SceneObject));
-            foreach (object frame in Steps.Chain(move, Steps.Pause(Reaction)))
+            foreach (var frame in Steps.Chain(move, Steps.Pause(Reaction)))
                 yield return frame;
         }
     }

@@ -61,14 +61,14 @@ public static partial class Newcomer
     {
         while (true)
         {
-            string cue = Cue;
-            foreach (object frame in While(cue, Steps.Pause(Reaction)))
+            var cue = Cue;
+            foreach (var frame in While(cue, Steps.Pause(Reaction)))
                 yield return frame;
             if (cue != Cue)
                 continue;
             if (goal.Split('|').Contains(cue))
                 yield break;
-            foreach (object frame in Follow(cue))
+            foreach (var frame in Follow(cue))
                 yield return frame;
         }
     }
@@ -81,8 +81,8 @@ public static partial class Newcomer
             if (Seat.Verbose)
                 Seat.Print($"[{Time.Real:0.00}] Following '{cue}'");
         }
-        double patience = Patience + (cue == Battle ? GameData.BattleDuration : 0);
-        foreach (object frame in Steps.Chain(Answer(cue, patience), While(cue, Steps.Pause(Patience))))
+        var patience = Patience + (cue == Battle ? GameData.BattleDuration : 0);
+        foreach (var frame in Steps.Chain(Answer(cue, patience), While(cue, Steps.Pause(Patience))))
             yield return frame;
         if (Cue == cue)
             throw new PlaytestException($"A dead end at '{cue}', after: {string.Join(", ", Trail)}.");
@@ -108,12 +108,12 @@ public static partial class Newcomer
     static IEnumerable Confirm(string cue)
     {
         const int MostPresses = 30;
-        for (int presses = 0; presses < MostPresses && Cue == cue; presses++)
+        for (var presses = 0; presses < MostPresses && Cue == cue; presses++)
         {
             var buttons = ScreenReport.Pressables();
             var main = buttons is [var only] ? only : buttons.FindLast(IsMainButton) ?? buttons.FindLast(IsWayOut);
             var press = main is null ? Steps.Pause(0) : Steps.ClickAt(ScreenReport.MiddleOf(main.SceneObject));
-            foreach (object frame in Steps.Chain(press, While(cue, Steps.Pause(1))))
+            foreach (var frame in Steps.Chain(press, While(cue, Steps.Pause(1))))
                 yield return frame;
         }
     }

@@ -52,8 +52,8 @@ static class Program
         {
             if (
                 given.GetRequiredValue(size).Split('x') is not [var w, var h]
-                || !int.TryParse(w, out int width)
-                || !int.TryParse(h, out int height)
+                || !int.TryParse(w, out var width)
+                || !int.TryParse(h, out var height)
             )
                 return Fail("A size is written as 1280x720.");
             var options = new ClientOptions
@@ -94,11 +94,11 @@ static class Program
     static int Roam(ClientOptions options, int firstSeed, int seeds, int players, double minutes)
     {
         var total = new Tally();
-        int findings = 0;
-        for (int seed = firstSeed; seed < firstSeed + seeds; seed++)
+        var findings = 0;
+        for (var seed = firstSeed; seed < firstSeed + seeds; seed++)
         {
             using var expedition = new Expedition(seed, players, options);
-            long started = Stopwatch.GetTimestamp();
+            var started = Stopwatch.GetTimestamp();
             expedition.Play(minutes);
             options.Print(
                 $"seed {seed} players {players} findings {expedition.Findings} {expedition.Tally.Summary} took {Stopwatch.GetElapsedTime(started).TotalSeconds:0} s"

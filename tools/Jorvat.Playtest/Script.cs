@@ -22,7 +22,7 @@ public static partial class Script
             var step = Steps.All.Where(step => step.Fits(words)).MaxBy(step => step.Name.Length);
             if (step is null)
                 return $"Cannot read the steps from '{string.Join(' ', words)}'. There are: {string.Join(", ", Steps.All)}.";
-            string[] arguments = words[step.Name.Length..step.Length];
+            var arguments = words[step.Name.Length..step.Length];
             Queued.Enqueue((string.Join(' ', words[..step.Length]), () => step.Play(arguments)));
             words = words[step.Length..];
         }

@@ -66,8 +66,7 @@ public static class Seat
     {
         if (Faults.Count == 0)
             return null;
-        string report =
-            $"{string.Join('\n', Faults.Take(5))}\nDuring '{Script.CurrentStep}'. {ScreenReport.Describe()}";
+        var report = $"{string.Join('\n', Faults.Take(5))}\nDuring '{Script.CurrentStep}'. {ScreenReport.Describe()}";
         Faults.Clear();
         return report;
     }

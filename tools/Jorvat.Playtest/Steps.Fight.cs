@@ -10,7 +10,7 @@ public static partial class Steps
         if (BattleController.MyVehicle == null)
             throw new PlaytestException("There is no own vehicle to fight with.");
         using var fighter = new Fighter();
-        foreach (object frame in Pause(seconds))
+        foreach (var frame in Pause(seconds))
         {
             if (BattleController.Instance == null || BattleController.IsBattleFinished)
                 break;

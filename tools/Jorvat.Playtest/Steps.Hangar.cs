@@ -22,7 +22,7 @@ public static partial class Steps
     /// <summary>Clicks from the main menu as far as the supplies.</summary>
     public static IEnumerable ChooseBattle(int mapId, string mode)
     {
-        string map = ((GameManager.MapId)mapId).ToString();
+        var map = ((GameManager.MapId)mapId).ToString();
         return Chain(
             Until(() => GUIPager.ActivePageName == GUIPager.MainMenu && !KorvixSplashScreen.IsShowed, patience: 120),
             Then(() => Click("btnToBattle")),
@@ -45,7 +45,7 @@ public static partial class Steps
     static IEnumerable When(Func<bool> condition, Func<IEnumerable> part)
     {
         if (condition())
-            foreach (object frame in part())
+            foreach (var frame in part())
                 yield return frame;
     }
 }

@@ -42,11 +42,11 @@ public static partial class Steps
         var target = ScreenReport.Named(name).FirstOrDefault();
         var list = target?.GetAbove<ScrollArea>() ?? throw new PlaytestException($"'{name}' is in no list on screen.");
         var view = list.Item.ScreenRect;
-        for (int notch = 0; !view.Contains(ScreenReport.MiddleOf(target)); notch++)
+        for (var notch = 0; !view.Contains(ScreenReport.MiddleOf(target)); notch++)
         {
             if (notch == MostNotches)
                 throw new PlaytestException($"'{name}' does not come into view.");
-            foreach (object frame in ScrollTowards(target, list))
+            foreach (var frame in ScrollTowards(target, list))
                 yield return frame;
         }
     }

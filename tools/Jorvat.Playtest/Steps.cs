@@ -53,13 +53,13 @@ public static partial class Steps
 
     public static IEnumerable Pause(double seconds)
     {
-        for (double end = Time.RealPrecise + seconds; Time.RealPrecise < end && !App.HasQuit; )
+        for (var end = Time.RealPrecise + seconds; Time.RealPrecise < end && !App.HasQuit; )
             yield return null;
     }
 
     public static IEnumerable Until(Func<bool> condition, double patience = Patience)
     {
-        for (double end = Time.RealPrecise + patience; !condition(); )
+        for (var end = Time.RealPrecise + patience; !condition(); )
         {
             if (App.HasQuit || Time.RealPrecise > end)
                 throw new PlaytestException(App.HasQuit ? "The game has quit." : $"Still waiting after {patience} s.");
@@ -80,7 +80,7 @@ public static partial class Steps
         set(true);
         LastInputAt = Time.RealPrecise;
         yield return null;
-        foreach (object frame in Pause(seconds - Time.UnscaledDelta))
+        foreach (var frame in Pause(seconds - Time.UnscaledDelta))
             yield return frame;
         set(false);
         yield return null;
@@ -103,7 +103,7 @@ public static partial class Steps
 
     static IEnumerable Type(string text)
     {
-        foreach (char character in text)
+        foreach (var character in text)
         {
             InputQueue.Type([character]);
             yield return null;

@@ -66,7 +66,7 @@ public sealed class Testbed : IDisposable
 
     public void Pass(double seconds)
     {
-        for (int frames = (int)Math.Round(seconds / Frame.TotalSeconds); frames > 0; frames--)
+        for (var frames = (int)Math.Round(seconds / Frame.TotalSeconds); frames > 0; frames--)
             Tick();
     }
 

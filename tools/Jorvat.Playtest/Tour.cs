@@ -48,7 +48,7 @@ public static class Tour
         Look();
         // Before the first battle there is nothing to choose: that door leads right into it.
         foreach (var (button, choice) in Doors.Where(door => !IsLearning || door.Button is not BattleButton))
-        foreach (object frame in Steps.Chain(Visit(button, choice), Newcomer.GoHome()))
+        foreach (var frame in Steps.Chain(Visit(button, choice), Newcomer.GoHome()))
             yield return frame;
     }
 
@@ -56,7 +56,7 @@ public static class Tour
 
     static IEnumerable Visit(string button, string? choice)
     {
-        foreach (object frame in Steps.Chain(Steps.Press(button), Steps.Pause(Settling)))
+        foreach (var frame in Steps.Chain(Steps.Press(button), Steps.Pause(Settling)))
             yield return frame;
         if (GUIPager.ActivePageName is GUIPager.MainMenu)
         {
@@ -66,17 +66,17 @@ public static class Tour
             throw new PlaytestException($"'{button}' led nowhere, or its page did not stay open.");
         }
         if (choice is not null)
-            foreach (object frame in Steps.Chain(Choose(choice), Steps.Pause(Settling)))
+            foreach (var frame in Steps.Chain(Choose(choice), Steps.Pause(Settling)))
                 yield return frame;
         Look();
     }
 
     static IEnumerable Choose(string item)
     {
-        bool isListed = ScreenReport.Named(item) is [var found, ..] && found.GetAbove<ScrollArea>() is not null;
-        foreach (object frame in Steps.Chain(isListed ? Steps.ScrollTo(item) : Steps.Pause(0), Steps.Pause(0.5)))
+        var isListed = ScreenReport.Named(item) is [var found, ..] && found.GetAbove<ScrollArea>() is not null;
+        foreach (var frame in Steps.Chain(isListed ? Steps.ScrollTo(item) : Steps.Pause(0), Steps.Pause(0.5)))
             yield return frame;
-        foreach (object frame in Steps.Press(item))
+        foreach (var frame in Steps.Press(item))
             yield return frame;
     }
 

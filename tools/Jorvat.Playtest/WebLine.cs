@@ -33,7 +33,7 @@ public sealed class WebLine(Testbed testbed, PlayerPreset player) : HttpMessageH
         var release = new TaskCompletionSource();
         Carries = async (request, send) =>
         {
-            bool isHeld = request.RequestUri!.AbsolutePath == path;
+            var isHeld = request.RequestUri!.AbsolutePath == path;
             if (isHeld && holdsRequests)
                 await release.Task.ConfigureAwait(false);
             var answer = await send().ConfigureAwait(false);
@@ -49,15 +49,13 @@ public sealed class WebLine(Testbed testbed, PlayerPreset player) : HttpMessageH
 
     async Task<HttpResponseMessage> Pass(HttpRequestMessage request, CancellationToken cancel)
     {
-        string path = request.RequestUri!.AbsolutePath;
+        var path = request.RequestUri!.AbsolutePath;
         if (LosesRequest(path) || !testbed.IsServerUp)
             throw new HttpRequestException("Connection refused");
         if (Hangs(path))
             await Task.Delay(Timeout.Infinite, cancel).ConfigureAwait(false);
         await Delays(path).ConfigureAwait(false);
-        string body = request.Content is null
-            ? ""
-            : await request.Content.ReadAsStringAsync(cancel).ConfigureAwait(false);
+        var body = request.Content is null ? "" : await request.Content.ReadAsStringAsync(cancel).ConfigureAwait(false);
         if (Forges(request.RequestUri, body) is { } forged)
             return new() { Content = new StringContent(forged) };
         testbed.Backend.NewPlayers = player;

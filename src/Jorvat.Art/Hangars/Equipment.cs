@@ -24,7 +24,7 @@ static class Equipment
                 2.2f,
                 x =>
                 {
-                    float length = 0.6f + 0.7f * Fractal.Cell((int)(x * 9), 0, 2);
+                    var length = 0.6f + 0.7f * Fractal.Cell((int)(x * 9), 0, 2);
                     mesh.Slab(x, 3.3f - length, -0.6f, 0.09f, length, 0.06f).Slab(x, 3.25f, -0.6f, 0.3f, 0.2f, 0.08f);
                 }
             );
@@ -41,13 +41,13 @@ static class Equipment
     {
         mesh.Metal(0x3F6E94)
             .Spaced(3, -3, 3, x => mesh.Slab(x, 0, 0.65f, 0.16f, 4.4f, 0.16f).Slab(x, 0, -0.65f, 0.16f, 4.4f, 0.16f));
-        for (int shelf = 0; shelf < 3; shelf++)
+        for (var shelf = 0; shelf < 3; shelf++)
         {
-            float y = 0.2f + shelf * 1.45f;
+            var y = 0.2f + shelf * 1.45f;
             mesh.Metal(0xE0853A).Slab(0, y, 0, 6.1f, 0.16f, 1.4f);
-            for (int i = 0; i < 6; i++)
+            for (var i = 0; i < 6; i++)
             {
-                float roll = Fractal.Cell(i, shelf, 8);
+                var roll = Fractal.Cell(i, shelf, 8);
                 mesh.Ink(Wares[(i * 5 + shelf * 2) % Wares.Length]);
                 if (roll > 0.35f)
                     mesh.Slab(i * 0.96f - 2.4f, y + 0.16f, 0.1f, 0.84f, 0.3f + roll * 0.75f, 1, 0.04f);

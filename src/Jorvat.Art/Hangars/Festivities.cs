@@ -14,12 +14,12 @@ static class Festivities
     public static void FirTree(MeshDraft mesh)
     {
         mesh.Ink(Pigments.DarkWood).Post(0, 0, 0, 0.3f, 1.2f);
-        for (int tier = 0; tier < 5; tier++)
+        for (var tier = 0; tier < 5; tier++)
         {
             var (radius, foot) = (2.2f - tier * 0.38f, 0.9f + tier * 1.05f);
             mesh.Ink(0x2A6844 + (uint)tier * 0x050802)
                 .Turned(0, foot, 0, 9, (radius, 0), (radius * 0.3f, 1.5f), (0, 1.8f));
-            for (int i = 0; i < 9 - tier; i++)
+            for (var i = 0; i < 9 - tier; i++)
             {
                 var flat = Outlines.Direction(i * MathF.Tau / (9 - tier) + tier) * radius * 0.88f;
                 mesh.Glow(Bulbs[(i + tier) % Bulbs.Length]).Ball(new(flat.X, foot + 0.3f, flat.Y), 0.17f, 6);
@@ -31,10 +31,10 @@ static class Festivities
 
     public static void Presents(MeshDraft mesh)
     {
-        for (int i = 0; i < Wrappings.Length; i++)
+        for (var i = 0; i < Wrappings.Length; i++)
         {
             var flat = Outlines.Direction(i * 2.4f) * MathF.Sqrt(i) * 0.6f;
-            float side = 0.8f - i * 0.09f;
+            var side = 0.8f - i * 0.09f;
             mesh.Ink(Wrappings[i])
                 .At(
                     flat.X,

@@ -30,7 +30,7 @@ abstract class Hall(bool festive)
     public Model Build()
     {
         LayFloor();
-        for (int bay = 0; bay < Bays; bay++)
+        for (var bay = 0; bay < Bays; bay++)
             InBay(bay, () => BuildBay(bay));
         var root = new ModelNode("Hall");
         var floor = root.Add(new("Floor") { Position = new(0, -TableHeight, 0) });
@@ -77,7 +77,7 @@ abstract class Hall(bool festive)
             return new(flat.X, y, flat.Y);
         }
 
-        for (int i = 0; i < tiles; i++)
+        for (var i = 0; i < tiles; i++)
         {
             ink(i);
             Shell.Quad(Corner(i, inner), Corner(i + 1, inner), Corner(i + 1 + skew, outer), Corner(i + skew, outer));
@@ -109,9 +109,9 @@ abstract class Hall(bool festive)
         const int Links = 12;
         Vector3 Hung(int i) =>
             new((i * 2f / Links - 1) * (HalfBay - 0.4f), y - 1.3f * MathF.Sin(i * MathF.PI / Links), z);
-        for (int i = 0; i < Links; i++)
+        for (var i = 0; i < Links; i++)
         {
-            uint bulb = Festivities.Bulbs[i % Festivities.Bulbs.Length];
+            var bulb = Festivities.Bulbs[i % Festivities.Bulbs.Length];
             var place = Hung(i) + new Vector3(0, -0.25f, 0.2f);
             Shell.Ink(i % 2 == 0 ? 0x2F7048u : 0x3C8452u).Rod(Hung(i), Hung(i + 1), 0.22f, 5);
             Shell.Glow(bulb).Ball(place, 0.15f, 4);

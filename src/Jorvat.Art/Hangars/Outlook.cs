@@ -11,8 +11,8 @@ static class Outlook
     public static MeshDraft Build(bool snowy)
     {
         var mesh = new MeshDraft();
-        for (int ring = 0; ring < Rings; ring++)
-        for (int spoke = 0; spoke < Spokes; spoke++)
+        for (var ring = 0; ring < Rings; ring++)
+        for (var spoke = 0; spoke < Spokes; spoke++)
         {
             var (a, b) = (Corner(ring, spoke), Corner(ring, spoke + 1));
             var (c, d) = (Corner(ring + 1, spoke + 1), Corner(ring + 1, spoke));
@@ -21,7 +21,7 @@ static class Outlook
                 .Ink(Cover((a + c + d) / 3, snowy))
                 .Triangle(a, c, d);
         }
-        for (int i = 0; i < 150; i++)
+        for (var i = 0; i < 150; i++)
         {
             var point = Outlines.Direction(i * 2.4f) * (42 + 80 * Fractal.Cell(i, 0, 1));
             if (Fractal.At(point / 25, 4) > -0.15f)
@@ -44,9 +44,9 @@ static class Outlook
 
     static Vector3 Cover(Vector3 place, bool snowy)
     {
-        float roll = Fractal.At(new Vector2(place.X, place.Z) / 17, 3);
-        float height = place.Y + roll * 6;
-        uint ink =
+        var roll = Fractal.At(new Vector2(place.X, place.Z) / 17, 3);
+        var height = place.Y + roll * 6;
+        var ink =
             height > 27 ? 0xF4EEF0u
             : height > 9 ? 0x706C84u
             : snowy ? 0xDCE6F5u
@@ -57,7 +57,7 @@ static class Outlook
 
     static void Fir(MeshDraft mesh, Vector2 point, float size, bool snowy)
     {
-        for (int tier = 0; tier < 3; tier++)
+        for (var tier = 0; tier < 3; tier++)
             mesh.Ink(snowy && tier > 0 ? 0xB4D0D0 : 0x35624A + (uint)tier * 0x0C1002)
                 .Sleeve(
                     new(point.X, Height(point) + tier * 1.7f * size, point.Y),

@@ -43,7 +43,7 @@ sealed class Pavilion(bool festive) : Hall(festive)
         Shell.Glow(0xFFC870).Sleeve(default, Vector3.UnitY, 48, (5.68f, 0), (5.56f, TableHeight));
         Ring(5.4f, 7.6f, 0, 48, _ => Shell.Ink(Midnight));
         Ring(7.6f, 7.75f, 0, 48, _ => Shell.Metal(Gold));
-        for (int ring = 0; ring < 5; ring++)
+        for (var ring = 0; ring < 5; ring++)
             Ring(
                 7.75f + ring * 1.5f,
                 9.25f + ring * 1.5f,

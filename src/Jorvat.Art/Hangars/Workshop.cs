@@ -36,8 +36,8 @@ sealed class Workshop(bool festive) : Hall(festive)
         Shell.Ink(0x3E444E).Sleeve(default, Vector3.UnitY, 72, (5.9f, 0), (5.7f, TableHeight), (5.5f, TableHeight));
         Shell.Ink(0x70788A).Around(Vector3.UnitY, 24, () => Shell.Post(4.8f, TableHeight, 0, 0.07f, 0.02f, 5));
         Shell.Ink(0x6E6F74).Post(0, -0.1f, 0, Radius + 3, 0.09f, 24);
-        for (int x = -7; x <= 7; x++)
-        for (int z = -7; z <= 7; z++)
+        for (var x = -7; x <= 7; x++)
+        for (var z = -7; z <= 7; z++)
             if (x * x + z * z < 60)
                 Shell
                     .Ink(Pigments.Rgb(0x606268) * (0.94f + 0.1f * Fractal.Cell(x, z, 4)))
@@ -69,8 +69,8 @@ sealed class Workshop(bool festive) : Hall(festive)
     void Wall(int bay)
     {
         Shell.Ink(0x4E3E3A).Panel(0, 0, -0.02f, HalfBay * 2, Gallery);
-        for (int course = 0; course < 8; course++)
-        for (int i = 0; i < 9; i++)
+        for (var course = 0; course < 8; course++)
+        for (var i = 0; i < 9; i++)
         {
             var brick = Vector3.Lerp(Pigments.Rgb(0x68463E), Pigments.Rgb(0x805848), Fractal.Cell(i, course, bay));
             Shell
@@ -98,7 +98,7 @@ sealed class Workshop(bool festive) : Hall(festive)
     {
         Shell.BothSides(() =>
         {
-            for (int band = 0; band < 10; band++)
+            for (var band = 0; band < 10; band++)
                 Shell.Ink(band % 2 == 0 ? Yellow : Pigments.Dark).Slab(4.7f, band * 0.62f, 0, 0.6f, 0.62f, 0.7f);
             Shell.Ink(0x70747C).Patch(1.3f, 0.02f, -1.5f, 0.16f, 33);
             Shell

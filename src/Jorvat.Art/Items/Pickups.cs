@@ -93,14 +93,14 @@ public static class Pickups
 
     static void Clip(MeshDraft mesh)
     {
-        for (int i = -1; i <= 1; i++)
+        for (var i = -1; i <= 1; i++)
             Round(mesh, 0.85f, i * 0.52f);
         mesh.Metal().Box(new(0, -0.25f, 0), new(1.6f, 0.24f, 0.5f), 0.04f);
     }
 
     static void Arrows(MeshDraft mesh)
     {
-        foreach (float y in (float[])[-0.75f, -0.05f])
+        foreach (var y in (float[])[-0.75f, -0.05f])
             mesh.Glow(0x3F9FE0)
                 .Around(
                     Vector3.UnitY,
@@ -135,7 +135,7 @@ public static class Pickups
     static void Star(MeshDraft mesh, float radius, float thickness)
     {
         Vector3[] points = [.. Outlines.Star(5, 0.48f).Select(point => new Vector3(point * radius, 0))];
-        for (int i = 0; i < points.Length; i++)
+        for (var i = 0; i < points.Length; i++)
             mesh.Around(
                 Vector3.UnitY,
                 2,

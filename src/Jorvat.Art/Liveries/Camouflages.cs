@@ -30,7 +30,7 @@ public static class Camouflages
 
     static int Stripes(Vector2 point)
     {
-        float wave = float.SinPi(2 * (point.X * 6 + point.Y + Fractal.Clouds(point * 4, 3, 7, 4) * 1.1f));
+        var wave = float.SinPi(2 * (point.X * 6 + point.Y + Fractal.Clouds(point * 4, 3, 7, 4) * 1.1f));
         return wave + Fractal.At(point * 5, 9, 5) * 0.8f > 0.45f ? 2
             : Fractal.At(point * 2, 3, 2) > 0.3f ? 1
             : 0;
@@ -38,15 +38,15 @@ public static class Camouflages
 
     static int Dazzle(Vector2 point)
     {
-        float roll = Nearest(point, 3).Roll;
-        float band = (roll < 0.5f ? point.X + point.Y : 1 + point.X - point.Y) * 6;
+        var roll = Nearest(point, 3).Roll;
+        var band = (roll < 0.5f ? point.X + point.Y : 1 + point.X - point.Y) * 6;
         return band % 1 < 0.5f ? 0 : 1 + (int)(roll * 9) % 2;
     }
 
     static int Rosettes(Vector2 point)
     {
-        float ragged = Fractal.At(point * 24, 5, 24);
-        float distance = Nearest(point, 7).First + ragged * 0.07f;
+        var ragged = Fractal.At(point * 24, 5, 24);
+        var distance = Nearest(point, 7).First + ragged * 0.07f;
         return distance < 0.2f ? 1
             : distance < 0.37f && ragged < 0.4f ? 2
             : 0;
@@ -84,12 +84,12 @@ public static class Camouflages
     {
         point = (point + Vector2.One) * across;
         var nearest = (First: 9f, Second: 9f, Roll: 0f);
-        for (int i = 0; i < 9; i++)
+        for (var i = 0; i < 9; i++)
         {
             var (x, y) = ((int)point.X + i % 3 - 1, (int)point.Y + i / 3 - 1);
             float Roll(int what) => Fractal.Cell(x % across, y % across, what);
             var shift = (new Vector2(Roll(1), Roll(2)) - new Vector2(0.5f)) * disorder;
-            float distance = Vector2.Distance(point, new Vector2(x + 0.5f, y + 0.5f) + shift);
+            var distance = Vector2.Distance(point, new Vector2(x + 0.5f, y + 0.5f) + shift);
             nearest =
                 distance < nearest.First
                     ? (distance, nearest.First, Roll(3))

@@ -139,7 +139,7 @@ public static class Decals
     {
         var shield = Polygon((17, 10), (83, 10), (83, 64), (50, 92), (17, 64));
         canvas.Badge(shield, "5F8A4A 3C5C34");
-        for (int stripe = 0; stripe < 3; stripe++)
+        for (var stripe = 0; stripe < 3; stripe++)
             canvas.Fill(
                 Polygon((26, 18), (50, 34), (74, 18), (74, 29), (50, 45), (26, 29)).Move(0, stripe * 16),
                 Inks.Gold

@@ -38,8 +38,8 @@ public sealed class GroundPainter(MapSite site)
         foreach (var block in site.Blocks)
             if (Vector3.DistanceSquared(block.Center with { Y = place.Y }, place) < MathF.Pow(block.Reach + toWall, 2))
                 toWall = MathF.Min(toWall, block.DistanceTo(point));
-        float toTree = trees.Aggregate(8f, (nearest, tree) => MathF.Min(nearest, Vector2.Distance(tree, point)));
-        float hollow = Surroundings.Average(way => site.HeightAt(point + way * 7)) - place.Y;
+        var toTree = trees.Aggregate(8f, (nearest, tree) => MathF.Min(nearest, Vector2.Distance(tree, point)));
+        var hollow = Surroundings.Average(way => site.HeightAt(point + way * 7)) - place.Y;
         // The land around the ground is not shaded so, and must not show where it begins.
         hollow *= Fractal.Ramp(0, -24, Landforms.Beyond(point, new(MapSite.GroundSize / 2)));
         var wild = Wild(place, normal);
@@ -64,23 +64,23 @@ public sealed class GroundPainter(MapSite site)
     GroundPaint Wild(Vector3 place, Vector3 normal)
     {
         var point = new Vector2(place.X, place.Z);
-        float shore = Fractal.Ramp(0.9f, 0.1f, MathF.Min(place.Y - design.WaterLevel, 1));
-        float worn = 0.32f * Fractal.Ramp(0.1f, 0.5f, Fractal.Clouds(point / 22, 2, 70));
-        float rock = Fractal.Ramp(0.88f, 0.72f, normal.Y) + 0.5f * Fractal.Ramp(45, 110, place.Y);
-        float dryness = 0.38f + 0.45f * Fractal.Clouds(point / 50, 2, 60) + MathF.Min(0.006f * place.Y, 0.1f);
+        var shore = Fractal.Ramp(0.9f, 0.1f, MathF.Min(place.Y - design.WaterLevel, 1));
+        var worn = 0.32f * Fractal.Ramp(0.1f, 0.5f, Fractal.Clouds(point / 22, 2, 70));
+        var rock = Fractal.Ramp(0.88f, 0.72f, normal.Y) + 0.5f * Fractal.Ramp(45, 110, place.Y);
+        var dryness = 0.38f + 0.45f * Fractal.Clouds(point / 50, 2, 60) + MathF.Min(0.006f * place.Y, 0.1f);
         return new GroundPaint(MathF.Max(shore, worn), MathF.Min(rock, 1), dryness);
     }
 
     Mesh Backdrop()
     {
         var vertices = new Vertex[BackdropRings * BackdropSegments];
-        for (int i = 0; i < vertices.Length; i++)
+        for (var i = 0; i < vertices.Length; i++)
             vertices[i] = BackdropVertex(i / BackdropSegments, i % BackdropSegments);
 
         List<int> indices = [];
-        for (int i = 0; i < vertices.Length - BackdropSegments; i++)
+        for (var i = 0; i < vertices.Length - BackdropSegments; i++)
         {
-            int next = i - i % BackdropSegments + (i + 1) % BackdropSegments;
+            var next = i - i % BackdropSegments + (i + 1) % BackdropSegments;
             var (above, nextAbove) = (i + BackdropSegments, next + BackdropSegments);
             float HeightOf(int vertex) => vertices[vertex].Position.Y;
             indices.AddRange(
@@ -96,11 +96,11 @@ public sealed class GroundPainter(MapSite site)
     {
         var point = BackdropPoint(ring, segment);
         // This mesh is coarser than the ground, before whose cliffs it would jut out if it did not begin below them.
-        float height =
+        var height =
             ring == 0 ? AlongEdge.Min(step => design.Height(BackdropPoint(0, segment + step))) : design.Height(point);
         var place = new Vector3(point.X, height, point.Y);
         // What is smaller than the mesh's cells would only show as square blots.
-        float span = MathF.Max(4, point.Length() * MathF.Tau / BackdropSegments);
+        var span = MathF.Max(4, point.Length() * MathF.Tau / BackdropSegments);
         float Rise(Vector2 step) => design.Height(point + step * span) - design.Height(point - step * span);
         var normal = Vector3.Normalize(new(-Rise(Vector2.UnitX), 2 * span, -Rise(Vector2.UnitY)));
         return design.Paint(Wild(place, normal), place).ToVertex(place, normal);
@@ -110,9 +110,9 @@ public sealed class GroundPainter(MapSite site)
     static Vector2 BackdropPoint(int ring, float segment)
     {
         var way = Outlines.Direction(segment * MathF.Tau / BackdropSegments);
-        float reach = MathF.Max(MathF.Abs(way.X), MathF.Abs(way.Y));
-        float share = ring / (BackdropRings - 1f);
-        float distance = float.Lerp((MapSite.GroundSize / 2 - 6) / reach, Horizon, share * (0.2f + 0.8f * share));
+        var reach = MathF.Max(MathF.Abs(way.X), MathF.Abs(way.Y));
+        var share = ring / (BackdropRings - 1f);
+        var distance = float.Lerp((MapSite.GroundSize / 2 - 6) / reach, Horizon, share * (0.2f + 0.8f * share));
         return way * MathF.Max(distance, MapSite.GroundSize / 2 / reach + ring * MapSite.CellSize);
     }
 }

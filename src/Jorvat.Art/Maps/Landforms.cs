@@ -33,10 +33,10 @@ public static class Landforms
     /// <summary>Foothills that rise outside the battlefield to mountains of about that height.</summary>
     public static float Mountains(Vector2 point, Vector2 reach, float height, int seed)
     {
-        float beyond = Beyond(Warp(point, 7, 45), reach);
+        var beyond = Beyond(Warp(point, 7, 45), reach);
         if (beyond < -4)
             return 0;
-        float foothills = Fractal.Ramp(-4, 55, beyond) * (0.05f + 0.17f * Fractal.Ridges(point / 95, 3, seed));
+        var foothills = Fractal.Ramp(-4, 55, beyond) * (0.05f + 0.17f * Fractal.Ridges(point / 95, 3, seed));
         return height * (foothills + Fractal.Ramp(60, 420, beyond) * Fractal.Ridges(point / 300, 4, seed + 7));
     }
 }

@@ -94,9 +94,9 @@ public sealed class MapLayout(MapSite site, PlaceFinder places)
     /// <summary>Over the highest ground beside the prop, and rounded, so that props that stand alike share a mesh.</summary>
     float LocalHeadroom(PlacedProp placed)
     {
-        float reach = MathF.Min(placed.Radius + 2, 8);
-        float ground = Outlines.Round(8).Max(way => site.HeightAt(placed.Point + way * reach));
-        float height = ground + MapSite.Headroom - placed.Placement.Position.Y;
+        var reach = MathF.Min(placed.Radius + 2, 8);
+        var ground = Outlines.Round(8).Max(way => site.HeightAt(placed.Point + way * reach));
+        var height = ground + MapSite.Headroom - placed.Placement.Position.Y;
         return MathF.Round(height / placed.Placement.Scale.Y * 4) / 4;
     }
 
@@ -170,7 +170,7 @@ public sealed class MapLayout(MapSite site, PlaceFinder places)
         ];
         if (design.TrainingStart is { } start)
         {
-            int nearest = lone.IndexOf(lone.MinBy(place => Vector2.Distance(place, start)));
+            var nearest = lone.IndexOf(lone.MinBy(place => Vector2.Distance(place, start)));
             (lone[0], lone[nearest]) = (lone[nearest], lone[0]);
         }
         return lone;

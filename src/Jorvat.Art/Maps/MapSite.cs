@@ -64,7 +64,7 @@ public sealed class MapSite(MapDesign design)
         var place = new Placement(Heights.PointAt(x, z), rotation, new Vector3(scale), Tint);
         if (prop.Leans)
             place = place with { Rotation = Quaternion.Normalize(Tilt(SlopeUnder(prop, place)) * rotation) };
-        float drop = lift == 0 ? MathF.Max(0, GapUnder(prop, place) - SmallestGap) : 0;
+        var drop = lift == 0 ? MathF.Max(0, GapUnder(prop, place) - SmallestGap) : 0;
         place = place with { Position = place.Position + Vector3.UnitY * (lift - drop) };
         var placed = new PlacedProp(prop, place, yaw, lift);
         props.Add(placed);
@@ -91,13 +91,13 @@ public sealed class MapSite(MapDesign design)
     /// <summary>Sets things up for the first team, and again turned half round the middle for the second.</summary>
     public void ForBothTeams(Action furnish)
     {
-        int first = props.Count;
+        var first = props.Count;
         furnish();
         var tint = Tint;
         foreach (var placed in props[first..])
         {
             Tint = placed.Placement.Tint;
-            float scale = placed.Placement.Scale.X;
+            var scale = placed.Placement.Scale.X;
             Put(placed.Prop, -placed.Point.X, -placed.Point.Y, placed.Yaw + 180, scale, placed.Lift);
         }
         Tint = tint;
@@ -123,10 +123,10 @@ public sealed class MapSite(MapDesign design)
     {
         foreach (var (from, to) in corners.Zip(corners.Skip(1)))
         {
-            int count = Math.Max(1, (int)MathF.Round(Vector2.Distance(from, to) / spacing));
-            float yaw = float.RadiansToDegrees(MathF.Atan2(to.X - from.X, to.Y - from.Y));
+            var count = Math.Max(1, (int)MathF.Round(Vector2.Distance(from, to) / spacing));
+            var yaw = float.RadiansToDegrees(MathF.Atan2(to.X - from.X, to.Y - from.Y));
             var aside = Vector2.Normalize(new(to.Y - from.Y, from.X - to.X)) * Stagger;
-            for (int i = 0; i < count; i++)
+            for (var i = 0; i < count; i++)
             {
                 var point = Vector2.Lerp(from, to, (i + 0.5f) / count) + (i % 2 == 0 ? aside : -aside);
                 if (RoadDistance(point) > 0.5f && suits(point))
@@ -142,11 +142,11 @@ public sealed class MapSite(MapDesign design)
     public void Scatter(Prop[] kinds, int count, (float Min, float Max) scale, Func<Vector2, bool> suits)
     {
         var tint = Tint;
-        for (int tries = count * 60; tries > 0 && count > 0; tries--)
+        for (var tries = count * 60; tries > 0 && count > 0; tries--)
         {
             var point = (new Vector2(random.NextSingle(), random.NextSingle()) - new Vector2(0.5f)) * (GroundSize - 8);
             var prop = kinds[random.Next(kinds.Length)];
-            float size = float.Lerp(scale.Min, scale.Max, random.NextSingle() * random.NextSingle());
+            var size = float.Lerp(scale.Min, scale.Max, random.NextSingle() * random.NextSingle());
             if (!suits(point) || !HasRoom(point, prop, prop.Radius * size))
                 continue;
             Tint = tint * new Vector3(0.9f + 0.2f * random.NextSingle(), 0.94f + 0.12f * random.NextSingle(), 0.96f);

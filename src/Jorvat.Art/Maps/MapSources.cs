@@ -15,9 +15,9 @@ static class MapSources
                 .Select(file => $"{folder}/{Path.GetFileName(file)}");
 
         List<string> used = [.. FilesIn("Maps"), $"Maps/Battlefields/{design.GetType().Name}.cs", Extensions];
-        for (int i = 0; i < used.Count; i++)
+        for (var i = 0; i < used.Count; i++)
         {
-            string text = File.ReadAllText(Path.Combine(projectFolder, used[i]));
+            var text = File.ReadAllText(Path.Combine(projectFolder, used[i]));
             used.AddRange([
                 .. FilesIn("Props")
                     .Except(used)

@@ -24,7 +24,7 @@ public sealed class Outlook
         ground = site.Heights;
         this.posts = [.. posts];
         var blocks = site.Blocks.Where(block => block.Bottom < site.HeightAt(Middle(block)) + Gap).ToArray();
-        float size = 2 * MathF.Max(site.Design.Reach.X, site.Design.Reach.Y);
+        var size = 2 * MathF.Max(site.Design.Reach.X, site.Design.Reach.Y);
         cover = HeightField.Generate(size, cellSize: 1, (x, z) => TopAt(new(x, z), blocks));
     }
 
@@ -42,7 +42,7 @@ public sealed class Outlook
 
     float TopAt(Vector2 point, Footprint[] blocks)
     {
-        float top = ground.HeightAt(point.X, point.Y);
+        var top = ground.HeightAt(point.X, point.Y);
         foreach (var block in blocks)
             if (block.Top > top && block.DistanceTo(point) < 0.5f)
                 top = block.Top;
@@ -51,8 +51,8 @@ public sealed class Outlook
 
     bool IsFree(Vector3 from, Vector3 to)
     {
-        int steps = (int)Vector3.Distance(from, to);
-        for (int i = 1; i < steps; i++)
+        var steps = (int)Vector3.Distance(from, to);
+        for (var i = 1; i < steps; i++)
         {
             var point = Vector3.Lerp(from, to, (float)i / steps);
             if (cover.HeightAt(point.X, point.Z) > point.Y)

@@ -40,7 +40,7 @@ public sealed class PlaceFinder
     {
         this.site = site;
         var design = site.Design;
-        float size =
+        var size =
             MathF.Ceiling(MathF.Max(design.Reach.X, design.Reach.Y) / MapSite.CellSize + 1) * MapSite.CellSize * 2;
         var settings = new NavigationSettings
         {
@@ -82,7 +82,7 @@ public sealed class PlaceFinder
             ),
         ];
         List<Vector2> chosen = [];
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             var wanted = home + across * FrontSpacing * ((i + 1) / 2) * (i % 2 == 0 ? 1 : -1);
             Vector2[] free =

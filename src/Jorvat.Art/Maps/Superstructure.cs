@@ -9,10 +9,10 @@ static class Superstructure
     public static Mesh? Above(Mesh mesh, float floor)
     {
         List<Vertex> vertices = [];
-        foreach (int[] triangle in mesh.Indices.Chunk(3))
+        foreach (var triangle in mesh.Indices.Chunk(3))
         {
             var outline = CutOff([.. triangle.Select(index => mesh.Vertices[index].Position)], floor);
-            for (int i = 2; i < outline.Count; i++)
+            for (var i = 2; i < outline.Count; i++)
                 vertices.AddRange(At(outline[0]), At(outline[i - 1]), At(outline[i]));
         }
         return vertices.Count == 0 ? null : new([.. vertices], [.. Enumerable.Range(0, vertices.Count)]);

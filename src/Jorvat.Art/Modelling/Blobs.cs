@@ -8,15 +8,15 @@ public static class Blobs
     {
         Vector3 Dent(Vector3 p)
         {
-            float coarse = Fractal.At(new(p.X * 1.7f + seed * 7.1f, p.Y * 1.7f + p.Z * 2.3f), seed);
-            float fine = Fractal.At(new(p.X * 3.9f + p.Z * 2.9f, p.Y * 3.7f + seed), seed + 5);
+            var coarse = Fractal.At(new(p.X * 1.7f + seed * 7.1f, p.Y * 1.7f + p.Z * 2.3f), seed);
+            var fine = Fractal.At(new(p.X * 3.9f + p.Z * 2.9f, p.Y * 3.7f + seed), seed + 5);
             return p * (1 + roughness * (coarse + fine / 2));
         }
 
         var blob = new MeshDraft();
         foreach (var (a, b, c) in Sphere(detail))
         {
-            float height = Math.Clamp((a.Y + b.Y + c.Y) * 0.2f + 0.45f, 0, 1);
+            var height = Math.Clamp((a.Y + b.Y + c.Y) * 0.2f + 0.45f, 0, 1);
             blob.Ink(Vector3.Lerp(Pigments.Rgb(low), Pigments.Rgb(high), height), coat)
                 .Triangle(Dent(a), Dent(b), Dent(c));
         }

@@ -27,7 +27,7 @@ public sealed partial class MeshDraft
     public MeshDraft Emblem(Vector3 centre, Vector2[] outline, float size)
     {
         Vector3 Corner(int i) => centre + new Vector3(outline[i % outline.Length] * size, 0);
-        for (int i = 0; i < outline.Length; i++)
+        for (var i = 0; i < outline.Length; i++)
             Triangle(centre, Corner(i), Corner(i + 1), i % 2 == 0 ? 1 : 0.88f);
         return this;
     }
@@ -39,7 +39,7 @@ public sealed partial class MeshDraft
     /// <summary>Adds a part for each of so many evenly spaced values, the first and the last included.</summary>
     public MeshDraft Spaced(int count, float first, float last, Action<float> add)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
             add(float.Lerp(first, last, i / (count - 1f)));
         return this;
     }

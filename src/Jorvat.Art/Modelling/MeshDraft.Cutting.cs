@@ -13,7 +13,7 @@ public sealed partial class MeshDraft
     {
         List<MeshDraft> slices = [];
         var rest = this;
-        foreach (float place in places)
+        foreach (var place in places)
         {
             slices.Add(rest.Beyond(-axis, -place));
             rest = rest.Beyond(axis, place);
@@ -28,7 +28,7 @@ public sealed partial class MeshDraft
         var faces = indices.Chunk(3).GroupBy(triangle => triangle[0]);
         foreach (var solid in faces.GroupBy(face => SolidOf(face.Key)))
         {
-            int first = half.vertices.Count;
+            var first = half.vertices.Count;
             List<DraftVertex> rim = [];
             foreach (var face in solid)
             {
@@ -49,8 +49,8 @@ public sealed partial class MeshDraft
         List<DraftVertex> kept = [];
         foreach (var (from, to) in face.Zip([.. face[1..], face[0]]))
         {
-            float above = Vector3.Dot(from.Position, axis) - place;
-            float rise = Vector3.Dot(to.Position, axis) - place - above;
+            var above = Vector3.Dot(from.Position, axis) - place;
+            var rise = Vector3.Dot(to.Position, axis) - place - above;
             if (above > 0)
                 kept.Add(from);
             if (above > 0 == above + rise > 0)
@@ -80,7 +80,7 @@ public sealed partial class MeshDraft
 
     void AddFace(IEnumerable<DraftVertex> corners)
     {
-        int first = vertices.Count;
+        var first = vertices.Count;
         vertices.AddRange(corners);
         AddFan(first);
     }

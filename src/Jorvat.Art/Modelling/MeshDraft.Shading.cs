@@ -35,11 +35,11 @@ public sealed partial class MeshDraft
     {
         // A corner often lies buried in a neighbouring solid, so the light is measured a little way into its face.
         var middles = FaceMiddles();
-        for (int i = 0; i < middles.Length; i++)
+        for (var i = 0; i < middles.Length; i++)
         {
             ref var vertex = ref Vertices[i];
             vertex.Openness = BuriedOpenness;
-            foreach (float way in WaysIn)
+            foreach (var way in WaysIn)
             {
                 var origin = Vector3.Lerp(vertex.Position, middles[i], way) + offset + vertex.Normal * 0.05f;
                 if (Openness(whole, origin, vertex.Normal, reach) is not { } openness)
@@ -54,7 +54,7 @@ public sealed partial class MeshDraft
     /// <summary>Lets the foliage above a height bend in the wind, the more the higher it is.</summary>
     public MeshDraft Sway(float amount, float above = 0)
     {
-        float span = Max.Y - above;
+        var span = Max.Y - above;
         float Bend(float y) => amount * MathF.Pow(MathF.Max(0, y - above) / span, 2);
         return Change(v =>
             v.Coat == Coat.Foliage ? v with { Motion = new Vector3(1, 0, 0.6f) * Bend(v.Position.Y) } : v
@@ -64,11 +64,11 @@ public sealed partial class MeshDraft
     Vector3[] FaceMiddles()
     {
         var middles = new Vector3[vertices.Count];
-        foreach (int[] triangle in indices.Chunk(3))
+        foreach (var triangle in indices.Chunk(3))
         {
             var middle =
                 (vertices[triangle[0]].Position + vertices[triangle[1]].Position + vertices[triangle[2]].Position) / 3;
-            foreach (int corner in triangle)
+            foreach (var corner in triangle)
                 middles[corner] = middle;
         }
         return middles;
@@ -85,10 +85,10 @@ public sealed partial class MeshDraft
         float buried = 0;
         foreach (var ray in SkyRays)
         {
-            float weight = Vector3.Dot(ray, normal);
+            var weight = Vector3.Dot(ray, normal);
             if (weight <= 0.05f)
                 continue;
-            float toGround = ray.Y < 0 ? MathF.Max(LeastHeight, origin.Y) / -ray.Y : reach;
+            var toGround = ray.Y < 0 ? MathF.Max(LeastHeight, origin.Y) / -ray.Y : reach;
             all += weight;
             hidden += weight * (1 - whole.Distance(origin, ray, MathF.Min(toGround, reach), out var struck) / reach);
             if (Vector3.Dot(struck, ray) > 0)

@@ -64,7 +64,7 @@ public sealed partial class MeshDraft
     /// <summary>A turned part whose ends are left open.</summary>
     public MeshDraft Sleeve(Vector3 origin, Vector3 axis, int sides, params (float Radius, float Along)[] profile)
     {
-        int first = vertices.Count;
+        var first = vertices.Count;
         Skin(Rings(origin, axis, sides, profile), null);
         if (sides > 5)
             RoundNormals(
@@ -82,7 +82,7 @@ public sealed partial class MeshDraft
     /// <summary>A bent bar through several points.</summary>
     public MeshDraft Pipe(float radius, int sides, params Vector3[] points)
     {
-        for (int i = 1; i < points.Length; i++)
+        for (var i = 1; i < points.Length; i++)
             Rod(points[i - 1], points[i], radius, sides);
         return this;
     }
@@ -119,7 +119,7 @@ public sealed partial class MeshDraft
     /// <summary>Remembers that what is added is closed, so that it can be cut.</summary>
     MeshDraft Solid(Action add)
     {
-        int first = vertices.Count;
+        var first = vertices.Count;
         add();
         solids.Add((first, vertices.Count));
         return this;
@@ -127,12 +127,12 @@ public sealed partial class MeshDraft
 
     MeshDraft Skin(Vector3[][] rings, Func<int, float>? lightOfBand)
     {
-        for (int band = 0; band + 1 < rings.Length; band++)
+        for (var band = 0; band + 1 < rings.Length; band++)
         {
             var (near, far) = (rings[band], rings[band + 1]);
-            for (int i = 0; i < near.Length; i++)
+            for (var i = 0; i < near.Length; i++)
             {
-                int next = (i + 1) % near.Length;
+                var next = (i + 1) % near.Length;
                 Quad(near[i], near[next], far[next], far[i], lightOfBand?.Invoke(band) ?? 1);
             }
         }
@@ -143,12 +143,12 @@ public sealed partial class MeshDraft
     {
         foreach (ref var vertex in Vertices[first..])
         {
-            float along = Vector3.Dot(vertex.Normal, axis);
+            var along = Vector3.Dot(vertex.Normal, axis);
             var radial = vertex.Position - origin;
             radial -= axis * Vector3.Dot(radial, axis);
             if (MathF.Abs(along) > 0.97f || radial.LengthSquared() < 1e-8f)
                 continue;
-            float across = MathF.CopySign(MathF.Sqrt(1 - along * along), Vector3.Dot(radial, vertex.Normal));
+            var across = MathF.CopySign(MathF.Sqrt(1 - along * along), Vector3.Dot(radial, vertex.Normal));
             vertex.Normal = Vector3.Normalize(radial) * across + axis * along;
         }
     }

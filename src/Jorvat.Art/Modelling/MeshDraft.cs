@@ -53,7 +53,7 @@ public sealed partial class MeshDraft
     /// <summary>Adds parts several times, evenly turned about an axis through the origin.</summary>
     public MeshDraft Around(Vector3 axis, int times, Action add)
     {
-        for (int i = 0; i < times; i++)
+        for (var i = 0; i < times; i++)
             Within(Matrix4x4.CreateFromAxisAngle(axis, i * MathF.Tau / times), add);
         return this;
     }
@@ -66,13 +66,13 @@ public sealed partial class MeshDraft
     public MeshDraft Face(ReadOnlySpan<Vector3> corners, float light = 1)
     {
         Span<Vector3> placed = stackalloc Vector3[corners.Length];
-        for (int i = 0; i < placed.Length; i++)
+        for (var i = 0; i < placed.Length; i++)
             placed[mirrored ? placed.Length - 1 - i : i] = Vector3.Transform(corners[i], pose);
         var normal = AreaVector(placed);
         if (normal.LengthSquared() < 1e-14f)
             return this;
 
-        int first = vertices.Count;
+        var first = vertices.Count;
         foreach (var corner in placed)
             vertices.Add(new(corner, Vector3.Normalize(normal), Vector3.Min(colour * light, Vector3.One), coat));
         AddFan(first);
@@ -87,7 +87,7 @@ public sealed partial class MeshDraft
         frame *= pose;
         Matrix4x4.Invert(frame, out var inverse);
         var normalFrame = Matrix4x4.Transpose(inverse);
-        int first = vertices.Count;
+        var first = vertices.Count;
         foreach (var vertex in part.vertices)
             vertices.Add(
                 vertex with
@@ -114,7 +114,7 @@ public sealed partial class MeshDraft
     static Vector3 AreaVector(ReadOnlySpan<Vector3> corners)
     {
         var sum = Vector3.Zero;
-        for (int i = 2; i < corners.Length; i++)
+        for (var i = 2; i < corners.Length; i++)
             sum += Vector3.Cross(corners[i - 1] - corners[0], corners[i] - corners[0]);
         return sum;
     }
@@ -122,7 +122,7 @@ public sealed partial class MeshDraft
     /// <summary>Fills the convex face whose corners are the last vertices, from the given one on.</summary>
     void AddFan(int first)
     {
-        for (int corner = first + 2; corner < vertices.Count; corner++)
+        for (var corner = first + 2; corner < vertices.Count; corner++)
             indices.AddRange([first, corner - 1, corner]);
     }
 }

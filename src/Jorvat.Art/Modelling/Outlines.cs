@@ -52,11 +52,11 @@ public static class Outlines
     /// <summary>The distance from a point to a line that runs through the given points.</summary>
     public static float DistanceToPath(ReadOnlySpan<Vector2> path, Vector2 point)
     {
-        float nearest = Vector2.DistanceSquared(path[0], point);
-        for (int i = 1; i < path.Length; i++)
+        var nearest = Vector2.DistanceSquared(path[0], point);
+        for (var i = 1; i < path.Length; i++)
         {
             var (from, leg) = (path[i - 1], path[i] - path[i - 1]);
-            float along = Math.Clamp(Vector2.Dot(point - from, leg) / leg.LengthSquared(), 0, 1);
+            var along = Math.Clamp(Vector2.Dot(point - from, leg) / leg.LengthSquared(), 0, 1);
             nearest = MathF.Min(nearest, Vector2.DistanceSquared(from + leg * along, point));
         }
         return MathF.Sqrt(nearest);

@@ -12,7 +12,7 @@ public sealed class SurfaceProbe
     public SurfaceProbe(MeshDraft draft)
     {
         facets = new Facet[draft.Indices.Length / 3];
-        for (int i = 0; i < facets.Length; i++)
+        for (var i = 0; i < facets.Length; i++)
         {
             Vector3 Corner(int n) => draft.Vertices[draft.Indices[i * 3 + n]].Position;
             facets[i] = new(Corner(0), Corner(1) - Corner(0), Corner(2) - Corner(0));
@@ -30,7 +30,7 @@ public sealed class SurfaceProbe
     public Matrix4x4 Seat(Vector3 towards, Vector3 outward)
     {
         var origin = towards + outward * Far;
-        float distance = Distance(origin, -outward, 2 * Far, out var normal);
+        var distance = Distance(origin, -outward, 2 * Far, out var normal);
         return distance < 2 * Far
             ? Poses.Standing(origin - outward * distance, Vector3.Normalize(normal))
             : throw new InvalidOperationException($"There is nothing to seat a part on at {towards}, from {outward}.");
@@ -41,7 +41,7 @@ public sealed class SurfaceProbe
     {
         normal = default;
         var inverse = Vector3.One / (direction + new Vector3(1e-9f));
-        for (int next = 0; next < branches.Count; )
+        for (var next = 0; next < branches.Count; )
         {
             var branch = branches[next];
             if (!branch.IsCrossed(origin, inverse, limit))
@@ -52,7 +52,7 @@ public sealed class SurfaceProbe
             next++;
             foreach (ref var facet in facets.AsSpan(branch.First, branch.Count))
             {
-                float distance = facet.Distance(origin, direction);
+                var distance = facet.Distance(origin, direction);
                 if (distance < limit)
                 {
                     limit = distance;
@@ -71,7 +71,7 @@ public sealed class SurfaceProbe
             min = Vector3.Min(min, corner + Vector3.Min(Vector3.Zero, Vector3.Min(u, v)));
             max = Vector3.Max(max, corner + Vector3.Max(Vector3.Zero, Vector3.Max(u, v)));
         }
-        int index = branches.Count;
+        var index = branches.Count;
         branches.Add(default);
         if (count > LeafSize)
         {
@@ -85,12 +85,12 @@ public sealed class SurfaceProbe
 
     static void SortAlongLongest(Span<Facet> facets, Vector3 size)
     {
-        int axis =
+        var axis =
             size.X > MathF.Max(size.Y, size.Z) ? 0
             : size.Y > size.Z ? 1
             : 2;
         Span<float> keys = new float[facets.Length];
-        for (int i = 0; i < keys.Length; i++)
+        for (var i = 0; i < keys.Length; i++)
             keys[i] = (facets[i].Corner * 3 + facets[i].U + facets[i].V)[axis];
         keys.Sort(facets);
     }
@@ -101,7 +101,7 @@ public sealed class SurfaceProbe
         {
             var (a, b) = ((Min - origin) * inverse, (Max - origin) * inverse);
             var (near, far) = (Vector3.MinNative(a, b), Vector3.MaxNative(a, b));
-            float enters = float.MaxNative(float.MaxNative(near.X, near.Y), float.MaxNative(near.Z, 0));
+            var enters = float.MaxNative(float.MaxNative(near.X, near.Y), float.MaxNative(near.Z, 0));
             return enters <= float.MinNative(float.MinNative(far.X, far.Y), float.MinNative(far.Z, limit));
         }
     }
@@ -112,12 +112,12 @@ public sealed class SurfaceProbe
         {
             const float Seam = 1e-4f;
             var across = Vector3.Cross(direction, V);
-            float scale = 1 / Vector3.Dot(U, across);
+            var scale = 1 / Vector3.Dot(U, across);
             var offset = origin - Corner;
             var normal = Vector3.Cross(offset, U);
-            float u = scale * Vector3.Dot(offset, across);
-            float v = scale * Vector3.Dot(direction, normal);
-            float distance = scale * Vector3.Dot(V, normal);
+            var u = scale * Vector3.Dot(offset, across);
+            var v = scale * Vector3.Dot(direction, normal);
+            var distance = scale * Vector3.Dot(V, normal);
             return u >= -Seam && v >= -Seam && u + v <= 1 + Seam && distance > 1e-3f ? distance : float.MaxValue;
         }
     }

@@ -14,13 +14,13 @@ public sealed class Daylight(Lighting lighting)
 
     public Vector3 Lit(Vector3 colour, Vector3 normal, float openness, float sunShare, Vector3 toEye, float gloss)
     {
-        float facing = MathF.Max(0, Vector3.Dot(normal, ToSun)) * sunShare;
+        var facing = MathF.Max(0, Vector3.Dot(normal, ToSun)) * sunShare;
         var ambient = Vector3.Lerp(groundLight, skyLight, normal.Y * 0.5f + 0.5f) * openness * openness;
         var lit = colour * (ambient + sun * facing * float.Lerp(0.6f, 1, openness));
         if (gloss <= 0)
             return lit;
-        float glint = MathF.Pow(MathF.Max(0, Vector3.Dot(normal, Vector3.Normalize(toEye + ToSun))), 16);
-        float rim = MathF.Pow(1 - Math.Clamp(Vector3.Dot(normal, toEye), 0, 1), 3);
+        var glint = MathF.Pow(MathF.Max(0, Vector3.Dot(normal, Vector3.Normalize(toEye + ToSun))), 16);
+        var rim = MathF.Pow(1 - Math.Clamp(Vector3.Dot(normal, toEye), 0, 1), 3);
         return lit + sun * (glint * facing * gloss * 0.55f) + skyLight * (rim * openness * (0.12f + gloss / 2));
     }
 
@@ -62,8 +62,8 @@ public sealed class Daylight(Lighting lighting)
 
     public Vector3 Hazed(Vector3 colour, Vector3 place, Vector3 eye)
     {
-        float thickness = float.Lerp(0.55f, 1, MathF.Exp(-MathF.Max(place.Y + 2, 0) * lighting.HazeFalloff));
-        float clear = MathF.Exp(
+        var thickness = float.Lerp(0.55f, 1, MathF.Exp(-MathF.Max(place.Y + 2, 0) * lighting.HazeFalloff));
+        var clear = MathF.Exp(
             -MathF.Max(Vector3.Distance(place, eye) - lighting.HazeStart, 0) * lighting.HazeDensity * thickness
         );
         return Vector3.Lerp(Sky(Vector3.Normalize(place - eye) with { Y = 0.035f }), colour, clear);

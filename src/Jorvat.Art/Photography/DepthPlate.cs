@@ -21,7 +21,7 @@ public sealed class DepthPlate
         Array.Fill(depths, float.MaxValue);
         Array.Fill(seen, -1);
         corners = Array.ConvertAll(vertices, vertex => Project(vertex.Position));
-        for (int first = 0; first < indices.Length; first += 3)
+        for (var first = 0; first < indices.Length; first += 3)
             Expose(first);
     }
 
@@ -63,19 +63,19 @@ public sealed class DepthPlate
     {
         var (a, b, c) = (corners[indices[first]], corners[indices[first + 1]], corners[indices[first + 2]]);
         var (min, max) = (Vector4.Min(a, Vector4.Min(b, c)), Vector4.Max(a, Vector4.Max(b, c)));
-        float area = (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
+        var area = (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
         if (min.W < 0.5f || area <= 1e-6f)
             return;
 
         var depthPerArea = new Vector3(a.Z, b.Z, c.Z);
         var (left, right) = (Math.Max(0, (int)min.X), Math.Min(width - 1, (int)max.X));
-        for (int y = Math.Max(0, (int)min.Y); y <= Math.Min(height - 1, (int)max.Y); y++)
-        for (int x = left; x <= right; x++)
+        for (var y = Math.Max(0, (int)min.Y); y <= Math.Min(height - 1, (int)max.Y); y++)
+        for (var x = left; x <= right; x++)
         {
             var areas = Areas(a, b, c, x, y);
             if (areas.X < 0 || areas.Y < 0 || areas.Z < 0)
                 continue;
-            float depth = Vector3.Dot(areas, depthPerArea) / Vector3.Sum(areas);
+            var depth = Vector3.Dot(areas, depthPerArea) / Vector3.Sum(areas);
             if (depth < depths[y * width + x])
             {
                 depths[y * width + x] = depth;

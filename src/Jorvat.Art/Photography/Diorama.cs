@@ -34,7 +34,7 @@ public sealed class Diorama
         Bounds = new Mesh(vertices[..firstGroundVertex], []).Bounds;
         var (centre, reach) =
             closeUp ?? (Bounds.Center, ground is null ? Bounds.Size.Length() / 2 : ground.Heights.Size.X * 0.55f);
-        int side =
+        var side =
             closeUp is not null ? 4096
             : ground is null ? 512
             : 1280;
@@ -57,7 +57,7 @@ public sealed class Diorama
         var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         foreach (var clip in vertices.Select(vertex => Vector4.Transform(vertex.Position, lens.Projection)))
             (min, max) = (Vector2.Min(min, clip.AsVector2() / clip.W), Vector2.Max(max, clip.AsVector2() / clip.W));
-        float zoom = 1.92f / MathF.Max(max.X - min.X, max.Y - min.Y);
+        var zoom = 1.92f / MathF.Max(max.X - min.X, max.Y - min.Y);
         var framing = Matrix4x4.CreateTranslation(new(-(min + max) / 2, 0)) * Matrix4x4.CreateScale(zoom, zoom, 1);
         return Photograph(lens with { Projection = lens.Projection * framing }, width, height);
     }
@@ -72,13 +72,13 @@ public sealed class Diorama
             (x, y) =>
             {
                 var sum = Vector4.Zero;
-                for (int i = 0; i < Samples * Samples; i++)
+                for (var i = 0; i < Samples * Samples; i++)
                 {
                     if (
                         plate.TryRead(
                             x * Samples + i % Samples,
                             y * Samples + i / Samples,
-                            out int first,
+                            out var first,
                             out var weights
                         )
                     )
@@ -108,7 +108,7 @@ public sealed class Diorama
 
     static Mesh Surface(Ground ground)
     {
-        int row = ground.Heights.CellsX + 1;
+        var row = ground.Heights.CellsX + 1;
         var corners = Enumerable.Range(0, row * (ground.Heights.CellsZ + 1));
         var cells = corners.SkipLast(row).Where(i => i % row < row - 1);
         return new Mesh(
@@ -123,7 +123,7 @@ public sealed class Diorama
         List<int> indices = new(meshes.Sum(mesh => mesh.Indices.Length));
         foreach (var mesh in meshes)
         {
-            foreach (int index in mesh.Indices)
+            foreach (var index in mesh.Indices)
                 indices.Add(index + vertices.Count);
             vertices.AddRange(mesh.Vertices);
         }
@@ -152,7 +152,7 @@ public sealed class Diorama
                 : light.Soil(place, ink.AsVector3(), Vector3.Dot(new(a.Uv.X, b.Uv.X, c.Uv.X), weights));
         var toEye = Vector3.Normalize(lens.Eye - place);
         float sunShare = shadows.Sees(place + (normal + light.ToSun) * shadowBias) ? 1 : 0;
-        float gloss = a.Finish switch
+        var gloss = a.Finish switch
         {
             Finish.Metal => 0.55f,
             Finish.Painted => 0.35f,

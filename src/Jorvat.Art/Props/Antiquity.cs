@@ -132,8 +132,8 @@ public static class Antiquity
     static MeshDraft BrokenWall(int seed)
     {
         var mesh = new MeshDraft().Ink(Sandstone).Slab(0, -2, 0, 1.4f, 2.3f, 8.1f);
-        for (int i = 0; i < 5; i++)
-        for (int course = 0; course < 2.2f + 3 * Fractal.Cell(i, 9, seed); course++)
+        for (var i = 0; i < 5; i++)
+        for (var course = 0; course < 2.2f + 3 * Fractal.Cell(i, 9, seed); course++)
             mesh.Ink(Vector3.Lerp(Pigments.Rgb(0xB49874), Pigments.Rgb(Marble), Fractal.Cell(i, course, seed) * 0.7f))
                 .Slab(
                     0,

@@ -95,11 +95,11 @@ public static class Aviation
         const int Side = 4;
         const float Bow = 9;
         var mesh = new MeshDraft().Metal(Pigments.Steel).Post(0, 0, 0, 0.95f, 0.5f);
-        for (int i = -Side; i <= Side; i++)
+        for (var i = -Side; i <= Side; i++)
         {
-            float degrees = i * 7.5f;
+            var degrees = i * 7.5f;
             var way = Outlines.Direction(float.DegreesToRadians(degrees));
-            float height = 4.4f - 0.11f * i * i;
+            var height = 4.4f - 0.11f * i * i;
             mesh.Within(
                 Poses.At(new(way.Y * Bow, 2.7f, (1 - way.X) * Bow - 1.2f), -degrees),
                 () =>
@@ -164,7 +164,7 @@ public static class Aviation
                 mesh.Metal(Pigments.Glass)
                     .Spaced(4, 1.6f - width / 2, width / 2 - 1.6f, x => mesh.Panel(x, 1.8f, z, 1.5f, 1.3f))
         );
-        for (int band = 0; band < 4; band++)
+        for (var band = 0; band < 4; band++)
             mesh.Ink(band % 2 == 0 ? Pigments.Red : Pigments.Cream).Slab(0, 4.5f + band * 2.3f, 0, 5, 2.3f, 5);
         mesh.Turned(0, 13.7f, 0, 8, (3, 0), (4.4f, 0.8f), (4.4f, 1.2f))
             .Metal(0x58A0B8)
@@ -218,7 +218,7 @@ public static class Aviation
     static MeshDraft Sock()
     {
         var mesh = new MeshDraft().Metal(Pigments.Chrome).Post(0, -0.4f, 0, 0.12f, 7, 5);
-        for (int band = 0; band < 5; band++)
+        for (var band = 0; band < 5; band++)
             mesh.Ink(band % 2 == 0 ? 0xF07830 : Pigments.Cream)
                 .Lathe(
                     new(0, 6.3f, 0),

@@ -57,7 +57,7 @@ public static class Badlands
             ];
 
         var mesh = new MeshDraft();
-        for (int level = 0; level < 7; level++)
+        for (var level = 0; level < 7; level++)
             mesh.Ink(Strata[(level + seed) % Strata.Length]).Loft([Ring(level), Ring(level + 1)]);
         return mesh;
     }
@@ -82,7 +82,7 @@ public static class Badlands
         }
 
         var mesh = new MeshDraft();
-        for (int step = 0; step < 12; step++)
+        for (var step = 0; step < 12; step++)
             mesh.Loft([Ring(step), Ring(step + 1)]);
         return mesh.Change(v =>
             v with

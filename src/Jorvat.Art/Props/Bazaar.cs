@@ -46,7 +46,7 @@ public static class Bazaar
                 mesh.Ink(wall).Slab(0, size.Y - 0.1f, z - 0.15f, width + 0.2f, 0.6f, 0.5f);
                 mesh.Ink(Pigments.Rgb(wall) * 0.8f).Panel(0, -1, z, width, 1.8f);
                 mesh.Ink(Pigments.DarkWood).Spaced(4, -3, 3, x => mesh.Slab(x, size.Y - 0.7f, z, 0.22f, 0.22f, 0.9f));
-                for (float y = 1.8f; y < size.Y - 2; y += 2.8f)
+                for (var y = 1.8f; y < size.Y - 2; y += 2.8f)
                     mesh.BothSides(() =>
                         Niche(mesh.Ink(Opening), 2.4f, y, z, 0.8f, 0.9f).Ink(cloth).Panel(2.4f, y - 0.2f, z, 1.1f, 0.2f)
                     );
@@ -167,7 +167,7 @@ public static class Bazaar
     {
         var mesh = new MeshDraft().Ink(Pigments.Wood).Slab(0, 0, 0, 3, 0.9f, 1.6f);
         mesh.Around(Vector3.UnitY, 4, () => mesh.Slab(1.4f, 0, 1.4f, 0.12f, 2.6f, 0.12f));
-        for (int i = 0; i < 5; i++)
+        for (var i = 0; i < 5; i++)
             mesh.Ink(i % 2 == 0 ? cloth : Lime)
                 .Prism([new(-1.7f, 2.5f), new(1.7f, 2.5f), new(0, 3.2f)], i * 0.66f - 1.65f, i * 0.66f - 0.99f)
                 .Ink(i % 2 == 0 ? 0xF09030u : 0x88B040u)
@@ -189,9 +189,9 @@ public static class Bazaar
     {
         var top = new Vector3(0.5f * seed, 6.4f + 0.5f * seed, 0);
         var mesh = new MeshDraft().Ink(0x96764E).Pipe(0.25f, 5, new(0, -0.5f, 0), new(0.1f * seed, 3.4f, 0), top);
-        for (int i = 0; i < 10; i++)
+        for (var i = 0; i < 10; i++)
         {
-            float lift = i % 2 == 0 ? 1.1f : 0.3f;
+            var lift = i % 2 == 0 ? 1.1f : 0.3f;
             Vector3 knee = new(0, lift, 1.7f),
                 tip = new(0, lift * 1.4f - 1.7f, 3.6f),
                 edge = new(0.62f, lift - 0.35f, 1.7f);

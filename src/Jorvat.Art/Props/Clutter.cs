@@ -15,7 +15,7 @@ public static class Clutter
     static MeshDraft Rails()
     {
         var mesh = new MeshDraft().Ink(0x8A6A48);
-        foreach (float z in (float[])[-1.5f, 0.5f])
+        foreach (var z in (float[])[-1.5f, 0.5f])
             mesh.Box(new(0, 0.5f, z), new(0.16f, 1.5f, 0.16f));
         mesh.Ink(0xB8976A).Rod(new(0.1f, 0.98f, -2), new(0.1f, 1.02f, 2), 0.09f);
         return mesh.Rod(new(0.1f, 0.52f, -2), new(0.1f, 0.46f, 2), 0.09f);

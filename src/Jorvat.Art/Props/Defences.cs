@@ -45,7 +45,7 @@ public static class Defences
             new(0.6f, 0.27f, 1.95f, -1.95f),
             new(1.25f, 0.22f, 1.95f, -1.95f)
         );
-        for (int i = -1; i <= 1; i++)
+        for (var i = -1; i <= 1; i++)
             mesh.Ink(0xE0853A).Box(new(0, 0.92f, i * 1.3f), new(0.54f, 0.26f, 0.7f));
         return mesh;
     }
@@ -53,12 +53,12 @@ public static class Defences
     static MeshDraft DryStone()
     {
         var mesh = new MeshDraft().Ink(0x6F665D).Box(new(0, 0.2f, 0), new(0.7f, 2, 3.9f));
-        for (int course = 0; course < 3; course++)
+        for (var course = 0; course < 3; course++)
         {
-            int stones = 3 + course % 2;
-            for (int i = 0; i < stones; i++)
+            var stones = 3 + course % 2;
+            for (var i = 0; i < stones; i++)
             {
-                float roll = Fractal.Cell(i, course, 3);
+                var roll = Fractal.Cell(i, course, 3);
                 var centre = new Vector3(0, 0.2f + course * 0.5f, (i + 0.5f) * 4 / stones - 2);
                 mesh.Ink(Vector3.Lerp(Pigments.Rgb(0x948A7E), Pigments.Rgb(0xBDB1A0), roll));
                 mesh.Box(
@@ -84,7 +84,7 @@ public static class Defences
     static MeshDraft Post()
     {
         var mesh = new MeshDraft();
-        for (int band = 0; band < 4; band++)
+        for (var band = 0; band < 4; band++)
             mesh.Ink(band % 2 == 0 ? Pigments.Cream : Pigments.Red)
                 .Box(new(0, band * 0.6f - 0.1f, 0), new(0.26f, 0.6f, 0.26f));
         return mesh;

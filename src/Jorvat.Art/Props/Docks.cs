@@ -131,7 +131,7 @@ public static class Docks
             .Slab(0, 12.9f, -18, 12.1f, 0.9f, 5.1f)
             .Spaced(2, 7, 9.6f, y => mesh.Slab(0, y, -19, 10.1f, 0.6f, 6).Slab(0, y, -19, 8, 0.6f, 8.1f));
         mesh.Ink(CraneYellow).Post(0, 12, -22, 1.5f, 4.5f).Ink(Pigments.Dark).Post(0, 16.5f, -22, 1.55f, 0.9f);
-        for (int i = 0; i < 10; i++)
+        for (var i = 0; i < 10; i++)
             mesh.At(i % 3 * 3.1f - 3.1f, 5.2f + i / 6 * 3, i / 3 % 2 * 11 - 6, 0, box => Container(box, i * 2 + i / 5));
         return mesh;
     }
@@ -139,7 +139,7 @@ public static class Docks
     static MeshDraft Beacon()
     {
         var mesh = new MeshDraft().Ink(Masonry.Stone).Post(0, -4, 0, 3.6f, 5, 10);
-        for (int band = 0; band < 5; band++)
+        for (var band = 0; band < 5; band++)
             mesh.Ink(band % 2 == 0 ? Pigments.Cream : Pigments.Red)
                 .Turned(0, 1 + band * 3.6f, 0, 10, (3 - band * 0.24f, 0), (2.76f - band * 0.24f, 3.6f));
         return mesh.Ink(Pigments.Dark)

@@ -53,7 +53,7 @@ public static class Industry
             size,
             (width, z) =>
             {
-                int bays = (int)(width / 4);
+                var bays = (int)(width / 4);
                 mesh.Ink(0x926050)
                     .Spaced(bays + 1, -width / 2, width / 2, x => mesh.Slab(x, 0, z, 0.7f, 8, 0.5f))
                     .Ink(Pigments.Concrete)
@@ -103,7 +103,7 @@ public static class Industry
     static MeshDraft Smokestack()
     {
         var mesh = new MeshDraft().Walls(new(5, 4, 5), Brick).Turned(0, 4, 0, 10, (2.2f, 0), (1.6f, 20));
-        for (int band = 0; band < 4; band++)
+        for (var band = 0; band < 4; band++)
             mesh.Ink(band % 2 == 0 ? Pigments.Cream : Pigments.Red)
                 .Turned(0, 24 + band * 2.5f, 0, 10, (1.6f - band * 0.07f, 0), (1.53f - band * 0.07f, 2.5f));
         return mesh.Ink(Pigments.Dark).Post(0, 34, 0, 1.5f, 0.6f, 10);

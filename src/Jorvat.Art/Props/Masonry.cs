@@ -19,13 +19,13 @@ public static class Masonry
     public static MeshDraft GabledRoof(this MeshDraft mesh, Vector3 size, float rise, uint gableInk, uint tileInk)
     {
         const int Courses = 5;
-        float half = size.X / 2;
+        var half = size.X / 2;
         Vector3[] Gable(float z) => [new(-half, size.Y, z), new(half, size.Y, z), new(0, size.Y + rise, z)];
 
         mesh.Ink(gableInk).Loft([Gable(-size.Z / 2), Gable(size.Z / 2)]);
-        float course = (MathF.Sqrt(half * half + rise * rise) + 0.6f) / Courses;
+        var course = (MathF.Sqrt(half * half + rise * rise) + 0.6f) / Courses;
         var slope = Poses.At(new(0, size.Y + rise, 0), roll: -float.RadiansToDegrees(MathF.Atan2(rise, half)));
-        for (int i = 0; i < Courses; i++)
+        for (var i = 0; i < Courses; i++)
         {
             var tiles = Poses.At(new((i + 0.5f) * course, 0.1f, 0), roll: 5) * slope;
             mesh.Ink(Pigments.Rgb(tileInk) * (i % 2 == 0 ? 1 : 0.92f));
@@ -68,7 +68,7 @@ public static class Masonry
     {
         const int Stones = 8;
         Vector2 Soffit(int i) => Outlines.Direction(i * MathF.PI / Stones) * span / 2 + new Vector2(0, springing);
-        for (int i = 0; i < Stones; i++)
+        for (var i = 0; i < Stones; i++)
             mesh.Prism(
                 [Soffit(i + 1), Soffit(i), Soffit(i) with { Y = top }, Soffit(i + 1) with { Y = top }],
                 -thickness / 2,
@@ -89,7 +89,7 @@ public static class Masonry
     {
         Vector3 Joint(int storey, int side)
         {
-            float half = float.Lerp(footHalf, topHalf, storey / (float)storeys);
+            var half = float.Lerp(footHalf, topHalf, storey / (float)storeys);
             return new(side * half, float.Lerp(-1, height, storey / (float)storeys), half);
         }
 
@@ -99,7 +99,7 @@ public static class Masonry
             () =>
             {
                 mesh.Rod(Joint(0, 1), Joint(storeys, 1), bar);
-                for (int i = 0; i < storeys; i++)
+                for (var i = 0; i < storeys; i++)
                     mesh.Pipe(bar * 0.6f, 3, Joint(i, 1), Joint(i + 1, -1), Joint(i + 1, 1));
             }
         );

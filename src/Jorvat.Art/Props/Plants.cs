@@ -57,23 +57,23 @@ public static class Plants
     static MeshDraft Pine(int seed, int tiers, int corners)
     {
         var mesh = Trunk(1.8f);
-        for (int tier = 0; tier < tiers; tier++)
+        for (var tier = 0; tier < tiers; tier++)
         {
-            float rise = tier / (float)tiers;
-            float foot = 1.2f + rise * 5;
+            var rise = tier / (float)tiers;
+            var foot = 1.2f + rise * 5;
             var tip = new Vector3(0, foot + 1.3f + 5f / tiers, 0);
             Vector3 Hem(int i)
             {
                 i %= corners;
-                float reach =
+                var reach =
                     (2.1f - 1.6f * rise) * (i % 2 == 0 ? 1.08f : 0.8f) * (0.9f + 0.2f * Fractal.Cell(i, tier, seed));
                 var flat = Outlines.Direction((i + tier * 0.5f) * MathF.Tau / corners) * reach;
                 return new(flat.X, foot + (i % 2 == 0 ? -0.15f : 0.18f), flat.Y);
             }
 
-            for (int i = 0; i < corners; i++)
+            for (var i = 0; i < corners; i++)
             {
-                float light = 0.2f + 0.55f * rise + 0.14f * Fractal.Cell(i, tier, seed + 9);
+                var light = 0.2f + 0.55f * rise + 0.14f * Fractal.Cell(i, tier, seed + 9);
                 mesh.Ink(Vector3.Lerp(Pigments.Rgb(0x2F5A46), Pigments.Rgb(0x7DA653), light), Coat.Foliage)
                     .Triangle(tip, Hem(i + 1), Hem(i));
                 mesh.Ink(0x416E4B, Coat.Foliage).Triangle(new(0, foot + 0.4f, 0), Hem(i), Hem(i + 1));
@@ -94,7 +94,7 @@ public static class Plants
         {
             if (vertex.Coat != Coat.Foliage || vertex.Normal.Y <= 0)
                 return vertex;
-            float upward = float.Lerp(0.54f, 0.22f, (vertex.Position.Y - 1) / 6.5f);
+            var upward = float.Lerp(0.54f, 0.22f, (vertex.Position.Y - 1) / 6.5f);
             var outward = Vector3.Normalize(vertex.Normal with { Y = 0 }) * MathF.Sqrt(1 - upward * upward);
             return vertex with { Normal = outward with { Y = upward } };
         });
@@ -132,7 +132,7 @@ public static class Plants
         var mesh = new MeshDraft()
             .Ink(0x6E6258)
             .Sleeve(default, Vector3.UnitY, 5, (0.45f, -0.6f), (0.24f, 1), (0.04f, 6));
-        for (int i = 0; i < 5; i++)
+        for (var i = 0; i < 5; i++)
         {
             var way = Outlines.Direction(i * 2.4f + seed);
             var bough = new Vector3(way.X, 0.5f + Fractal.Cell(i, 0, seed), way.Y);
@@ -152,7 +152,7 @@ public static class Plants
     static Prop Tuft(int seed, uint ink, float height, uint? blossom)
     {
         var mesh = new MeshDraft();
-        for (int i = 0; i < 8; i++)
+        for (var i = 0; i < 8; i++)
         {
             var way = Outlines.Direction(i * 0.8f + Fractal.Cell(i, 0, seed));
             var outward = new Vector3(way.X, 0, way.Y);

@@ -33,7 +33,7 @@ public sealed record Prop(string Name, Mesh Mesh, PropRole Role = PropRole.Fixed
     {
         const float Depth = 0.3f;
         const float Thickness = 0.2f;
-        float top = MathF.Max(mesh.Bounds.Min.Y, -Depth) + 0.25f;
+        var top = MathF.Max(mesh.Bounds.Min.Y, -Depth) + 0.25f;
         Vector3[] low = [.. mesh.Vertices.Select(vertex => vertex.Position).Where(corner => corner.Y <= top)];
         return
         [
@@ -104,7 +104,7 @@ public sealed record Prop(string Name, Mesh Mesh, PropRole Role = PropRole.Fixed
     {
         var (min, max) = (draft.Min, draft.Max);
         var splinters = new MeshDraft();
-        for (int i = 0; i < 9; i++)
+        for (var i = 0; i < 9; i++)
         {
             float Roll(int what) => Fractal.Cell(i, what, name.Length);
             var place = new Vector3(

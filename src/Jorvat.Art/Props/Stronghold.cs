@@ -34,7 +34,7 @@ public static class Stronghold
                 size,
                 (width, z) =>
                 {
-                    for (int i = 0; i < width * size.Y / 6; i++)
+                    for (var i = 0; i < width * size.Y / 6; i++)
                         mesh.Ink(i % 2 == 0 ? Coping : 0x949088)
                             .Panel(
                                 (Fractal.Cell(i, 0, 3) - 0.5f) * (width - 1.3f),

@@ -40,7 +40,7 @@ public static class Timber
 
     static Prop LogHouse(string name, Vector3 size, params float[] cuts)
     {
-        float rise = size.X * 0.45f;
+        var rise = size.X * 0.45f;
         var mesh = new MeshDraft().Walls(size, Pigments.DarkWood).GabledRoof(size, rise, Pigments.Wood, 0x5C5048);
         mesh.OnEachWall(
             size,
@@ -55,7 +55,7 @@ public static class Timber
                 );
             }
         );
-        float chimney = size.X * 0.55f;
+        var chimney = size.X * 0.55f;
         mesh.Ink(Masonry.Stone)
             .Slab(size.X / 5, size.Y, -1, 0.9f, chimney, 0.9f)
             .Slab(size.X / 5, size.Y + chimney, -1, 1.15f, 0.3f, 1.15f);
@@ -71,7 +71,7 @@ public static class Timber
     static void StackLogs(MeshDraft mesh, float bottom, float top, float width, float z)
     {
         const float Radius = 0.32f;
-        int logs = (int)MathF.Ceiling((top - bottom) / 0.6f);
+        var logs = (int)MathF.Ceiling((top - bottom) / 0.6f);
         mesh.Spaced(
             logs,
             bottom + Radius,
@@ -85,8 +85,8 @@ public static class Timber
     static MeshDraft Logs()
     {
         var mesh = new MeshDraft();
-        for (int layer = 0; layer < 3; layer++)
-        for (int i = 0; i < 4 - layer; i++)
+        for (var layer = 0; layer < 3; layer++)
+        for (var i = 0; i < 4 - layer; i++)
         {
             var end = new Vector3(
                 i - 1.5f + layer * 0.5f,

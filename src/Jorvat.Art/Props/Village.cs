@@ -24,7 +24,7 @@ public static class Village
     /// <summary>A house of one or two floors; the size is that of its walls.</summary>
     public static Prop House(string name, Vector3 size, uint wall, uint roof, uint shutters)
     {
-        float rise = size.X * 0.42f;
+        var rise = size.X * 0.42f;
         var mesh = new MeshDraft().Walls(size, wall).GabledRoof(size, rise, wall, roof);
         mesh.Ink(Masonry.Stone)
             .Box(new(size.X * 0.2f, size.Y + rise * 0.9f, -size.Z * 0.2f), new(0.8f, rise * 0.9f, 0.8f), 0.08f);
@@ -50,14 +50,14 @@ public static class Village
     /// <summary>How high the windows of each floor are.</summary>
     static IEnumerable<float> Floors(Vector3 size)
     {
-        for (float y = 1.9f; y < size.Y - 0.8f; y += 2.6f)
+        for (var y = 1.9f; y < size.Y - 0.8f; y += 2.6f)
             yield return y;
     }
 
     /// <summary>Those of the front and the right side.</summary>
     static IEnumerable<(Vector3 Centre, float Yaw)> Windows(Vector3 size)
     {
-        foreach (float y in Floors(size))
+        foreach (var y in Floors(size))
         {
             yield return (new(size.X / 2, y, size.Z * 0.24f), 90);
             yield return (new(size.X / 2, y, -size.Z * 0.24f), 90);
@@ -82,7 +82,7 @@ public static class Village
         foreach (var (centre, yaw) in Windows(size))
             mesh.Window(centre, yaw, shutters);
         mesh.Ink(Pigments.DarkWood);
-        foreach (float y in Floors(size))
+        foreach (var y in Floors(size))
             mesh.Box(new(0, y + 1.3f, size.Z / 2), new(size.X, 0.2f, 0.14f))
                 .Box(new(size.X / 2, y + 1.3f, 0), new(0.14f, 0.2f, size.Z));
         mesh.Ink(Pigments.DarkWood)
@@ -102,7 +102,7 @@ public static class Village
                 mesh.Door(new(0, 0.1f, 6.5f), 0, new(4, 3.5f), 0x843C30).Window(new(0, 5.6f, 6.5f), 0, Pigments.Cream);
                 mesh.Ink(Pigments.Cream)
                     .BothSides(() => mesh.Rod(new(-1.9f, 0.2f, 6.68f), new(1.9f, 3.5f, 6.68f), 0.13f));
-                for (int post = -2; post <= 2; post++)
+                for (var post = -2; post <= 2; post++)
                     mesh.Box(new(4.5f, 2.4f, post * 3.25f), new(0.26f, 3.8f, 0.26f));
             }
         );
@@ -114,7 +114,7 @@ public static class Village
         var mesh = new MeshDraft()
             .Walls(new(4.8f, 14, 4.8f), 0xD9CDB4)
             .Door(new(0, 0.2f, 2.4f), 0, new(1.6f, 2.8f), Pigments.DarkWood);
-        foreach (float y in (float[])[4.4f, 10.6f, 14])
+        foreach (var y in (float[])[4.4f, 10.6f, 14])
             mesh.Ink(Masonry.Stone).Box(new(0, y, 0), new(5.3f, 0.4f, 5.3f), 0.1f);
         mesh.Ink(0x4F8A7C).Lathe(default, Vector3.UnitY, 4, (4.1f, 14.2f), (2, 15.8f), (0, 21));
         mesh.Metal(Pigments.Brass).Ball(new(0, 21.1f, 0), 0.35f, 6);
@@ -166,7 +166,7 @@ public static class Village
     {
         mesh.Ink(Pigments.Cream).Box(new(-0.85f, 0, 4.4f), new(1.5f, 0.06f, 5.2f));
         mesh.Ink(Pigments.DarkWood).Box(new(0, 0, 3.6f), new(0.24f, 0.24f, 7.2f));
-        for (int rung = 0; rung < 5; rung++)
+        for (var rung = 0; rung < 5; rung++)
             mesh.Box(new(-0.8f, 0, 1.8f + rung * 1.3f), new(1.7f, 0.14f, 0.1f));
     }
 }

@@ -125,7 +125,7 @@ static class BattleSounds
     static Wave Bird(float hertz, int calls, float gap)
     {
         var song = new Wave(calls * gap + 0.6f);
-        for (int call = 0; call < calls; call++)
+        for (var call = 0; call < calls; call++)
             song.With(
                 Wave.Tone(gap * 0.7f, Wave.Glide(hertz * 1.35f, hertz - call * 110, gap / 5)).Faded(0.015f, gap / 3),
                 1,

@@ -62,7 +62,7 @@ static class InterfaceSounds
 
     static Wave Fanfare(string notes, float step, float lastHeld)
     {
-        float last = notes.Count(' ') * step;
+        var last = notes.Count(' ') * step;
         return Run(Instruments.Horn, notes, step, lastHeld)
             .Peaking(1)
             .With(Drums.Snare(), 0.35f)
@@ -75,7 +75,7 @@ static class InterfaceSounds
     static Wave Ratchet()
     {
         var ratchet = new Wave(1.3f);
-        for (int tooth = 0; tooth < 9; tooth++)
+        for (var tooth = 0; tooth < 9; tooth++)
             ratchet.With(Clang(900 + tooth * 25, 0.012f), 0.45f, tooth * 0.045f + tooth / 5 * 0.1f);
         return ratchet
             .With(Clang(260, 0.12f), 0.9f, 0.6f)
@@ -87,7 +87,7 @@ static class InterfaceSounds
     static Wave WheelLoop()
     {
         var loop = new Wave(1.2f);
-        for (int peg = 0; peg < 12; peg++)
+        for (var peg = 0; peg < 12; peg++)
             loop.With(Knock(1500 + peg % 3 * 180, 0.007f, peg), 1, peg / 12f).With(Thump(240, 0.01f), 0.5f, peg / 12f);
         return loop.Looped(1).Peaking(0.4f);
     }

@@ -26,10 +26,10 @@ static class MachineSounds
     static Wave Diesel(float seconds, Func<float, float> firingsPerSecond, float brightness)
     {
         var engine = new Wave(seconds + Tail);
-        int firing = 0;
+        var firing = 0;
         for (float time = 0; time < seconds - 0.002f; time += 1 / firingsPerSecond(time))
         {
-            float strength = Cylinders[firing++ % Cylinders.Length];
+            var strength = Cylinders[firing++ % Cylinders.Length];
             engine
                 .With(Wave.Tone(0.09f, 72, Timbre.Mellow).Struck(0.016f, 0.002f), strength, time)
                 .With(Wave.Noise(0.07f, firing).LowPass(brightness).Struck(0.012f), strength * 0.8f, time)
@@ -43,9 +43,9 @@ static class MachineSounds
     {
         var rolling = Diesel(seconds, _ => firings, 1100).Peaking(1);
         var random = new Random(links);
-        for (int link = 0; link < links * seconds * 2; link++)
+        for (var link = 0; link < links * seconds * 2; link++)
         {
-            float time = (link + random.NextSingle() * 0.25f) / (links * 2);
+            var time = (link + random.NextSingle() * 0.25f) / (links * 2);
             rolling.With(Clang(330 + random.NextSingle() * 260, 0.016f), link % 2 == 0 ? 0.55f : 0.28f, time);
         }
         return rolling;
@@ -58,7 +58,7 @@ static class MachineSounds
         var loop = Rolling(LoopSeconds, firings: 44, links: 9).Looped(LoopSeconds);
         loop.With(Wave.Tone(LoopSeconds, 520, Timbre.Hollow), 0.05f);
         var reverse = new Wave(LoopSeconds * repeats);
-        for (int i = 0; i < repeats; i++)
+        for (var i = 0; i < repeats; i++)
             reverse.Add(loop, 1, i * loop.Samples.Length);
         return reverse.Faded(0.01f, 2).AsLoudAs(0.08f);
     }

@@ -26,7 +26,7 @@ static class SoundBundles
 
     static void BakeAnnouncer(BundleWriter bundle)
     {
-        foreach (string path in Directory.GetFiles(Path.Combine(Program.ProjectFolder, Recordings), "*.ogg"))
+        foreach (var path in Directory.GetFiles(Path.Combine(Program.ProjectFolder, Recordings), "*.ogg"))
         {
             using var ogg = File.OpenRead(path);
             var clip = AudioClip.FromOgg(Path.GetFileNameWithoutExtension(path), ogg);

@@ -95,7 +95,7 @@ static class EquipmentSprites
             "Reloader",
             c =>
             {
-                foreach (float x in (float[])[22, 48, 74])
+                foreach (var x in (float[])[22, 48, 74])
                     c.Solid(Oval(x, 40, 9, 28) & Box(0, 0, 96, 42), Inks.Silver)
                         .Solid(Box(x - 10, 40, 20, 38) + Box(x - 11.5f, 77, 23, 6, 1), Inks.Gold);
             }
@@ -118,7 +118,7 @@ static class EquipmentSprites
             c =>
             {
                 c.Solid(Box(5, 27, 86, 42, 21), Inks.Steel).Fill(Box(11, 33, 74, 30, 15), Inks.Night);
-                foreach (float x in (float[])[25, 48, 71])
+                foreach (var x in (float[])[25, 48, 71])
                     c.Solid(Circle(x, 48, 11), Inks.Silver, 1.2f).Solid(Circle(x, 48, 4), Inks.Gold, 1);
                 for (float x = 22; x < 76; x += 11)
                     c.Fill(Box(x, 23, 7, 5, 1) + Box(x, 68, 7, 5, 1), Inks.Steel);

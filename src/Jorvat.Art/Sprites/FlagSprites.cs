@@ -142,14 +142,14 @@ static class FlagSprites
 
     static Canvas Rows(Canvas c, params string[] colours)
     {
-        for (int i = 0; i < colours.Length; i++)
+        for (var i = 0; i < colours.Length; i++)
             c.Fill(Box(0, Height * i / colours.Length, Width, Height), colours[i]);
         return c;
     }
 
     static Canvas Columns(Canvas c, params string[] colours)
     {
-        for (int i = 0; i < colours.Length; i++)
+        for (var i = 0; i < colours.Length; i++)
             c.Fill(Box(Width * i / colours.Length, 0, Width, Height), colours[i]);
         return c;
     }

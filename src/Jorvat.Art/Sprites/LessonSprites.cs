@@ -54,10 +54,10 @@ static class LessonSprites
 
     static void Keys(Canvas c, params string[] rows)
     {
-        for (int row = 0; row < rows.Length; row++)
-        for (int column = 0; column < rows[row].Length; column++)
+        for (var row = 0; row < rows.Length; row++)
+        for (var column = 0; column < rows[row].Length; column++)
         {
-            char key = rows[row][column];
+            var key = rows[row][column];
             float x = column * Pitch,
                 y = row * Pitch;
             if (key != ' ')

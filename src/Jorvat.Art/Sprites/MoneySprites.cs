@@ -27,7 +27,7 @@ static class MoneySprites
         foreach (var metal in (Metal[])[Gold, Silver])
         {
             sheet.Add(metal.Name, 48, 48, c => Coin(c, metal, 24, 24, 21.5f), density: 2);
-            foreach (int size in Enumerable.Range(0, 6))
+            foreach (var size in Enumerable.Range(0, 6))
                 sheet.Add($"{metal.Name}_{size}", 160, 150, c => Heap(c, metal, size));
         }
         sheet.Add("Experience", 48, 48, c => c.Solid(Star(24, 26, 20, waist: 0.5f).Grow(2), Inks.Blue), density: 2);
@@ -58,7 +58,7 @@ static class MoneySprites
     {
         c.Fill(c.Whole, Sprites.Paint.Outwards($"{metal.Light}{30 + size * 22:X2} {metal.Light}00"));
         foreach (var (x, y, coins, _) in Stacks.Where(stack => stack.From <= size))
-            for (int i = 0; i < coins + size / 2 - (y > 120 ? size / 2 : 0); i++)
+            for (var i = 0; i < coins + size / 2 - (y > 120 ? size / 2 : 0); i++)
             {
                 float left = x + MathF.Sin(i * 2.4f + x) * 1.6f,
                     top = y - i * 7;

@@ -23,7 +23,7 @@ static class NetworkSprites
             );
 
         foreach (var (letter, ink, names) in Tiles)
-        foreach (string name in names)
+        foreach (var name in names)
             Add(name, ink, Shape.Text(letter, 24, 24, 32));
         Add("social", Inks.Blue, Shape.Icon(0xf0c0, 24, 24, 26));
     }

@@ -40,7 +40,7 @@ static class ProgramIcon
         writer.Write((short)0);
         writer.Write(IsIcon);
         writer.Write((short)icons.Length);
-        int start = HeaderBytes + EntryBytes * icons.Length;
+        var start = HeaderBytes + EntryBytes * icons.Length;
         foreach (var (side, picture) in icons)
         {
             // 256 is written as 0.
@@ -60,7 +60,7 @@ static class ProgramIcon
 
     static byte[] Paint(int side)
     {
-        int fineSide = side * Oversampling;
+        var fineSide = side * Oversampling;
         var icon = Texture.Paint(fineSide, fineSide, (x, y) => ColourAt(new Vector2(x, y) * WindowSide / fineSide));
         icon.Resize(side, side);
         return icon.ToPng();
@@ -75,7 +75,7 @@ static class ProgramIcon
             gun = IsInside(point, new(46, 21), new(13, 2), 1);
         bool hull = IsInside(point, new(31, 33), new(23, 3.5f), 3),
             track = IsInside(point, new(31, 45), new(25, 7), 7);
-        bool wheel = outward.X < 21 && IsInside(point with { X = (point.X - 11) % 10 }, new(5, 45), new(3.5f), 3.5f);
+        var wheel = outward.X < 21 && IsInside(point with { X = (point.X - 11) % 10 }, new(5, 45), new(3.5f), 3.5f);
         return turret || gun || hull || (track && !wheel) ? Gold : Plate;
     }
 

@@ -7,7 +7,7 @@ public sealed partial class VehicleAssembly
 {
     void AddPoints()
     {
-        float height = design.Deck + design.Turret.Roof;
+        var height = design.Deck + design.Turret.Roof;
         turret.Add(new("ShotPoint") { Position = gunPivot });
         turret.Add(new("CannonEnd") { Position = gunPivot + Vector3.UnitZ * design.Gun.Length });
         turret.Add(new("CameraEndPoint") { Position = new(0, design.Turret.Roof + 2.1f, 0) });
@@ -93,7 +93,7 @@ public sealed partial class VehicleAssembly
             [.. outline.Select(p => new Vector3(p.X * (design.Side + grownBy), 0.06f, p.Y * (design.Nose + grownBy)))];
         var (core, fringe) = (Ring(-0.2f), Ring(0.8f));
         var mesh = new MeshDraft().Ink(0x0A0E18).Face(core);
-        for (int i = 0; i < core.Length; i++)
+        for (var i = 0; i < core.Length; i++)
             mesh.Quad(core[i], fringe[i], fringe[(i + 1) % core.Length], core[(i + 1) % core.Length]);
         mesh.Change(v => v with { Openness = core.Contains(v.Position) ? 0.5f : 0 });
         root.Add(

@@ -58,7 +58,7 @@ public sealed partial class VehicleAssembly
     {
         static DraftVertex Char(DraftVertex vertex)
         {
-            float rust = Fractal.Ramp(
+            var rust = Fractal.Ramp(
                 0.1f,
                 0.7f,
                 Fractal.At(new(vertex.Position.X + vertex.Position.Y, vertex.Position.Z), 4)
@@ -99,7 +99,7 @@ public sealed partial class VehicleAssembly
         var mesh = new MeshDraft();
         foreach (var (i, way) in Outlines.Round(14, 0.6f).Index())
         {
-            float size = 0.3f + 0.5f * Fractal.Cell(i, 0, design.Id);
+            var size = 0.3f + 0.5f * Fractal.Cell(i, 0, design.Id);
             var place = new Vector3(way.X * (design.Side + size), 0, way.Y * (design.Nose + size));
             mesh.Add(
                 Blobs.Make(i, 0, 0.3f, 0x201E1E, 0x4A403A),

@@ -104,7 +104,7 @@ public sealed partial class VehicleAssembly
             var kind = wheel with { Centre = default };
             if (!meshes.TryGetValue(kind, out var mesh))
                 meshes[kind] = mesh = Wheel(kind, side);
-            bool steers = !design.IsTracked && wheel.Centre.X > 0.2f;
+            var steers = !design.IsTracked && wheel.Centre.X > 0.2f;
             wheels.Add(
                 new(steers ? $"SteeredWheel_{i}" : $"Wheel_{i}")
                 {
@@ -167,11 +167,11 @@ public sealed partial class VehicleAssembly
     void AddSticker()
     {
         const int Cells = 4;
-        float size = MathF.Min(design.Turret.Height * 0.72f, 0.85f);
+        var size = MathF.Min(design.Turret.Height * 0.72f, 0.85f);
         var mesh = new MeshDraft();
-        foreach (int side in (int[])[1, -1])
+        foreach (var side in (int[])[1, -1])
         {
-            float middle = TurretDesign.Floor + design.Turret.Height * 0.52f;
+            var middle = TurretDesign.Floor + design.Turret.Height * 0.52f;
             Vector3 At(int column, int row)
             {
                 var place = new Vector3(
@@ -183,7 +183,7 @@ public sealed partial class VehicleAssembly
                 return seat.Translation + seat.Y.AsVector3() * 0.025f;
             }
 
-            for (int cell = 0; cell < Cells * Cells; cell++)
+            for (var cell = 0; cell < Cells * Cells; cell++)
             {
                 var (row, column) = Math.DivRem(cell, Cells);
                 mesh.Quad(At(column, row), At(column, row + 1), At(column + 1, row + 1), At(column + 1, row));

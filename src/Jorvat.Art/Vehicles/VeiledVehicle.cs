@@ -17,12 +17,12 @@ public static class VeiledVehicle
         var turret = Poses.At(new(0, design.Deck, design.Turret.Ahead));
         var hidden = new MeshDraft().Add(new HullShell(design).Build()).Add(TurretShell.Build(design.Turret), turret);
 
-        float[,] heights = Drape(new SurfaceProbe(hidden));
+        var heights = Drape(new SurfaceProbe(hidden));
 
         Vector3 At(int column, int row) => Corner(column, row) with { Y = heights[column, row] };
         var cloth = new MeshDraft();
-        for (int row = 0; row < Rows; row++)
-        for (int column = 0; column < Columns; column++)
+        for (var row = 0; row < Rows; row++)
+        for (var column = 0; column < Columns; column++)
         {
             var (a, b, c, d) = (At(column, row), At(column, row + 1), At(column + 1, row + 1), At(column + 1, row));
             if (a.Y + b.Y + c.Y + d.Y <= 0)
@@ -64,7 +64,7 @@ public static class VeiledVehicle
         foreach (var (column, row) in grid)
         {
             var point = Corner(column, row);
-            float fall = 3.4f + 1.1f * Fractal.At(new Vector2(point.X, point.Z) * 1.4f, 3);
+            var fall = 3.4f + 1.1f * Fractal.At(new Vector2(point.X, point.Z) * 1.4f, 3);
             float Hang(Vector3 rest) => rest.Y - fall * MathF.Pow(Vector3.Distance(rest with { Y = 0 }, point), 1.5f);
             heights[column, row] = rests.Max(Hang);
         }

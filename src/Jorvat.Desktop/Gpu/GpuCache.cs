@@ -16,7 +16,7 @@ sealed class GpuCache<TAsset, TCopy>(Func<TAsset, TCopy> create, int idleFrames)
     {
         get
         {
-            ref var entry = ref CollectionsMarshal.GetValueRefOrAddDefault(copies, asset, out bool known);
+            ref var entry = ref CollectionsMarshal.GetValueRefOrAddDefault(copies, asset, out var known);
             entry = (known ? entry.Copy : create(asset), frame);
             return entry.Copy;
         }

@@ -34,9 +34,9 @@ sealed unsafe class GpuTexture : IDisposable
         }
 
         // Blending two reduced copies doubles the cost of each read where there is no graphics card.
-        uint mipFilter = Gl.IsSoftware ? Gl.LinearNearestMip : Gl.Trilinear;
-        bool mipmapped = texture.Filter == TextureFilter.Mipmapped;
-        uint filter = texture.Filter == TextureFilter.Nearest ? Gl.Nearest : Gl.Linear;
+        var mipFilter = Gl.IsSoftware ? Gl.LinearNearestMip : Gl.Trilinear;
+        var mipmapped = texture.Filter == TextureFilter.Mipmapped;
+        var filter = texture.Filter == TextureFilter.Nearest ? Gl.Nearest : Gl.Linear;
         Gl.Sampling(
             mipmapped ? mipFilter : filter,
             filter,

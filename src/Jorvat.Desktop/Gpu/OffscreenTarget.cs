@@ -46,7 +46,7 @@ sealed unsafe class OffscreenTarget : IDisposable
 
     void Attach(uint buffer, uint format, uint attachment)
     {
-        int samples = shape.Samples > 1 ? Math.Min(shape.Samples, Gl.Integer(Gl.MaxSamples)) : 0;
+        var samples = shape.Samples > 1 ? Math.Min(shape.Samples, Gl.Integer(Gl.MaxSamples)) : 0;
         Gl.BindRenderbuffer(Gl.Renderbuffer, buffer);
         Gl.RenderbufferStorageMultisample(Gl.Renderbuffer, samples, format, shape.Width, shape.Height);
         Gl.FramebufferRenderbuffer(Gl.Framebuffer, attachment, Gl.Renderbuffer, buffer);

@@ -21,10 +21,10 @@ readonly unsafe ref struct PixelBuffer : IDisposable
     public void Premultiply()
     {
         var bytes = Bytes;
-        for (int at = 3; at < bytes.Length; at += Texture.BytesPerPixel)
+        for (var at = 3; at < bytes.Length; at += Texture.BytesPerPixel)
         {
             int alpha = bytes[at];
-            for (int i = at - 3; i < at && alpha < byte.MaxValue; i++)
+            for (var i = at - 3; i < at && alpha < byte.MaxValue; i++)
                 bytes[i] = (byte)((bytes[i] * alpha + 127) / 255);
         }
     }

@@ -48,9 +48,9 @@ sealed unsafe class ShaderProgram : IDisposable
 
     uint Compile(uint kind, string source)
     {
-        uint shader = Gl.CreateShader(kind);
-        byte[] text = Encoding.UTF8.GetBytes(source);
-        int length = text.Length;
+        var shader = Gl.CreateShader(kind);
+        var text = Encoding.UTF8.GetBytes(source);
+        var length = text.Length;
         fixed (byte* start = text)
             Gl.ShaderSource(shader, 1, &start, &length);
         Gl.CompileShader(shader);
@@ -60,7 +60,7 @@ sealed unsafe class ShaderProgram : IDisposable
 
     int Location(string name)
     {
-        if (locations.TryGetValue(name, out int location))
+        if (locations.TryGetValue(name, out var location))
             return location;
         fixed (byte* text = Encoding.UTF8.GetBytes(name + '\0'))
             return locations[name] = Gl.GetUniformLocation(id, text);

@@ -90,11 +90,11 @@ public sealed unsafe class InterfacePass : IDisposable
         Gl.BindVertexArray(layout);
         Gl.Fill(Gl.VertexBuffer, vertices, list.Vertices, Gl.StreamDraw);
 
-        int first = 0;
+        var first = 0;
         foreach (var (texture, quads) in list.Batches)
         {
             Gl.Bind(TextureUnit.Main, texture is null ? 0 : pictures[texture].Refresh(texture));
-            for (int done = 0; done < quads; done += QuadsPerCall)
+            for (var done = 0; done < quads; done += QuadsPerCall)
                 DrawQuads(first + done, Math.Min(quads - done, QuadsPerCall));
             first += quads;
         }

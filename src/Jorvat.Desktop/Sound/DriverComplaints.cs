@@ -11,7 +11,7 @@ static unsafe class DriverComplaints
         if (!OperatingSystem.IsLinux())
             return;
         SDL3.SDL_setenv_unsafe("PIPEWIRE_DEBUG", "0", overwrite: 0);
-        if (NativeLibrary.TryLoad("libasound.so.2", out nint alsa))
+        if (NativeLibrary.TryLoad("libasound.so.2", out var alsa))
             (
                 (delegate* unmanaged<delegate* unmanaged<void>, int>)
                     NativeLibrary.GetExport(alsa, "snd_lib_error_set_handler")

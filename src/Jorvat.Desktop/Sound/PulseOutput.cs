@@ -20,7 +20,7 @@ static unsafe partial class PulseOutput
     {
         if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad(Library, out _))
             return false;
-        nint stream = Open(sampleRate, blockLength * sizeof(Vector2), out int error);
+        var stream = Open(sampleRate, blockLength * sizeof(Vector2), out var error);
         if (stream == 0)
             return error == NoSuchEntity;
 

@@ -60,12 +60,12 @@ sealed class SoundDevice : IDisposable
     /// <summary>Once a PulseAudio server has been there, only that will do: it must not find its sound card taken by the game.</summary>
     async Task KeepPlaying()
     {
-        bool hasPulse = false;
-        double pause = FirstPause;
+        var hasPulse = false;
+        var pause = FirstPause;
         while (true)
         {
             pulse = Task.Factory.StartNew(PlayToPulse, TaskCreationOptions.LongRunning);
-            bool isPulseThere = await pulse;
+            var isPulseThere = await pulse;
             hasPulse |= isPulseThere;
             if (isPulseThere || (!hasPulse && await PlayThroughSdl()))
                 pause = FirstPause;
@@ -91,7 +91,7 @@ sealed class SoundDevice : IDisposable
     /// </summary>
     async Task<bool> PlayThroughSdl()
     {
-        bool isOpen = await Task.Run(TryOpen);
+        var isOpen = await Task.Run(TryOpen);
         if (isOpen)
         {
             await Frames.Until(static () => hasLostDevice || silence >= LostAfter);
@@ -152,9 +152,9 @@ sealed class SoundDevice : IDisposable
     static unsafe void Fill(nint _, SDL_AudioStream* stream, int bytes, int total)
     {
         var block = stackalloc Vector2[BlockLength];
-        for (int left = bytes / sizeof(Vector2); left > 0; left -= BlockLength)
+        for (var left = bytes / sizeof(Vector2); left > 0; left -= BlockLength)
         {
-            int length = Math.Min(left, BlockLength);
+            var length = Math.Min(left, BlockLength);
             Render(new(block, length));
             SDL_PutAudioStreamData(stream, (nint)block, length * sizeof(Vector2));
         }

@@ -35,7 +35,7 @@ sealed unsafe class Canvas : IDisposable
         context = Window is null ? null : SDL_GL_CreateContext(Window);
         if (context is null)
         {
-            string reason = SDL_GetError() ?? "";
+            var reason = SDL_GetError() ?? "";
             SDL_DestroyWindow(Window);
             throw new NoWindowException(ErrorBox.Text("GraphicsTooOld", reason));
         }
@@ -55,7 +55,7 @@ sealed unsafe class Canvas : IDisposable
         overlay.Draw();
 
         // What the last scene needed goes before the next one takes its share.
-        bool isNewScene = drawnScene != Stage.SceneName;
+        var isNewScene = drawnScene != Stage.SceneName;
         drawnScene = Stage.SceneName;
         GpuMeshes.EndFrame(clearOut: isNewScene || isReleaseDue);
         GpuTextures.EndFrame(clearOut: isNewScene || isReleaseDue);
@@ -67,15 +67,15 @@ sealed unsafe class Canvas : IDisposable
     public byte[] Capture()
     {
         Draw();
-        int rowBytes = Screen.Width * Texture.BytesPerPixel;
+        var rowBytes = Screen.Width * Texture.BytesPerPixel;
         var upsideDown = new byte[rowBytes * Screen.Height];
         fixed (byte* first = upsideDown)
             Gl.ReadPixels(0, 0, Screen.Width, Screen.Height, Gl.Rgba, Gl.UnsignedByte, first);
 
         var pixels = new byte[upsideDown.Length];
-        for (int start = 0; start < pixels.Length; start += rowBytes)
+        for (var start = 0; start < pixels.Length; start += rowBytes)
             upsideDown.AsSpan(start, rowBytes).CopyTo(pixels.AsSpan(pixels.Length - rowBytes - start));
-        for (int alpha = 3; alpha < pixels.Length; alpha += Texture.BytesPerPixel)
+        for (var alpha = 3; alpha < pixels.Length; alpha += Texture.BytesPerPixel)
             pixels[alpha] = byte.MaxValue;
         return pixels;
     }

@@ -89,7 +89,7 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
     public void Resize(int width, int height)
     {
         using var call = new DisplayWatch.Call();
-        float density = SDL_GetWindowPixelDensity(canvas.Window);
+        var density = SDL_GetWindowPixelDensity(canvas.Window);
         if (!IsFullScreen)
             SDL_SetWindowSize(canvas.Window, Math.Max((int)(width / density), 1), Math.Max((int)(height / density), 1));
     }
@@ -213,8 +213,8 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
             w = room.w - left - right,
             h = room.h - top - bottom,
         };
-        float fit = Math.Min((float)room.w / width, (float)room.h / height);
-        float scale = Math.Min(SDL_GetDisplayContentScale(display), fit);
+        var fit = Math.Min((float)room.w / width, (float)room.h / height);
+        var scale = Math.Min(SDL_GetDisplayContentScale(display), fit);
         width = (int)(width * scale);
         height = (int)(height * scale);
         SDL_SetWindowSize(window, width, height);

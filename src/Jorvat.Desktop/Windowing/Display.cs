@@ -20,7 +20,7 @@ public static unsafe class Display
     );
 
     static readonly delegate* unmanaged<nint, int> WaylandError = (delegate* unmanaged<nint, int>)(
-        NativeLibrary.TryLoad("libwayland-client.so.0", out nint library)
+        NativeLibrary.TryLoad("libwayland-client.so.0", out var library)
             ? NativeLibrary.GetExport(library, "wl_display_get_error")
             : 0
     );
@@ -42,7 +42,7 @@ public static unsafe class Display
     /// <summary>Whether the game goes on where an X server refuses something. Left to itself, Xlib ends the process then.</summary>
     internal static void OutliveX11Errors(bool isWanted)
     {
-        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libX11.so.6", out nint library))
+        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libX11.so.6", out var library))
             (
                 (delegate* unmanaged<delegate* unmanaged<nint, nint, int>, nint>)
                     NativeLibrary.GetExport(library, "XSetErrorHandler")

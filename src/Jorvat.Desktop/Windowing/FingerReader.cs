@@ -12,11 +12,11 @@ public sealed class FingerReader
 
     public void Hear(in SDL_TouchFingerEvent touch)
     {
-        int finger = fingers.IndexOf(touch.fingerID);
+        var finger = fingers.IndexOf(touch.fingerID);
         if (finger < 0)
             finger = Number(touch.fingerID);
         var place = new Vector2(touch.x, 1 - touch.y) * Screen.Size;
-        bool isDown = touch.type is SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION;
+        var isDown = touch.type is SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION;
         if (!isDown)
             fingers[finger] = null;
 
@@ -32,7 +32,7 @@ public sealed class FingerReader
     /// <summary>The smallest number that is free.</summary>
     int Number(SDL_FingerID id)
     {
-        int free = fingers.IndexOf(null);
+        var free = fingers.IndexOf(null);
         if (free < 0)
         {
             free = fingers.Count;

@@ -49,7 +49,7 @@ sealed unsafe class KeyboardReader(SDL_Window* window)
         if (TextField.Focused?.Caret.ScreenRect is not { } place || place == caret)
             return;
         caret = place;
-        float density = SDL_GetWindowPixelDensity(window);
+        var density = SDL_GetWindowPixelDensity(window);
         var area = new SDL_Rect
         {
             x = (int)(place.Min.X / density),
@@ -68,8 +68,8 @@ sealed unsafe class KeyboardReader(SDL_Window* window)
     {
         if (SDL_GetScancodeName(place) is not [var usual] || char.IsAsciiDigit(usual))
             return null;
-        uint code = (uint)SDL_GetKeyFromScancode(place, SDL_Keymod.SDL_KMOD_NONE, key_event: true);
-        char print = char.ToUpperInvariant((char)code);
+        var code = (uint)SDL_GetKeyFromScancode(place, SDL_Keymod.SDL_KMOD_NONE, key_event: true);
+        var print = char.ToUpperInvariant((char)code);
         return code is <= ' ' or > char.MaxValue || print == usual ? null : print;
     }
 

@@ -47,7 +47,7 @@ sealed unsafe class MouseReader(SDL_Window* window)
     /// <summary>A locked cursor counts as resting in the middle.</summary>
     void MoveTo(float x, float y, Vector2 movement)
     {
-        float density = SDL_GetWindowPixelDensity(window);
+        var density = SDL_GetWindowPixelDensity(window);
         var place = IsLocked ? Screen.Size / 2 : new Vector2(x * density, Screen.Height - y * density);
         InputQueue.MoveMouse(place, movement);
     }

@@ -45,7 +45,7 @@ readonly struct FrameUniforms
     public FrameUniforms(in Viewpoint view, SunShadows shadows)
     {
         var lighting = view.Lighting;
-        float turn = Sky.Current?.Material.GetFloat(MaterialKeys.SkyRotation) ?? 0;
+        var turn = Sky.Current?.Material.GetFloat(MaterialKeys.SkyRotation) ?? 0;
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(turn));
         (viewProjection, movingShadows, stillShadows) = (
             view.ViewProjection,
@@ -91,10 +91,10 @@ readonly struct FrameUniforms
         distances.Fill(float.MaxValue);
         foreach (var lamp in PointLight.All)
         {
-            int slot = 0;
-            for (int i = 1; i < MaxLamps; i++)
+            var slot = 0;
+            for (var i = 1; i < MaxLamps; i++)
                 slot = distances[i] > distances[slot] ? i : slot;
-            float distance = Vector3.Distance(lamp.SceneObject.Position, eye);
+            var distance = Vector3.Distance(lamp.SceneObject.Position, eye);
             if (distance >= distances[slot] || lamp.Range <= 0)
                 continue;
             var colour = new Vector4(lamp.Color.R, lamp.Color.G, lamp.Color.B, 0);

@@ -33,8 +33,8 @@ sealed class GroundPass(ShaderLibrary shaders)
     /// <summary>Has the driver compile now what would otherwise stall the frame in which paving first comes into view.</summary>
     public void WarmUp(in Viewpoint view)
     {
-        foreach (float distance in (float[])[0, CloseDistance, float.MaxValue])
-        foreach (bool paved in (bool[])[false, true])
+        foreach (var distance in (float[])[0, CloseDistance, float.MaxValue])
+        foreach (var paved in (bool[])[false, true])
         {
             shaders.Use("ground", OptionsFor(view, distance, paved));
             GpuMeshes.Of(ShaderWarmUp.Speck()).Draw();
@@ -78,7 +78,7 @@ sealed class GroundPass(ShaderLibrary shaders)
 
     static ShaderOptions OptionsFor(in Viewpoint view, float distance, bool paved)
     {
-        bool near = distance < MathF.Max(view.ShadowDistance * 1.3f, NearDistance / view.DetailScale);
+        var near = distance < MathF.Max(view.ShadowDistance * 1.3f, NearDistance / view.DetailScale);
         return (near ? view.Options | ShaderOptions.Near : view.Options & ~Shadowed)
             | Viewpoint.When(distance < CloseDistance, ShaderOptions.Close)
             | Viewpoint.When(paved, ShaderOptions.Paved);
@@ -89,13 +89,13 @@ sealed class GroundPass(ShaderLibrary shaders)
     {
         var chunks = ground.Chunks;
         var distances = ground.Distances;
-        for (int i = 0; i < chunks.Length; i++)
+        for (var i = 0; i < chunks.Length; i++)
             distances[i] = Vector3.Distance(chunks[i].Mesh.Bounds.NearestPoint(view.Eye), view.Eye);
         Array.Sort(distances, chunks);
 
         var frustum = view.Frustum;
         ShaderOptions? inUse = null;
-        for (int i = 0; i < chunks.Length; i++)
+        for (var i = 0; i < chunks.Length; i++)
         {
             var (mesh, isPaved) = chunks[i];
             if (!frustum.Sees(mesh.Bounds))

@@ -77,8 +77,8 @@ sealed unsafe class MeshPass(ShaderLibrary shaders, SceneryPass scenery) : IDisp
         {
             if (batch.Look.OutlineWidth <= 0)
                 continue;
-            float height = view.Size.Y;
-            float pixels = Math.Clamp(
+            var height = view.Size.Y;
+            var pixels = Math.Clamp(
                 batch.Look.OutlineWidth * OutlineScale * height,
                 MathF.Max(1, height / 400),
                 MathF.Max(1, height / 150)

@@ -30,9 +30,9 @@ static class NoiseTexture
     {
         var random = new Random(channel + 3);
         var sum = new float[Side * Side];
-        for (int octave = 0; octave < Octaves; octave++)
+        for (var octave = 0; octave < Octaves; octave++)
             AddOctave(sum, FirstCells << octave, 0.5f / (1 << octave), random);
-        for (int i = 0; i < sum.Length; i++)
+        for (var i = 0; i < sum.Length; i++)
             pixels[i * Texture.BytesPerPixel + channel] = (byte)Math.Clamp(127.5f + Spread * sum[i], 0, 255);
     }
 
@@ -43,9 +43,9 @@ static class NoiseTexture
         foreach (ref var slope in slopes.AsSpan())
             (slope.X, slope.Y) = MathF.SinCos(random.NextSingle() * MathF.Tau);
 
-        int cellSide = Side / cells;
-        for (int y = 0; y < Side; y++)
-        for (int x = 0; x < Side; x++)
+        var cellSide = Side / cells;
+        for (var y = 0; y < Side; y++)
+        for (var x = 0; x < Side; x++)
         {
             int left = x / cellSide,
                 right = (left + 1) % cells;
@@ -53,12 +53,12 @@ static class NoiseTexture
                 bottom = (top + cells) % slopes.Length;
             var at = new Vector2(x % cellSide, y % cellSide) / cellSide;
             var ease = at * at * at * (at * (at * 6 - new Vector2(15)) + new Vector2(10));
-            float upper = float.Lerp(
+            var upper = float.Lerp(
                 Vector2.Dot(slopes[top + left], at),
                 Vector2.Dot(slopes[top + right], at - Vector2.UnitX),
                 ease.X
             );
-            float lower = float.Lerp(
+            var lower = float.Lerp(
                 Vector2.Dot(slopes[bottom + left], at - Vector2.UnitY),
                 Vector2.Dot(slopes[bottom + right], at - Vector2.One),
                 ease.X

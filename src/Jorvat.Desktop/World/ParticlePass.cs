@@ -38,7 +38,7 @@ sealed class ParticlePass(ShaderLibrary shaders) : IDisposable
             return;
 
         Array.Sort(nearness, order, 0, count);
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
             billboards[order[i]].WriteTo(vertices.AsSpan(i * 4, 4));
         mesh.Upload(vertices.AsSpan(0, count * 4), indices.AsSpan(0, count * 6), Gl.StreamDraw);
 
@@ -62,7 +62,7 @@ sealed class ParticlePass(ShaderLibrary shaders) : IDisposable
         foreach (var flare in LensFlare.All)
         {
             var toEye = view.Eye - flare.SceneObject.Position;
-            float radius = flare.Brightness * toEye.Length() / 6;
+            var radius = flare.Brightness * toEye.Length() / 6;
             var place = flare.SceneObject.Position + Vector3.Normalize(toEye) * radius;
             Add(view, new Billboard(place, right * radius, up * radius, flare.Color.ToVector(), ParticleLook.Fire, 0));
         }
@@ -97,13 +97,13 @@ sealed class ParticlePass(ShaderLibrary shaders) : IDisposable
     /// </summary>
     static float Presence(in Viewpoint view, Vector3 place, float radius, ParticleLook look)
     {
-        float ahead = Vector3.Dot(place - view.Eye, view.Forward);
-        float looksAhead = ahead * view.Narrowing;
-        float presence = Math.Clamp((looksAhead / radius - 1.5f) / 2, 0, 1);
+        var ahead = Vector3.Dot(place - view.Eye, view.Forward);
+        var looksAhead = ahead * view.Narrowing;
+        var presence = Math.Clamp((looksAhead / radius - 1.5f) / 2, 0, 1);
         if (look != ParticleLook.Smoke || presence == 0)
             return presence;
-        float offAim = Vector3.Distance(place, view.Eye + view.Forward * ahead) / looksAhead;
-        float clear = MathF.Max((looksAhead - 14) / 8, (offAim - 0.15f) / 0.15f);
+        var offAim = Vector3.Distance(place, view.Eye + view.Forward * ahead) / looksAhead;
+        var clear = MathF.Max((looksAhead - 14) / 8, (offAim - 0.15f) / 0.15f);
         return presence * Math.Clamp(clear, ThinnestSmoke, 1);
     }
 
@@ -118,7 +118,7 @@ sealed class ParticlePass(ShaderLibrary shaders) : IDisposable
                 _ => 0,
             }
         );
-        float stretch = look == ParticleLook.Spark ? onScreen.Length() * SparkSeconds : 0;
+        var stretch = look == ParticleLook.Spark ? onScreen.Length() * SparkSeconds : 0;
         return ((right * cos + up * sin) * (particle.Radius + stretch), (up * cos - right * sin) * particle.Radius);
     }
 
@@ -149,7 +149,7 @@ sealed class ParticlePass(ShaderLibrary shaders) : IDisposable
                 Look == ParticleLook.Chip ? 1 : 0
             );
             var vertex = new Vertex(Centre, traits, Color.FromVector(Colour));
-            for (int i = 0; i < quad.Length; i++)
+            for (var i = 0; i < quad.Length; i++)
                 quad[i] = vertex with
                 {
                     Position = Centre + HalfX * Corners[i].X + HalfY * Corners[i].Y,

@@ -21,7 +21,7 @@ sealed class RendererQueue
         var frustum = view.Frustum;
         foreach (var renderer in Renderer.All)
         {
-            if (Seen(renderer, view, frustum, out var pose, out float distance) is not { } mesh)
+            if (Seen(renderer, view, frustum, out var pose, out var distance) is not { } mesh)
                 continue;
             if (
                 (renderer.Carrier ?? renderer) is { GivesWay: true } scenery
@@ -32,11 +32,11 @@ sealed class RendererQueue
                 fading.AddFading(mesh, SurfaceLook.InstanceOf(renderer, coat, pose, view.Lighting), opacity);
                 continue;
             }
-            for (int slot = 0; slot < renderer.SharedMaterials.Count; slot++)
+            for (var slot = 0; slot < renderer.SharedMaterials.Count; slot++)
             {
                 if (renderer.SharedMaterials[slot] is not { IsDestroyed: false } material)
                     continue;
-                long rank = material.Shading == Shading.Lit ? RankOf(mesh) : RankOf(material, distance);
+                var rank = material.Shading == Shading.Lit ? RankOf(mesh) : RankOf(material, distance);
                 Add(
                     rank,
                     mesh,
@@ -84,7 +84,7 @@ sealed class RendererQueue
 
     static long RankOf(Material material, float distance)
     {
-        long nearness = ushort.MaxValue - (long)MathF.Min(distance * 32, ushort.MaxValue);
+        var nearness = ushort.MaxValue - (long)MathF.Min(distance * 32, ushort.MaxValue);
         return SeeThroughBit | ((long)Math.Clamp(material.DrawOrder, 0, ushort.MaxValue) << 16 | nearness) << IndexBits;
     }
 
@@ -97,7 +97,7 @@ sealed class RendererQueue
     void Flush(BatchList solid, BatchList seeThrough)
     {
         order.Sort();
-        foreach (long key in order)
+        foreach (var key in order)
         {
             ref var piece = ref CollectionsMarshal.AsSpan(pieces)[(int)(key & ((1 << IndexBits) - 1))];
             var list = (key & SeeThroughBit) == 0 ? solid : seeThrough;

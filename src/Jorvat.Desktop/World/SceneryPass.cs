@@ -18,7 +18,7 @@ sealed class SceneryPass
         foreach (var renderer in SceneryRenderer.All)
         {
             var look = SurfaceLook.CoatOf(renderer.Material);
-            for (int i = 0; i < renderer.Scenery.Kinds.Count; i++)
+            for (var i = 0; i < renderer.Scenery.Kinds.Count; i++)
                 AddVisible(renderer.Scenery.Kinds[i], look, view, batches, fading);
         }
     }
@@ -36,7 +36,7 @@ sealed class SceneryPass
 
     static Prepared Prepare(SceneryKind kind, Lighting lighting)
     {
-        float snow = lighting.Snow * (kind.IsDetail ? SnowOnDetails : 1);
+        var snow = lighting.Snow * (kind.IsDetail ? SnowOnDetails : 1);
         return new Prepared(
             lighting,
             Array.ConvertAll(kind.Placements, at => new Instance(at.ToMatrix(), new Vector4(at.Tint, 1), snow: snow))
@@ -64,10 +64,10 @@ sealed class SceneryPass
 
     void TakeAbsent(SceneryKind kind, Prepared ready, in Viewpoint view, BatchList fading)
     {
-        for (int i = seen.Count - 1; i >= 0; i--)
+        for (var i = seen.Count - 1; i >= 0; i--)
         {
             var (index, mesh) = seen[i];
-            float opacity = view.ClearView!.OpacityOf(kind, index);
+            var opacity = view.ClearView!.OpacityOf(kind, index);
             if (opacity == 1)
                 continue;
             fading.AddFading(mesh, ready.Instances[index], opacity);
@@ -80,11 +80,11 @@ sealed class SceneryPass
         var spheres = kind.Spheres;
         seen.Clear();
         var frustum = view.Frustum;
-        float share = kind.IsDetail ? GraphicsQuality.Current.DetailShare : 1;
-        for (int i = 0; i < spheres.Length && share > 0; i++)
+        var share = kind.IsDetail ? GraphicsQuality.Current.DetailShare : 1;
+        for (var i = 0; i < spheres.Length && share > 0; i++)
         {
             var centre = spheres[i].AsVector3();
-            bool kept = (int)((i + 1) * share) > (int)(i * share);
+            var kept = (int)((i + 1) * share) > (int)(i * share);
             if (
                 kept
                 && kind.Mesh.AtDistance(Vector3.Distance(centre, view.Eye) * view.DetailScale) is { } mesh

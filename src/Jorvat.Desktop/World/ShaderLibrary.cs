@@ -26,7 +26,7 @@ sealed class ShaderLibrary : IDisposable
         var defines = Enum.GetValues<ShaderOptions>()
             .Where(option => (options & option) != 0)
             .Select(option => $"#define {option}\n");
-        string body = string.Concat(defines) + Source("common") + Source(file);
+        var body = string.Concat(defines) + Source("common") + Source(file);
         return new(
             $"{file} ({options})",
             "#version 330\n#define VERTEX\n#define passed out\n" + body,

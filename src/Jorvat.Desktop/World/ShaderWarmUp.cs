@@ -47,7 +47,7 @@ static class ShaderWarmUp
     static void Add(BatchList list, IEnumerable<SurfaceLook> looks)
     {
         var specks = looks.Select(look => (Speck(), look)).ToArray();
-        for (int round = 0; round < Rounds; round++)
+        for (var round = 0; round < Rounds; round++)
             foreach (var (speck, look) in specks)
             {
                 list.Begin(speck, look);

@@ -20,8 +20,8 @@ sealed class SunShadows(ShaderLibrary shaders, GroundPass ground, SceneryPass sc
     public void Draw(in Viewpoint view)
     {
         var sunView = ShadowMap.SunView(view.Lighting.ToSun);
-        int stillSide = view.Lighting.Indoor ? IndoorStillSide : GraphicsQuality.Current.StillShadowSide;
-        int content = HashCode.Combine(StillContent(), view.Lighting.ToSun, stillSide);
+        var stillSide = view.Lighting.Indoor ? IndoorStillSide : GraphicsQuality.Current.StillShadowSide;
+        var content = HashCode.Combine(StillContent(), view.Lighting.ToSun, stillSide);
         if (stillContent != content)
             DrawStill(sunView, stillSide);
         stillContent = content;
@@ -80,7 +80,7 @@ sealed class SunShadows(ShaderLibrary shaders, GroundPass ground, SceneryPass sc
 
     void DrawMoving(in Viewpoint view, in Matrix4x4 sunView)
     {
-        float half = Math.Clamp(view.ShadowDistance * 0.6f, 10, view.Lighting.Indoor ? 12 : 110);
+        var half = Math.Clamp(view.ShadowDistance * 0.6f, 10, view.Lighting.Indoor ? 12 : 110);
         var centre = Vector3.Transform(view.Eye + view.Forward * half * 0.7f, sunView);
         Moving.Aim(sunView, centre, new Vector3(half, half, MovingDepth), GraphicsQuality.Current.MovingShadowSide);
         batches.Clear();

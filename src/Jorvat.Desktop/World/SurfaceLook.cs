@@ -86,7 +86,7 @@ readonly record struct SurfaceLook
     public static Instance InstanceOf(Renderer renderer, Material material, in Matrix4x4 pose, Lighting lighting)
     {
         var offset = renderer.SourceOf(MaterialKeys.MainTexture, material).GetTextureOffset(MaterialKeys.MainTexture);
-        float links = (offset.X + offset.Y) * Number(renderer, material, MaterialKeys.TrackLinks, DefaultTrackLinks);
+        var links = (offset.X + offset.Y) * Number(renderer, material, MaterialKeys.TrackLinks, DefaultTrackLinks);
         return new Instance(
             pose,
             renderer.SourceOf(MaterialKeys.Color, material).GetVector(MaterialKeys.Color, Vector4.One),

@@ -56,15 +56,15 @@ sealed unsafe class WorldPainter : IDisposable
     void Draw(Camera camera, int width, int height, Action meanwhile)
     {
         var quality = GraphicsQuality.Current;
-        int rows = Math.Min(height, quality.WorldHeight);
-        int columns = Math.Max(1, width * rows / height);
+        var rows = Math.Min(height, quality.WorldHeight);
+        var columns = Math.Max(1, width * rows / height);
 
         // Without a graphics card each sample is costly, so it takes more than the default level to get them.
-        int samples =
+        var samples =
             rows < height || (isSoftware && GraphicsQuality.Level <= GraphicsQuality.DefaultLevel)
                 ? 1
                 : quality.Samples;
-        bool direct = rows == height && samples == 1;
+        var direct = rows == height && samples == 1;
 
         var view = new Viewpoint(camera, new Vector2(columns, rows));
         Prepare(view);
@@ -100,7 +100,7 @@ sealed unsafe class WorldPainter : IDisposable
 
     void DrawPasses(in Viewpoint view)
     {
-        bool warmUp = NeedsWarmUp(view);
+        var warmUp = NeedsWarmUp(view);
         meshes.Collect(view, warmUp);
         Gl.Clear(Gl.DepthBit | Gl.StencilBit);
         if (warmUp)
@@ -159,7 +159,7 @@ sealed unsafe class WorldPainter : IDisposable
     {
         var camera = view.Camera;
         var program = shaders.Use("sky", view.Options);
-        float spread = MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2);
+        var spread = MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2);
         program.Set("uForward", view.Forward.AsVector4());
         program.Set("uRight", (camera.SceneObject.Right * spread * camera.Aspect).AsVector4());
         program.Set("uUp", (camera.SceneObject.Up * spread).AsVector4());

@@ -7,7 +7,7 @@ sealed unsafe class AssetReader(string path, long start, byte* bytes, int length
     /// <summary>Passes over some bytes. They are to be read from the file, whenever they are needed.</summary>
     public Func<Stream> Leave(int count)
     {
-        long position = start + BaseStream.Position;
+        var position = start + BaseStream.Position;
         BaseStream.Position += count;
         return () =>
         {

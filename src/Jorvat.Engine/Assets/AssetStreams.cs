@@ -37,7 +37,7 @@ public static class AssetStreams
     {
         if (reader is AssetReader asset)
             return asset.Leave(asset.ReadCount(bytesEach: 1));
-        byte[] bytes = reader.ReadArray<byte>();
+        var bytes = reader.ReadArray<byte>();
         return () => new MemoryStream(bytes);
     }
 
@@ -53,7 +53,7 @@ public static class AssetStreams
 
     static int ReadCount(this BinaryReader reader, int bytesEach)
     {
-        int count = reader.ReadInt32();
+        var count = reader.ReadInt32();
         return count >= 0 && (long)count * bytesEach <= reader.BaseStream.Length - reader.BaseStream.Position
             ? count
             : throw new InvalidDataException("A count runs past the end of the data.");

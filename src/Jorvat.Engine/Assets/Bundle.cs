@@ -49,7 +49,7 @@ public sealed class Bundle
     {
         if (!index.TryGetValue((name, typeof(T).Name), out var entry))
             return null;
-        if (!loaded.TryGetValue(entry, out object? asset))
+        if (!loaded.TryGetValue(entry, out var asset))
             loaded[entry] = asset = Read<T>(entry);
         return (T)asset;
     }
@@ -89,8 +89,8 @@ public sealed class Bundle
     {
         if (file.ReadUInt32() != BundleEntry.Signature)
             throw new InvalidDataException("It is no bundle of this version.");
-        uint checksum = file.ReadUInt32();
-        byte[] bytes = file.ReadArray<byte>();
+        var checksum = file.ReadUInt32();
+        var bytes = file.ReadArray<byte>();
         Verify(bytes, checksum);
         var reader = new BinaryReader(new MemoryStream(bytes));
         dataStart = file.BaseStream.Position;
@@ -115,7 +115,7 @@ public sealed class Bundle
     unsafe T Decode<T>(Stream file, BundleEntry entry)
         where T : class, IAsset<T>
     {
-        byte* memory = (byte*)NativeMemory.Alloc((nuint)entry.Length);
+        var memory = (byte*)NativeMemory.Alloc((nuint)entry.Length);
         try
         {
             var bytes = new Span<byte>(memory, entry.Length);

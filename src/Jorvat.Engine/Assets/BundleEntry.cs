@@ -8,10 +8,10 @@ readonly record struct BundleEntry(string Name, string Type, int Offset, int Len
 
     public static uint ChecksumOf(ReadOnlySpan<byte> bytes)
     {
-        uint sum = uint.MaxValue;
+        var sum = uint.MaxValue;
         for (; bytes.Length >= sizeof(ulong); bytes = bytes[sizeof(ulong)..])
             sum = BitOperations.Crc32C(sum, BitConverter.ToUInt64(bytes));
-        foreach (byte last in bytes)
+        foreach (var last in bytes)
             sum = BitOperations.Crc32C(sum, last);
         return sum;
     }

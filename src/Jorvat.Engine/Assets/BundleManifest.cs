@@ -25,7 +25,7 @@ public sealed class BundleManifest(IReadOnlyDictionary<string, string[]> needs) 
     public string[] DependenciesOf(string bundle)
     {
         List<string> found = [bundle];
-        for (int i = 0; i < found.Count; i++)
+        for (var i = 0; i < found.Count; i++)
             found.AddRange([.. needs.GetValueOrDefault(found[i], []).Except(found)]);
         return [.. found.Skip(1)];
     }

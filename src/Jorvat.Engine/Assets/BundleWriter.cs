@@ -19,7 +19,7 @@ public sealed class BundleWriter
     {
         var index = new MemoryStream();
         var indexWriter = new BinaryWriter(index);
-        int offset = 0;
+        var offset = 0;
         indexWriter.WriteList(
             assets.Values,
             asset =>

@@ -51,7 +51,7 @@ public sealed class AudioClip(string name, short[] samples, int sampleRate, int 
     {
         using var reader = new VorbisReader(ogg, closeOnDispose: false);
         List<float> decoded = [];
-        float[] block = new float[4096 * reader.Channels];
+        var block = new float[4096 * reader.Channels];
         for (int read; (read = reader.ReadSamples(block, 0, block.Length)) > 0; )
             decoded.AddRange(block.AsSpan(0, read));
         return FromFloats(name, decoded, reader.SampleRate, reader.Channels);

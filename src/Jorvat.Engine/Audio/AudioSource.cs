@@ -60,13 +60,13 @@ public sealed class AudioSource : Component
     /// <summary>The left and right gain at this moment.</summary>
     internal Vector2 Gains()
     {
-        float volume = Maths.Clamp01(Volume) * (Group?.Gain ?? 1);
+        var volume = Maths.Clamp01(Volume) * (Group?.Gain ?? 1);
         if (SpatialBlend <= 0 || AudioListener.Current is not { SceneObject: var ears })
             return new(volume);
 
         var offset = SceneObject.Position - ears.Position;
-        float nearness = 1 - Maths.InverseLerp(MinDistance, MaxDistance, offset.Length());
-        float side = Vector3.Dot(offset.Normalized(), ears.Right) * Maths.Clamp01(1 - Spread / 180);
+        var nearness = 1 - Maths.InverseLerp(MinDistance, MaxDistance, offset.Length());
+        var side = Vector3.Dot(offset.Normalized(), ears.Right) * Maths.Clamp01(1 - Spread / 180);
         var placed = Vector2.Min(Vector2.One, new(1 - side, 1 + side)) * nearness;
         return Vector2.Lerp(Vector2.One, placed, Maths.Clamp01(SpatialBlend)) * volume;
     }

@@ -17,7 +17,7 @@ sealed class ClipReader(AudioClip clip)
             start = Math.Max(frame - 1, 0);
             file.Read(start * clip.Channels, stretch);
         }
-        int first = (frame - start) * clip.Channels;
+        var first = (frame - start) * clip.Channels;
         return new(stretch[first], stretch[first + clip.Channels - 1]);
     }
 }

@@ -67,7 +67,7 @@ public static class Mixer
     static void PlayUnheard()
     {
         framesOwed += Math.Min(Time.UnscaledDelta, 60.0) * SampleRate;
-        int frames = (int)framesOwed;
+        var frames = (int)framesOwed;
         framesOwed -= frames;
         if (Recording is null)
         {
@@ -83,7 +83,7 @@ public static class Mixer
     /// <summary>Turns down at once for a peak and comes back over a quarter of a second.</summary>
     static Vector2 Limit(Vector2 sample)
     {
-        float peak = MathF.Max(MathF.Abs(sample.X), MathF.Abs(sample.Y));
+        var peak = MathF.Max(MathF.Abs(sample.X), MathF.Abs(sample.Y));
         limiterGain += (1 - limiterGain) * LimiterRecovery;
         if (peak * limiterGain > Ceiling)
             limiterGain = Ceiling / peak;

@@ -60,7 +60,7 @@ sealed class MixerVoice(AudioSource source, AudioClip clip, float volumeScale, b
             Skip(output.Length);
             return;
         }
-        for (int i = 0; i < output.Length && !IsOver; i++)
+        for (var i = 0; i < output.Length && !IsOver; i++)
         {
             gains += (target - gains) * GainEasing;
             filtered += (Sample() - filtered) * filterShare;
@@ -80,8 +80,8 @@ sealed class MixerVoice(AudioSource source, AudioClip clip, float volumeScale, b
 
     Vector2 Sample()
     {
-        int frame = Math.Min((int)position, clip.Frames - 1);
-        int next =
+        var frame = Math.Min((int)position, clip.Frames - 1);
+        var next =
             frame + 1 < clip.Frames ? frame + 1
             : loops ? 0
             : frame;

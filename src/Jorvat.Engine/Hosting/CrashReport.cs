@@ -10,8 +10,8 @@ public sealed record CrashReport(string FilePath, DateTime Time, string Text)
         Attempt(() =>
         {
             KeptIn(dataFolder).SkipLast(MostKept - 1).ToList().ForEach(old => old.Remove());
-            string name = FormattableString.Invariant($"{time.UtcDateTime:yyyy-MM-dd-HHmmss-fff}.txt");
-            string path = Path.Combine(Directory.CreateDirectory(FolderIn(dataFolder)).FullName, name);
+            var name = FormattableString.Invariant($"{time.UtcDateTime:yyyy-MM-dd-HHmmss-fff}.txt");
+            var path = Path.Combine(Directory.CreateDirectory(FolderIn(dataFolder)).FullName, name);
             File.WriteAllText(path, text);
             return path;
         });

@@ -11,7 +11,7 @@ public static class FrameSystems
     internal static void Run(FrameStage stage)
     {
         var systems = Systems[(int)stage];
-        for (int i = 0; i < systems.Count; i++)
+        for (var i = 0; i < systems.Count; i++)
             Log.Guard(systems[i]);
     }
 }

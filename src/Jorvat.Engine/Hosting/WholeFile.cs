@@ -8,7 +8,7 @@ public static class WholeFile
     /// <param name="flush">Waits until the text is on the disk itself before it replaces the old one. That can take seconds.</param>
     public static void Replace(string path, string text, bool flush = false)
     {
-        string draft = path + ".new";
+        var draft = path + ".new";
         using var file = new FileStream(draft, FileMode.Create, FileAccess.Write, FileShare.Delete);
         file.Write(Encoding.UTF8.GetBytes(text));
         file.Flush(flush);

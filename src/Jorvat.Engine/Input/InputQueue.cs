@@ -37,7 +37,7 @@ public static class InputQueue
 
     public static void Type(ReadOnlySpan<char> text)
     {
-        foreach (char character in text)
+        foreach (var character in text)
             Reports.Enqueue(new(Kind.Character, character));
     }
 

@@ -16,14 +16,14 @@ public static class Touches
     internal static void BeginFrame()
     {
         Fingers.RemoveAll(static touch => touch.IsOver);
-        for (int i = 0; i < Fingers.Count; i++)
+        for (var i = 0; i < Fingers.Count; i++)
             Fingers[i] = Fingers[i] with { Movement = default, Phase = TouchPhase.Stationary };
     }
 
     /// <summary>False if the change must wait, because the finger came or went in this frame.</summary>
     internal static bool TrySet(int finger, Vector2 position, bool down)
     {
-        int index = IndexOf(finger);
+        var index = IndexOf(finger);
         if (index < 0)
         {
             if (down)
@@ -44,7 +44,7 @@ public static class Touches
 
     static int IndexOf(int finger)
     {
-        for (int i = 0; i < Fingers.Count; i++)
+        for (var i = 0; i < Fingers.Count; i++)
             if (Fingers[i].Finger == finger)
                 return i;
         return -1;

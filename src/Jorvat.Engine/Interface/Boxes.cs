@@ -21,7 +21,7 @@ public static class Boxes
         if (target.Get<Widget>() is { } widget)
             return widget.Room;
         Rect? room = null;
-        for (int i = 0; i < target.Children.Count; i++)
+        for (var i = 0; i < target.Children.Count; i++)
         {
             var child = target.Children[i];
             if (!child.IsActive || child.Get<Dock>() is not null)

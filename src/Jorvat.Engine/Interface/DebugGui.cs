@@ -25,14 +25,14 @@ public static class DebugGui
     /// <summary>True in the frame in which it is pressed. Measures are pixels.</summary>
     public static bool Button(string text, float minWidth = 0, float maxWidth = float.MaxValue)
     {
-        float width = text.Sum(Font.Regular.Advance) * TypeSize + 2 * Inset;
+        var width = text.Sum(Font.Regular.Advance) * TypeSize + 2 * Inset;
         var row = Add(text, Math.Clamp(width, minWidth, maxWidth), isButton: true);
         return Mouse.WentDown(MouseButton.Left) && row.Box.Intersection(row.Clip).Contains(Mouse.Position);
     }
 
     public static void Line(string text)
     {
-        foreach (string line in text.Split('\n'))
+        foreach (var line in text.Split('\n'))
             Add(line.TrimEnd(), Screen.Width, isButton: false);
     }
 
@@ -46,11 +46,7 @@ public static class DebugGui
     /// <summary>The position to pass to <see cref="BeginScroll"/> in the next frame.</summary>
     public static float EndScroll()
     {
-        float position = Math.Clamp(
-            scroll - Mouse.Wheel * WheelRows * RowHeight,
-            0,
-            MathF.Max(depth - Screen.Height, 0)
-        );
+        var position = Math.Clamp(scroll - Mouse.Wheel * WheelRows * RowHeight, 0, MathF.Max(depth - Screen.Height, 0));
         scrollTop = scroll = 0;
         return position;
     }
@@ -66,7 +62,7 @@ public static class DebugGui
                 isButton ? new(0.2f, 0.3f, 0.42f, 0.95f) : new(0, 0, 0, 0.75f)
             );
             var pen = box.PointAt(Anchor.MiddleLeft) + new Vector2(Inset, -Font.CapHeight * TypeSize / 2);
-            foreach (char letter in text)
+            foreach (var letter in text)
             {
                 list.Letter(Font.Regular, letter, pen, TypeSize, Vector4.One);
                 pen.X += Font.Regular.Advance(letter) * TypeSize;

@@ -26,15 +26,15 @@ public static class UiTree
             DrawLayer.Page,
             0
         );
-        for (int i = 0; i < Stage.Roots.Count; i++)
+        for (var i = 0; i < Stage.Roots.Count; i++)
             Visit(Stage.Roots[i], screen);
 
         Keys.Clear();
-        for (int i = 0; i < Found.Count; i++)
+        for (var i = 0; i < Found.Count; i++)
             Keys.Add(((((long)Found[i].Layer << OrderBits) + Found[i].Order) << IndexBits) + i);
         Keys.Sort();
         Sorted.Clear();
-        foreach (long key in Keys)
+        foreach (var key in Keys)
             Sorted.Add(Found[(int)(key & ((1 << IndexBits) - 1))]);
         return CollectionsMarshal.AsSpan(Sorted);
     }
@@ -43,7 +43,7 @@ public static class UiTree
     public static UiItem? ItemAt(Vector2 point)
     {
         var shown = Collect();
-        for (int i = shown.Length - 1; i >= 0; i--)
+        for (var i = shown.Length - 1; i >= 0; i--)
             if (shown[i].Widget is UiItem item && shown[i].Contains(point))
                 return item;
         return null;
@@ -66,7 +66,7 @@ public static class UiTree
         if (!target.MayHoldWidgets || !target.IsActive)
             return;
         var components = target.Components;
-        for (int i = 0; i < components.Count; i++)
+        for (var i = 0; i < components.Count; i++)
             switch (components[i])
             {
                 case UiCamera { Enabled: false }:
@@ -80,7 +80,7 @@ public static class UiTree
             }
 
         var clip = inherited.Clip;
-        for (int i = 0; i < components.Count; i++)
+        for (var i = 0; i < components.Count; i++)
         {
             if (components[i] is not Widget { Enabled: true } widget)
                 continue;
@@ -98,7 +98,7 @@ public static class UiTree
         }
 
         inherited.Clip = clip;
-        for (int i = 0; i < target.Children.Count; i++)
+        for (var i = 0; i < target.Children.Count; i++)
             Visit(target.Children[i], inherited);
     }
 }

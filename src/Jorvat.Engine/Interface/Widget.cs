@@ -51,7 +51,7 @@ public abstract class Widget : Component
     private protected void ShareRect()
     {
         var size = Size;
-        for (int i = 0; i < SceneObject.Components.Count; i++)
+        for (var i = 0; i < SceneObject.Components.Count; i++)
             if (SceneObject.Components[i] is Widget other && !ReferenceEquals(other, this))
             {
                 other.Size = size;

@@ -27,7 +27,7 @@ public static class Maths
 
     public static float SmoothStep(float from, float to, float weight)
     {
-        float t = Clamp01(weight);
+        var t = Clamp01(weight);
         return Lerp(from, to, t * t * (3 - 2 * t));
     }
 
@@ -46,7 +46,7 @@ public static class Maths
     /// <summary>The shortest turn from one angle to another, -180..180.</summary>
     public static float AngleDifference(float from, float to)
     {
-        float turn = Wrap(to - from, 360);
+        var turn = Wrap(to - from, 360);
         return turn > 180 ? turn - 360 : turn;
     }
 
@@ -55,7 +55,7 @@ public static class Maths
 
     public static float MoveTowardsAngle(float from, float to, float maxStep)
     {
-        float turn = AngleDifference(from, to);
+        var turn = AngleDifference(from, to);
         return MathF.Abs(turn) <= maxStep ? to : from + Sign(turn) * maxStep;
     }
 
@@ -76,12 +76,12 @@ public static class Maths
     /// <summary>Follows a target like a critically damped spring that arrives in about the given time.</summary>
     public static float SmoothDamp(float from, float to, ref float velocity, float smoothTime, float elapsed)
     {
-        float stiffness = 2 / MathF.Max(smoothTime, 1e-4f);
-        float decay = MathF.Exp(-stiffness * elapsed);
-        float gap = from - to;
-        float drift = (velocity + stiffness * gap) * elapsed;
-        float newGap = (gap + drift) * decay;
-        bool overshot = gap * newGap < 0;
+        var stiffness = 2 / MathF.Max(smoothTime, 1e-4f);
+        var decay = MathF.Exp(-stiffness * elapsed);
+        var gap = from - to;
+        var drift = (velocity + stiffness * gap) * elapsed;
+        var newGap = (gap + drift) * decay;
+        var overshot = gap * newGap < 0;
         velocity = overshot ? 0 : (velocity - stiffness * drift) * decay;
         return overshot ? to : to + newGap;
     }
@@ -96,13 +96,13 @@ public static class Maths
             row = FloorToInt(y);
         float u = x - column,
             v = y - row;
-        float below = SmoothStep(Slope(column, row, u, v), Slope(column + 1, row, u - 1, v), u);
-        float above = SmoothStep(Slope(column, row + 1, u, v - 1), Slope(column + 1, row + 1, u - 1, v - 1), u);
+        var below = SmoothStep(Slope(column, row, u, v), Slope(column + 1, row, u - 1, v), u);
+        var above = SmoothStep(Slope(column, row + 1, u, v - 1), Slope(column + 1, row + 1, u - 1, v - 1), u);
         return Clamp01(0.5f + SmoothStep(below, above, v) * 0.7f);
 
         static float Slope(int column, int row, float dx, float dy)
         {
-            uint hash = (uint)column * 0x9E3779B1 ^ (uint)row * 0x85EBCA77;
+            var hash = (uint)column * 0x9E3779B1 ^ (uint)row * 0x85EBCA77;
             hash = (hash ^ hash >> 15) * 0x2C1B3C6D;
             var (sin, cos) = MathF.SinCos((hash >> 16) * (MathF.Tau / 65536));
             return cos * dx + sin * dy;

@@ -23,8 +23,8 @@ public static class Rotations
     {
         Vector3 forward = rotation.Turn(Vectors.Forward),
             right = rotation.Turn(Vectors.Right);
-        float level = forward.XZ().Length();
-        float pitch = MathF.Atan2(-forward.Y, level);
+        var level = forward.XZ().Length();
+        var pitch = MathF.Atan2(-forward.Y, level);
         // Looking straight up or down, yaw and roll are one turn: it is reported as yaw.
         return level < 1e-4f
             ? new(Degrees(pitch), Degrees(MathF.Atan2(-right.Z, right.X)), 0)
@@ -57,7 +57,7 @@ public static class Rotations
     {
         Vector3 a = from.Normalized(),
             b = to.Normalized();
-        float cosine = Vector3.Dot(a, b);
+        var cosine = Vector3.Dot(a, b);
         if (cosine > -0.999999f)
             return Quaternion.Normalize(new(Vector3.Cross(a, b), 1 + cosine));
         return About(Vectors.ProjectOnPlane(MathF.Abs(a.Y) < 0.9f ? Vectors.Up : Vectors.Right, a), 180);

@@ -68,17 +68,17 @@ public sealed class NavigationGrid : IAsset<NavigationGrid>
 
     void OpenAllButTheRim()
     {
-        int rim = (int)MathF.Ceiling(Clearance / CellSize);
-        for (int z = rim; z < CellsZ - rim; z++)
-        for (int x = rim; x < CellsX - rim; x++)
+        var rim = (int)MathF.Ceiling(Clearance / CellSize);
+        for (var z = rim; z < CellsZ - rim; z++)
+        for (var x = rim; x < CellsX - rim; x++)
             open[z * CellsX + x] = true;
     }
 
     IEnumerable<Footprint> ImpassableGround(NavigationSettings settings)
     {
-        float steepest = MathF.Tan(float.DegreesToRadians(settings.SteepestSlope));
-        for (int z = 0; z < CellsZ; z++)
-        for (int x = 0; x < CellsX; x++)
+        var steepest = MathF.Tan(float.DegreesToRadians(settings.SteepestSlope));
+        for (var z = 0; z < CellsZ; z++)
+        for (var x = 0; x < CellsX; x++)
         {
             var point = ToGround(Middle(x, z));
             Ground.HeightAt(point.X, point.Z, out var slope);
@@ -90,12 +90,12 @@ public sealed class NavigationGrid : IAsset<NavigationGrid>
     void Close(in Footprint obstacle, NavigationSettings settings)
     {
         var range = Around(obstacle);
-        for (int z = range.Z0; z < range.Z1; z++)
-        for (int x = range.X0; x < range.X1; x++)
+        for (var z = range.Z0; z < range.Z1; z++)
+        for (var x = range.X0; x < range.X1; x++)
         {
             if (!open[z * CellsX + x] || !IsCovered(x, z, obstacle))
                 continue;
-            float ground = ToGround(Middle(x, z)).Y;
+            var ground = ToGround(Middle(x, z)).Y;
             if (obstacle.Top > ground + settings.StepHeight && obstacle.Bottom < ground + settings.Headroom)
                 open[z * CellsX + x] = false;
         }
@@ -106,14 +106,14 @@ public sealed class NavigationGrid : IAsset<NavigationGrid>
         Ground.Write(writer);
         writer.Write(CellSize);
         writer.Write(Clearance);
-        foreach (bool cell in open)
+        foreach (var cell in open)
             writer.Write(cell);
     }
 
     public static NavigationGrid Read(BinaryReader reader)
     {
         var grid = new NavigationGrid(HeightField.Read(reader), reader.ReadSingle(), reader.ReadSingle());
-        for (int i = 0; i < grid.open.Length; i++)
+        for (var i = 0; i < grid.open.Length; i++)
             grid.open[i] = reader.ReadBoolean();
         return grid;
     }

@@ -38,7 +38,7 @@ sealed class PatchMap
     /// <summary>Takes the cuts and heals since the last call into account.</summary>
     public void Refresh()
     {
-        for (int tile = 0; tile < tiles.Length; tile++)
+        for (var tile = 0; tile < tiles.Length; tile++)
         {
             if (isStale[tile])
                 Rebuild(tile);
@@ -52,14 +52,14 @@ sealed class PatchMap
         if (At((int)MathF.Floor(point.X), (int)MathF.Floor(point.Y)) is { } under)
             return under;
         Patch? nearest = null;
-        float best = reach * reach;
-        for (int tile = 0; tile < tiles.Length; tile++)
+        var best = reach * reach;
+        for (var tile = 0; tile < tiles.Length; tile++)
         {
             if (Vector2.DistanceSquared(CellsOf(tile).Clamp(point), point) >= best)
                 continue;
             foreach (var patch in tiles[tile])
             {
-                float distance = Vector2.DistanceSquared(patch.Cells.Clamp(point), point);
+                var distance = Vector2.DistanceSquared(patch.Cells.Clamp(point), point);
                 if (distance < best)
                 {
                     nearest = patch;
@@ -73,8 +73,8 @@ sealed class PatchMap
     void Count(in Footprint obstacle, short change)
     {
         var range = grid.Around(obstacle);
-        for (int z = range.Z0; z < range.Z1; z++)
-        for (int x = range.X0; x < range.X1; x++)
+        for (var z = range.Z0; z < range.Z1; z++)
+        for (var x = range.X0; x < range.X1; x++)
         {
             if (!grid.IsCovered(x, z, obstacle))
                 continue;
@@ -96,8 +96,8 @@ sealed class PatchMap
         tiles[tile].Clear();
         var cells = CellsOf(tile);
         Assign(cells, null);
-        for (int z = cells.Z0; z < cells.Z1; z++)
-        for (int x = cells.X0; x < cells.X1; x++)
+        for (var z = cells.Z0; z < cells.Z1; z++)
+        for (var x = cells.X0; x < cells.X1; x++)
         {
             if (!IsUnclaimed(x, z))
                 continue;
@@ -114,13 +114,13 @@ sealed class PatchMap
         var largest = limits;
         var largestArea = 0;
         var widest = limits.X1;
-        for (int z = limits.Z0; z < limits.Z1 && widest > limits.X0; z++)
+        for (var z = limits.Z0; z < limits.Z1 && widest > limits.X0; z++)
         {
-            int x = limits.X0;
+            var x = limits.X0;
             while (x < widest && IsUnclaimed(x, z))
                 x++;
             widest = x;
-            int area = (x - limits.X0) * (z + 1 - limits.Z0);
+            var area = (x - limits.X0) * (z + 1 - limits.Z0);
             if (area > largestArea)
             {
                 largest = limits with { X1 = x, Z1 = z + 1 };
@@ -135,7 +135,7 @@ sealed class PatchMap
 
     void Assign(CellRange cells, Patch? patch)
     {
-        for (int z = cells.Z0; z < cells.Z1; z++)
+        for (var z = cells.Z0; z < cells.Z1; z++)
             patchOfCell.AsSpan(z * grid.CellsX + cells.X0, cells.X1 - cells.X0).Fill(patch);
     }
 }

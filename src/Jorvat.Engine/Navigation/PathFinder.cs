@@ -21,7 +21,7 @@ public sealed class PathFinder
     /// <summary>Replaces the moving obstacles; only those that changed cost anything.</summary>
     public void SetObstacles(List<Footprint> obstacles)
     {
-        for (int i = cuts.Count - 1; i >= 0; i--)
+        for (var i = cuts.Count - 1; i >= 0; i--)
         {
             if (obstacles.Contains(cuts[i]))
                 continue;
@@ -40,7 +40,7 @@ public sealed class PathFinder
 
     public bool TryFindNearest(Vector3 point, float maxDistance, out Vector3 nearest)
     {
-        bool isFound = Snap(point, maxDistance, out var cells) is not null;
+        var isFound = Snap(point, maxDistance, out var cells) is not null;
         nearest = isFound ? grid.ToGround(cells) : point;
         return isFound && Vector3.Distance(point, nearest) <= maxDistance;
     }
@@ -53,12 +53,12 @@ public sealed class PathFinder
             || Snap(to, SnapDistance, out var end) is not { } last
         )
             return PathStatus.Invalid;
-        bool arrives = search.Run(first, start, last, end);
+        var arrives = search.Run(first, start, last, end);
         path.Add(from);
         foreach (var corner in search.Corners)
             path.Add(grid.ToGround(corner));
         // A goal close to a wall counts as reached: the hull covers the rest.
-        bool isAtGoal = Vector2.Distance(end, grid.ToCells(to)) <= grid.Clearance / grid.CellSize + 1;
+        var isAtGoal = Vector2.Distance(end, grid.ToCells(to)) <= grid.Clearance / grid.CellSize + 1;
         return path.Status = arrives && isAtGoal ? PathStatus.Complete : PathStatus.Partial;
     }
 

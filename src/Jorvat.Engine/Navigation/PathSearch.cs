@@ -25,7 +25,7 @@ sealed class PathSearch(PatchMap map)
             if (patch.IsSettled)
                 continue;
             patch.IsSettled = true;
-            float distance = Vector2.DistanceSquared(patch.Cells.Clamp(goal), goal);
+            var distance = Vector2.DistanceSquared(patch.Cells.Clamp(goal), goal);
             if (distance < nearestDistance)
             {
                 nearest = patch;
@@ -66,7 +66,7 @@ sealed class PathSearch(PatchMap map)
 
     void Reach(Patch patch, Patch? from, Gate gate, Vector2 entry, float cost)
     {
-        float estimate = cost + Vector2.Distance(entry, goal);
+        var estimate = cost + Vector2.Distance(entry, goal);
         if (patch.Search == search && patch.Cost + Vector2.Distance(patch.Entry, goal) <= estimate)
             return;
         patch.Search = search;
@@ -97,11 +97,11 @@ sealed class PathSearch(PatchMap map)
         var right = start;
         var leftGate = -1;
         var rightGate = -1;
-        for (int i = 0; i < gates.Count; i++)
+        for (var i = 0; i < gates.Count; i++)
         {
             var apex = Corners[^1];
             var gate = gates[i];
-            bool turnsLeft = Leftness(apex, left, gate.Right) > 0;
+            var turnsLeft = Leftness(apex, left, gate.Right) > 0;
             if (turnsLeft || Leftness(apex, right, gate.Left) < 0)
             {
                 (left, i) = turnsLeft ? (left, leftGate) : (right, rightGate);

@@ -54,7 +54,7 @@ public sealed partial class Body
     {
         if (IsKinematic || LocalScenePose != shown)
             AdoptScenePose();
-        bool wasBetweenSteps = isBetweenSteps;
+        var wasBetweenSteps = isBetweenSteps;
         isBetweenSteps = share < 1 && IsInterpolated && previousPose != Pose;
         if (isBetweenSteps)
             Write(RigidPose.Blend(previousPose, Pose, share));
@@ -134,7 +134,7 @@ public sealed partial class Body
         pivot = CenterOfMass;
         var size = Vector3.Max(SolidBounds().Size, new Vector3(0.1f));
         // Only ratios of mass matter here, and the solver lets a far heavier body press a light one through a wall.
-        float mass = MathF.Cbrt(Mass);
+        var mass = MathF.Cbrt(Mass);
         var squares = size * size * (mass / 12);
         solved.SetMassInertia(
             new JSymmetricMatrix(squares.Y + squares.Z, 0, 0, squares.X + squares.Z, 0, squares.X + squares.Y),

@@ -35,8 +35,8 @@ public static class Casts
         {
             if (!IsWanted(collider, mask, triggers))
                 continue;
-            bool meets = collider.Surface is { } surface
-                ? surface.CastRay(origin, direction, length, out float distance, out var normal)
+            var meets = collider.Surface is { } surface
+                ? surface.CastRay(origin, direction, length, out var distance, out var normal)
                 : collider.Shape.CastRay(origin, direction, length, out distance, out normal);
             if (meets)
             {
@@ -77,7 +77,7 @@ public static class Casts
                 || !collider.Proxy!.Room.Grown(radius).Clip(origin, direction, length, out _, out _, out _)
             )
                 continue;
-            bool meets = collider.Surface is { } surface
+            var meets = collider.Surface is { } surface
                 ? ShapeMaths.Sweep(sphere, direction, surface, ref length, ref normal)
                 : ShapeMaths.Sweep(sphere, direction, collider.Shape, ref length, ref normal);
             if (meets)

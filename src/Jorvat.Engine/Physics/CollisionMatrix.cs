@@ -18,7 +18,7 @@ public static class CollisionMatrix
     /// <summary>Lets a layer touch the layers of the mask and no others.</summary>
     public static void Limit(int layer, int mask)
     {
-        for (int other = 0; other < Layers.Count; other++)
+        for (var other = 0; other < Layers.Count; other++)
             Set(layer, other, Layers.IsInMask(other, mask));
     }
 }

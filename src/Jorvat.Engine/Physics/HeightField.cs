@@ -45,10 +45,10 @@ public sealed class HeightField : IAsset<HeightField>
     /// <summary>Samples a function of x and z over a square centred on the world's origin.</summary>
     public static HeightField Generate(float size, float cellSize, Func<float, float, float> heightAt)
     {
-        int cells = (int)MathF.Ceiling(size / cellSize);
-        float corner = -cells * cellSize / 2;
+        var cells = (int)MathF.Ceiling(size / cellSize);
+        var corner = -cells * cellSize / 2;
         var heights = new float[(cells + 1) * (cells + 1)];
-        for (int i = 0; i < heights.Length; i++)
+        for (var i = 0; i < heights.Length; i++)
             heights[i] = heightAt(corner + i % (cells + 1) * cellSize, corner + i / (cells + 1) * cellSize);
         return new HeightField(new Vector2(corner), cellSize, cells, cells, heights);
     }
@@ -63,15 +63,15 @@ public sealed class HeightField : IAsset<HeightField>
     /// <param name="slope">The rise per unit of x and of z on the triangle under the point.</param>
     public float HeightAt(float x, float z, out Vector2 slope)
     {
-        float u = Math.Clamp((x - Origin.X) / CellSize, 0, CellsX);
-        float v = Math.Clamp((z - Origin.Y) / CellSize, 0, CellsZ);
-        int cellX = Math.Min((int)u, CellsX - 1);
-        int cellZ = Math.Min((int)v, CellsZ - 1);
+        var u = Math.Clamp((x - Origin.X) / CellSize, 0, CellsX);
+        var v = Math.Clamp((z - Origin.Y) / CellSize, 0, CellsZ);
+        var cellX = Math.Min((int)u, CellsX - 1);
+        var cellZ = Math.Min((int)v, CellsZ - 1);
         u -= cellX;
         v -= cellZ;
         var (near, far) = (this[cellX, cellZ], this[cellX + 1, cellZ + 1]);
         var (right, left) = (this[cellX + 1, cellZ], this[cellX, cellZ + 1]);
-        float start = near;
+        var start = near;
         Vector2 rise;
         if (IsSplitAhead(near, right, far, left))
             rise = u >= v ? new(right - near, far - right) : new(far - left, left - near);

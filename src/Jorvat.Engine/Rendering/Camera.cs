@@ -51,8 +51,8 @@ public class Camera : Drawn<Camera>
         get
         {
             var scale = Vector2.One / HalfExtentsAt(1);
-            float depth = FarPlane - NearPlane;
-            float middle = (FarPlane + NearPlane) / depth;
+            var depth = FarPlane - NearPlane;
+            var middle = (FarPlane + NearPlane) / depth;
             var projection = Matrix4x4.CreateScale(scale.X, scale.Y, Orthographic ? 2 / depth : middle);
             projection.M43 = Orthographic ? -middle : -2 * FarPlane * NearPlane / depth;
             (projection.M34, projection.M44) = Orthographic ? (0, 1) : (1, 0);

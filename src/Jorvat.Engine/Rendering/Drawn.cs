@@ -17,7 +17,7 @@ public abstract class Drawn<T> : Component
     protected override void OnDisabled()
     {
         // From the end: what lives shortest was enabled last.
-        for (int i = Live.Count - 1; i >= 0; i--)
+        for (var i = Live.Count - 1; i >= 0; i--)
         {
             if (!ReferenceEquals(Live[i], this))
                 continue;

@@ -14,7 +14,7 @@ sealed class FrameContext : SynchronizationContext
 
     public void RunPosted()
     {
-        for (int left = posted.Count; left > 0 && posted.TryDequeue(out var work); left--)
+        for (var left = posted.Count; left > 0 && posted.TryDequeue(out var work); left--)
             Log.Guard(static work => work.Callback(work.State), work);
     }
 }

@@ -11,7 +11,7 @@ public static class Frames
 
     public static Task Skip(int frames, CancellationToken cancel = default)
     {
-        int dueIn = Time.FrameCount + frames;
+        var dueIn = Time.FrameCount + frames;
         return Until(() => Time.FrameCount >= dueIn, cancel);
     }
 

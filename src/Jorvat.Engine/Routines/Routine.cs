@@ -55,7 +55,7 @@ public sealed class Routine : IWaitable
     internal static void ResumeAll(WaitKind point)
     {
         pass++;
-        for (int i = 0; i < All.Count; i++)
+        for (var i = 0; i < All.Count; i++)
             if (All[i].IsDueAt(point))
                 All[i].Resume();
         if (point == WaitKind.EndOfFrame)

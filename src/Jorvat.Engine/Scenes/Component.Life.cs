@@ -59,7 +59,7 @@ public abstract partial class Component
 
     internal void RunLastHooks()
     {
-        bool wasCreated = phase is Phase.Creating or Phase.Created;
+        var wasCreated = phase is Phase.Creating or Phase.Created;
         phase = Phase.Ended;
         SetRunning(false);
         Run(static c => c.lifetime?.Cancel());

@@ -16,7 +16,7 @@ sealed class HookList(string hookName, Action<Component> hook)
 
     public void Run()
     {
-        bool anyGone = false;
+        var anyGone = false;
         for (int i = 0, count = members.Count; i < count; i++)
         {
             var member = members[i];
@@ -31,7 +31,7 @@ sealed class HookList(string hookName, Action<Component> hook)
 
     bool Overrides(Type type)
     {
-        if (!overriders.TryGetValue(type, out bool overrides))
+        if (!overriders.TryGetValue(type, out var overrides))
         {
             var method = type.GetMethod(hookName, BindingFlags.Instance | BindingFlags.NonPublic, Type.EmptyTypes);
             overriders[type] = overrides = method?.DeclaringType != typeof(Component);

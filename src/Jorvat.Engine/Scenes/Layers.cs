@@ -18,8 +18,8 @@ public static class Layers
     /// <summary>Unknown names add nothing.</summary>
     public static int Mask(params ReadOnlySpan<string> names)
     {
-        int mask = 0;
-        foreach (string name in names)
+        var mask = 0;
+        foreach (var name in names)
             if (Number(name) is >= 0 and int layer)
                 mask |= 1 << layer;
         return mask;

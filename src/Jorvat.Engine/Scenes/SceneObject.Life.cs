@@ -69,7 +69,7 @@ public sealed partial class SceneObject
     /// <summary>All are in the scene before the first hook runs, so that they can find each other.</summary>
     internal static void SpawnTogether(ReadOnlySpan<SceneObject> roots)
     {
-        int first = Gathered.Count;
+        var first = Gathered.Count;
         foreach (var root in roots)
         {
             Stage.AddRoot(root);
@@ -81,11 +81,11 @@ public sealed partial class SceneObject
     /// <summary>All still exist while the hooks of any of them run.</summary>
     internal static void DestroyTogether(ReadOnlySpan<SceneObject> roots)
     {
-        int first = Gathered.Count;
+        var first = Gathered.Count;
         foreach (var root in roots)
             root.BeginDying();
-        int end = Gathered.Count;
-        for (int i = first; i < end; i++)
+        var end = Gathered.Count;
+        for (var i = first; i < end; i++)
             Gathered[i].RunLastHooks();
         Gathered.RemoveRange(first, end - first);
         foreach (var root in roots)
@@ -106,8 +106,8 @@ public sealed partial class SceneObject
     static void RefreshGathered(int first)
     {
         TreeVersion++;
-        int end = Gathered.Count;
-        for (int i = first; i < end; i++)
+        var end = Gathered.Count;
+        for (var i = first; i < end; i++)
             Gathered[i].Refresh();
         Gathered.RemoveRange(first, end - first);
     }
@@ -116,14 +116,14 @@ public sealed partial class SceneObject
     {
         if (!inScene && !IsInScene)
             return;
-        int first = Gathered.Count;
+        var first = Gathered.Count;
         Propagate(inScene);
         RefreshGathered(first);
     }
 
     void Propagate(bool inScene)
     {
-        bool active = inScene && IsActive && !IsDestroyed && (Parent?.IsActiveInHierarchy ?? true);
+        var active = inScene && IsActive && !IsDestroyed && (Parent?.IsActiveInHierarchy ?? true);
         if (active == IsActiveInHierarchy && inScene == IsInScene)
             return;
         (IsInScene, IsActiveInHierarchy) = (inScene, active);
@@ -146,9 +146,9 @@ public sealed partial class SceneObject
     {
         IsDestroyed = true;
         IsActiveInHierarchy = false;
-        for (int i = 0; i < components.Count; i++)
+        for (var i = 0; i < components.Count; i++)
             components[i].Expire();
-        for (int i = children.Count - 1; i >= 0; i--)
+        for (var i = children.Count - 1; i >= 0; i--)
             children[i].FinishDying();
     }
 }

@@ -7,7 +7,7 @@ public sealed partial class SceneObject
     /// <summary>A child by name, or a descendant by a path such as "Body/Turret".</summary>
     public SceneObject? Child(ReadOnlySpan<char> path)
     {
-        int slash = path.IndexOf('/');
+        var slash = path.IndexOf('/');
         var first = slash < 0 ? path : path[..slash];
         foreach (var child in children)
             if (first.SequenceEqual(child.Name) && (slash < 0 ? child : child.Child(path[(slash + 1)..])) is { } found)
@@ -31,7 +31,7 @@ public sealed partial class SceneObject
         while (open.TryPop(out var next))
         {
             yield return next;
-            for (int i = next.children.Count - 1; i >= 0; i--)
+            for (var i = next.children.Count - 1; i >= 0; i--)
                 if (includeInactive || next.children[i].IsActive)
                     open.Push(next.children[i]);
         }
@@ -66,7 +66,7 @@ public sealed partial class SceneObject
         where T : class
     {
         var found = Get<T>();
-        for (int i = 0; found is null && i < children.Count; i++)
+        for (var i = 0; found is null && i < children.Count; i++)
             if (includeInactive || children[i].IsActive)
                 found = children[i].GetBelow<T>(includeInactive);
         return found;

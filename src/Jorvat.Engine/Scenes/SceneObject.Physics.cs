@@ -23,7 +23,7 @@ public sealed partial class SceneObject
 
     void MarkCollidersStale()
     {
-        for (int i = 0; i < colliders?.Count; i++)
+        for (var i = 0; i < colliders?.Count; i++)
             colliders[i].MarkStale();
     }
 }

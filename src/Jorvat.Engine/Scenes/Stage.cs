@@ -44,7 +44,7 @@ public static class Stage
     /// <summary>The first active object of that name; "A/B" names a child B of an object A.</summary>
     public static SceneObject? Find(string path)
     {
-        string[] names = path.Split('/', 2);
+        var names = path.Split('/', 2);
         return Objects()
             .Where(node => node.Name == names[0])
             .Select(node => names.Length == 1 ? node : node.Child(names[1]))
@@ -87,7 +87,7 @@ public static class Stage
 
     static void Change(string name)
     {
-        string previous = SceneName;
+        var previous = SceneName;
         Log.Guard(Unloading, previous);
         DestroyRoots(root => !root.IsPersistent);
         Log.Guard(Unloaded, previous);
@@ -103,7 +103,7 @@ public static class Stage
     {
         // Destruction hooks may spawn or detach objects. Those belong to the old scene too.
         const int MostRounds = 8;
-        for (int round = 0; round < MostRounds && RootList.Exists(goes); round++)
+        for (var round = 0; round < MostRounds && RootList.Exists(goes); round++)
         {
             SceneObject[] going = [.. RootList.FindAll(goes)];
             SceneObject.DestroyTogether(going);

@@ -51,7 +51,7 @@ public static class Json
             case JsonValueKind.Array:
                 return element.EnumerateArray().Select(ToTree).ToList();
             case JsonValueKind.Number:
-                return element.TryGetInt64(out long whole) ? whole : (object)element.GetDouble();
+                return element.TryGetInt64(out var whole) ? whole : (object)element.GetDouble();
             case JsonValueKind.True or JsonValueKind.False:
                 return element.GetBoolean();
             default:
@@ -86,7 +86,7 @@ public static class Json
                 break;
             case IEnumerable items and not string:
                 writer.WriteStartArray();
-                foreach (object? item in items)
+                foreach (var item in items)
                     Write(writer, item);
                 writer.WriteEndArray();
                 break;

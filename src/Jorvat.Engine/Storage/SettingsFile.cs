@@ -10,7 +10,7 @@ sealed class SettingsFile(string path)
     /// <exception cref="SettingsDamagedException">No good copy is left. The next time there is none at all.</exception>
     public Dictionary<string, string> Read()
     {
-        bool wasStored = file.Exists;
+        var wasStored = file.Exists;
         if (file.Read(Parse) is { } values)
             return values;
         return wasStored ? throw new SettingsDamagedException(path) : [];

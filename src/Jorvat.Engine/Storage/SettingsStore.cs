@@ -28,7 +28,7 @@ public static class SettingsStore
         IntIn(FileIn(folder).Peek(), key, fallback);
 
     public static float GetFloat(string key, float fallback = 0) =>
-        float.TryParse(Read(values, key, FloatMark), CultureInfo.InvariantCulture, out float value) ? value : fallback;
+        float.TryParse(Read(values, key, FloatMark), CultureInfo.InvariantCulture, out var value) ? value : fallback;
 
     public static bool GetBool(string key, bool fallback = false) => GetInt(key, fallback ? 1 : 0) != 0;
 
@@ -71,10 +71,10 @@ public static class SettingsStore
     static SettingsFile FileIn(string folder) => new(Path.Combine(folder, "settings.json"));
 
     static int IntIn(Dictionary<string, string> values, string key, int fallback) =>
-        int.TryParse(Read(values, key, IntMark), CultureInfo.InvariantCulture, out int value) ? value : fallback;
+        int.TryParse(Read(values, key, IntMark), CultureInfo.InvariantCulture, out var value) ? value : fallback;
 
     static ReadOnlySpan<char> Read(Dictionary<string, string> values, string key, char mark) =>
-        values.TryGetValue(key, out string? stored) && stored.StartsWith(mark) ? stored.AsSpan(1) : default;
+        values.TryGetValue(key, out var stored) && stored.StartsWith(mark) ? stored.AsSpan(1) : default;
 
     static void Set(string key, string stored)
     {

@@ -57,8 +57,8 @@ public sealed partial class Tween
                 if (share < before)
                     Array.ForEach(steps, step => step.Rewind());
                 before = share;
-                float time = share < 1 ? share * total : float.MaxValue;
-                for (int i = 0; i < steps.Length && time >= 0; time -= steps[i++].Length)
+                var time = share < 1 ? share * total : float.MaxValue;
+                for (var i = 0; i < steps.Length && time >= 0; time -= steps[i++].Length)
                     steps[i].Seek(time);
             }
         );

@@ -76,10 +76,10 @@ public sealed partial class Tween
     {
         if (time < delay)
             return;
-        bool over = time >= Length || seconds == 0;
-        float passes = over ? loops : (time - delay) / seconds;
-        int pass = over ? loops - 1 : (int)passes;
-        float share = passes - pass;
+        var over = time >= Length || seconds == 0;
+        var passes = over ? loops : (time - delay) / seconds;
+        var pass = over ? loops - 1 : (int)passes;
+        var share = passes - pass;
         (show ??= begin())(ease.At(thereAndBack && pass % 2 == 1 ? 1 - share : share));
     }
 }

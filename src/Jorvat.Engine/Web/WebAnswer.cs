@@ -19,12 +19,12 @@ sealed record WebAnswer(int Status, string? Error, byte[] Body, Dictionary<strin
             using var invoker = new HttpMessageInvoker(handler, disposeHandler: false);
             using var response = await invoker.SendAsync(request, abort).ConfigureAwait(false);
             await response.Content.LoadIntoBufferAsync(SizeLimit, abort).ConfigureAwait(false);
-            byte[] body = await response.Content.ReadAsByteArrayAsync(abort).ConfigureAwait(false);
+            var body = await response.Content.ReadAsByteArrayAsync(abort).ConfigureAwait(false);
 
             var headers = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
             foreach (var (name, values) in response.Headers.Concat(response.Content.Headers))
                 headers[name] = string.Join(", ", values);
-            int status = (int)response.StatusCode;
+            var status = (int)response.StatusCode;
             return new(status, status >= 400 ? $"HTTP {status} {response.ReasonPhrase}" : null, body, headers);
         }
         catch (Exception failure)

@@ -53,7 +53,7 @@ public sealed class WebCall(HttpMethod method, string url, byte[]? body = null, 
     /// <summary>Accepts only absolute http and https addresses.</summary>
     public static bool TryParseAddress(string? text, [NotNullWhen(true)] out Uri? address)
     {
-        bool valid = Uri.TryCreate(text, UriKind.Absolute, out var parsed) && parsed.Scheme is "http" or "https";
+        var valid = Uri.TryCreate(text, UriKind.Absolute, out var parsed) && parsed.Scheme is "http" or "https";
         address = valid ? parsed : null;
         return valid;
     }

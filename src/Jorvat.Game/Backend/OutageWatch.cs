@@ -17,7 +17,7 @@ public sealed class OutageWatch : Component
     /// <summary>Tells of a lost connection for as long as it is true.</summary>
     public static IEnumerator TellUntilAnswered()
     {
-        bool isLost = true;
+        var isLost = true;
         MessageBox.Show(new(MessageBox.Type.Info, Localizer.GetText("RelayDisconnect")) { isStillTrue = () => isLost });
         yield return AwaitAnswer();
         isLost = false;
@@ -26,7 +26,7 @@ public sealed class OutageWatch : Component
     /// <summary>Goes on until a backend that has fallen silent answers again.</summary>
     static IEnumerator AwaitAnswer()
     {
-        bool hasAnswered = false;
+        var hasAnswered = false;
         while (!hasAnswered)
         {
             yield return Wait.Seconds(RetryInterval);

@@ -64,8 +64,8 @@ public sealed partial class BotDispatcher
 
         var names = ProfileInfo.IsBattleTutorial ? tutorialBotNames : Manager.BattleServer.botNames;
         (data.playerName, data.country) = names.GetName(uniqueForBattle: true);
-        double lifetime = ProfileInfo.IsBattleTutorial ? TutorialLifetime : GameData.botLifetime * Rng.Range(0.9f, 1);
-        string template = $"{GameManager.CurrentResourcesFolder}/BattleVehicles/BotVehicles/{vehicle.id:D2}";
+        var lifetime = ProfileInfo.IsBattleTutorial ? TutorialLifetime : GameData.botLifetime * Rng.Range(0.9f, 1);
+        var template = $"{GameManager.CurrentResourcesFolder}/BattleVehicles/BotVehicles/{vehicle.id:D2}";
         var view = Multiplayer.SpawnForRoom(
             template,
             BirthPlace,
@@ -88,7 +88,7 @@ public sealed partial class BotDispatcher
     {
         if (ProfileInfo.IsBattleTutorial)
             return ShopItemPool<VehicleInfo>.Instance?.GetItemById(TutorialVehicleId);
-        int roomLevel = Multiplayer.Room?.Properties.Get<int>(RoomKeys.Level) ?? 1;
+        var roomLevel = Multiplayer.Room?.Properties.Get<int>(RoomKeys.Level) ?? 1;
         long level = roomLevel == NewbieRoomLevel ? 1 : roomLevel;
         return vehicleInfos.MinBy(group => Math.Abs(group.Key - level)) is { } nearest ? Rng.Pick([.. nearest]) : null;
     }
@@ -110,7 +110,7 @@ public sealed partial class BotDispatcher
         userVehicle.Upgrades.SetDecalId(GiveBodykitIdForBot(randomEquipment, ItemsOf<Decal>()));
         userVehicle.Upgrades.SetCamouflageId(GiveBodykitIdForBot(randomEquipment, ItemsOf<Pattern>()));
 
-        int playerId = NextBotId;
+        var playerId = NextBotId;
         var data = new TankData
         {
             playerId = playerId,
@@ -130,7 +130,7 @@ public sealed partial class BotDispatcher
         BotBehaviours behaviour
     )
     {
-        float share = behaviour switch
+        var share = behaviour switch
         {
             BotBehaviours.Fighter => Rng.Range(0.4f, 0.6f),
             BotBehaviours.Agressor => Rng.Range(0.6f, 1),

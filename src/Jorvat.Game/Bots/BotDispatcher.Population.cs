@@ -93,7 +93,7 @@ public sealed partial class BotDispatcher
         try
         {
             yield return Wait.While(() => botGenerationDelayed && MayAddBots);
-            int lacking = GameData.minBotCount - (Multiplayer.Room?.Properties.Get<int>(RoomKeys.BotCount) ?? 0);
+            var lacking = GameData.minBotCount - (Multiplayer.Room?.Properties.Get<int>(RoomKeys.BotCount) ?? 0);
             if (waitBeforeBotCreating)
                 yield return Wait.NextFrame;
             for (; lacking > 0; lacking--)
@@ -114,7 +114,7 @@ public sealed partial class BotDispatcher
     IEnumerator BotEnterRoutine()
     {
         yield return Wait.PhysicsStep;
-        for (float nextEntry = Time.Now + DrawEngageDelay(); MayAddBots; )
+        for (var nextEntry = Time.Now + DrawEngageDelay(); MayAddBots; )
         {
             while (waitingForBotsInProgress)
                 yield return Wait.NextFrame;

@@ -54,7 +54,7 @@ public sealed partial class BotDispatcher : Component, IRelayListener
     public static int GetNewBotLayer()
     {
         var taken = BattleController.allVehicles.Values.Select(vehicle => vehicle.OwnLayer);
-        int free = Enumerable.Range(FirstBotLayer, BotLayerCount).Except(taken).FirstOrDefault();
+        var free = Enumerable.Range(FirstBotLayer, BotLayerCount).Except(taken).FirstOrDefault();
         if (free == 0)
             DT.LogError("Cannot get new bot layer (all layers are busy)");
         return free;
@@ -72,7 +72,7 @@ public sealed partial class BotDispatcher : Component, IRelayListener
         if (ai is null || Instance is null)
             return;
         // A bot whose mastery has gone and come back has a new AI, which takes the place of its old one.
-        int playerId = ai.VehicleData.playerId;
+        var playerId = ai.VehicleData.playerId;
         if (Instance.botDict.TryGetValue(playerId, out var known) && known == known.ThisVehicle.BotAI)
             DT.LogError($"The bot {playerId} is already registered");
         else
@@ -160,7 +160,7 @@ public sealed partial class BotDispatcher : Component, IRelayListener
 
     void OnNewPlayerConnected()
     {
-        bool isFull = BattleController.allVehicles.Count == GameData.maxPlayers;
+        var isFull = BattleController.allVehicles.Count == GameData.maxPlayers;
         if (!Multiplayer.IsMaster || GameData.Mode != GameData.GameMode.Deathmatch || !isFull || botDict.Count == 0)
             return;
         RemoveUnnecessaryBots(1);
@@ -175,7 +175,7 @@ public sealed partial class BotDispatcher : Component, IRelayListener
 
     void UnregisterBot(VehicleController bot)
     {
-        int playerId = bot.data.playerId;
+        var playerId = bot.data.playerId;
         botDict.Remove(playerId);
         allBots.Remove(playerId);
         teamBots.ElementAtOrDefault(bot.data.teamId)?.Remove(bot);

@@ -38,7 +38,7 @@ public sealed class BotNames(List<BotName> names)
             return DummyName(BotDispatcher.NextBotId - BotDispatcher.DEFAULT_BOT_ID + 1);
         var name = TakeTurn();
         for (
-            int untried = names.Count - 1;
+            var untried = names.Count - 1;
             untried > 0 && uniqueForBattle && !CheckBotNameForUnique(name.Name);
             untried--
         )

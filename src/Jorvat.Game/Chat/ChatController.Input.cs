@@ -45,7 +45,7 @@ public sealed partial class ChatController
 
     public void SendChatMessage()
     {
-        string text = messageInput.Text;
+        var text = messageInput.Text;
         if (isSending || string.IsNullOrWhiteSpace(text) || currentChatPage is not { } page || !controls.IsActive)
             return;
         messageInput.HasFocus = false;
@@ -71,7 +71,7 @@ public sealed partial class ChatController
         {
             if (!answer.HaveErrors && messageInput.Text.StartsWith(text, StringComparison.Ordinal))
                 messageInput.Text = messageInput.Text[text.Length..];
-            string? wait = CallFailure.WaitAfter(answer);
+            var wait = CallFailure.WaitAfter(answer);
             Finish(
                 answer switch
                 {
@@ -109,7 +109,7 @@ public sealed partial class ChatController
 
     static string LongestFittingPrefix(string text)
     {
-        int length = Math.Min(text.Length, _signLimit - 1);
+        var length = Math.Min(text.Length, _signLimit - 1);
         while (Encoding.UTF8.GetByteCount(text.AsSpan(0, length)) > _byteLengthLimit)
             length--;
         return length > 0 && char.IsHighSurrogate(text[length - 1]) ? text[..(length - 1)] : text[..length];

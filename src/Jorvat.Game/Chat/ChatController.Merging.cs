@@ -30,7 +30,7 @@ public sealed partial class ChatController
         InitChatRooms(model, receivedForRoom);
         AnnounceBan(model.Ban);
 
-        bool hasNews = false;
+        var hasNews = false;
         foreach (var (key, room) in model.Rooms)
             hasNews |= PageOf(key) is { } page && Merge(room, page);
 
@@ -44,7 +44,7 @@ public sealed partial class ChatController
 
     static void AnnounceBan(long until)
     {
-        long seconds = until - (long)GameData.CorrectedCurrentTimeStamp;
+        var seconds = until - (long)GameData.CorrectedCurrentTimeStamp;
         if (seconds <= 0 || until == announcedBan)
             return;
         announcedBan = until;
@@ -63,7 +63,7 @@ public sealed partial class ChatController
                 return talk.friendId == open.Friend.Id && MergeConversation(talk, open);
             case (ClansRoom clan, ClanChatPage members):
                 ClanRequests = clan.ClanJoinRequests.Count;
-                bool hasNews = members.AddNewMessages(clan.Messages);
+                var hasNews = members.AddNewMessages(clan.Messages);
                 members.ShowRequests(clan.ClanJoinRequests);
                 return hasNews;
             default:

@@ -240,7 +240,7 @@ public sealed partial class ChatController : Component
     /// <summary>There is nothing to write in the list of friends, nor in the room of a clan that the player lacks.</summary>
     void HandleFriendsPageSwitch(ChatRoom toRoom)
     {
-        bool isList = toRoom == ChatRoom.Friends;
+        var isList = toRoom == ChatRoom.Friends;
         controls.IsActive = !isList && (toRoom != ChatRoom.Clan || ProfileInfo.Clan is not null);
         btnReadAllMessages.SceneObject.IsActive = isList;
         _antiSenderColliderFriends.IsActive = isList;

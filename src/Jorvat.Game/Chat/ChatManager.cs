@@ -97,7 +97,7 @@ public sealed partial class ChatManager : Component
         isShowIndicator = false;
         foreach (var row in chatController?.FriendRows ?? [])
         {
-            bool isNewMessage = !row.WasRead && ReadMarks.IsUnread(row.message);
+            var isNewMessage = !row.WasRead && ReadMarks.IsUnread(row.message);
             row.PaintMessage(isNewMessage);
             isShowIndicator |= isNewMessage;
         }

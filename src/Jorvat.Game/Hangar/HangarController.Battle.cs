@@ -82,7 +82,7 @@ public sealed partial class HangarController
             return;
         }
 
-        int fuel = FuelRequiredFor(mapId, isDrawn);
+        var fuel = FuelRequiredFor(mapId, isDrawn);
         if (ProfileInfo.Fuel < fuel)
         {
             RefillGasTank.instance?.ShowRefillGasTankWindow();

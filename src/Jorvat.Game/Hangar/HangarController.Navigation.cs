@@ -115,7 +115,7 @@ public sealed partial class HangarController
     {
         if (!IsInitialized || IsBattleEntering || KorvixSplashScreen.IsShowed || !Input.GetButtonDown(ActionNames.Back))
             return;
-        bool isBlocked = GUIPager.ActivePageName switch
+        var isBlocked = GUIPager.ActivePageName switch
         {
             _ when AdvertScreen.IsShown || PracticeDialog.IsOpen || ContextMenu.IsAnyOpen => true,
             GUIPager.MainMenu when SocialSettings.IsWebPlatform => true,
@@ -212,8 +212,8 @@ public sealed partial class HangarController
 
     void AskToQuit()
     {
-        string plain = quitGameQuestionTextColor.ToUIColorFormatString();
-        string question = Localizer.GetText(
+        var plain = quitGameQuestionTextColor.ToUIColorFormatString();
+        var question = Localizer.GetText(
             "QuitGameConfirm",
             plain,
             quitGameQuestionGameColor.ToUIColorFormatString(),

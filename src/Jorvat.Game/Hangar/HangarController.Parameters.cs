@@ -51,7 +51,7 @@ public sealed partial class HangarController
             ? Best(group.Select(info => new UserVehicle(info, VehicleUpgrades.GetFullModuleUpgrades(info))))
             : bases;
 
-        int kinds = (itemType.HasFlag(Shop.ItemType.Pattern) ? 1 : 0) + (itemType.HasFlag(Shop.ItemType.Decal) ? 1 : 0);
+        var kinds = (itemType.HasFlag(Shop.ItemType.Pattern) ? 1 : 0) + (itemType.HasFlag(Shop.ItemType.Decal) ? 1 : 0);
         return reachable.ToDictionary(
             best => best.Key,
             best => best.Value + kinds * bases[best.Key] * BestGain(best.Key)

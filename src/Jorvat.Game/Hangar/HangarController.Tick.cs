@@ -16,7 +16,7 @@ public sealed partial class HangarController
 
     public static void CheckForNewDay(double timeStamp)
     {
-        bool isNewDay = GameData.CorrectedCurrentTimeStamp >= ProfileInfo.nextDayServerTime;
+        var isNewDay = GameData.CorrectedCurrentTimeStamp >= ProfileInfo.nextDayServerTime;
         if (isNewDay || !ProfileInfo.dailyBonusIsObtained)
             DailyBonus.ShowDailyBonusPage();
         if (!isNewDay || renewedDay == ProfileInfo.nextDayServerTime)
@@ -24,7 +24,7 @@ public sealed partial class HangarController
 
         renewedDay = ProfileInfo.nextDayServerTime;
         ProfileInfo.doubleExpVehicles = [.. ProfileInfo.vehicleUpgrades.Keys];
-        foreach (int id in ProfileInfo.doubleExpVehicles)
+        foreach (var id in ProfileInfo.doubleExpVehicles)
             VehicleShop.Selectors.GetValueOrDefault(id)?.sprDoubleExp.IsActive = true;
         Instance?.ShowDoubleExperience();
 

@@ -89,11 +89,11 @@ public sealed partial class MenuController
 
     static ActionBoxType BoxFor(VehicleInfo vehicle)
     {
-        bool onSale = VehicleOffersController.Instance?.CheckIfItemOnSale(vehicle.id) == true;
-        bool isFree =
+        var onSale = VehicleOffersController.Instance?.CheckIfItemOnSale(vehicle.id) == true;
+        var isFree =
             VehicleOffersController.FreeVehicleIds.TryGetValue(
                 GameData.ClearGameFlags(GameData.CurrentGame),
-                out int freeId
+                out var freeId
             )
             && vehicle.id == freeId;
         return vehicle switch

@@ -88,7 +88,7 @@ public sealed partial class MenuController : Component
         lblUserName.Text = ProfileInfo.PlayerName;
         GoldCounter.CountTo(ProfileInfo.Gold);
         SilverCounter.CountTo(ProfileInfo.Silver);
-        int levelSpan = ProfileInfo.NextExperience - ProfileInfo.PrevExperience;
+        var levelSpan = ProfileInfo.NextExperience - ProfileInfo.PrevExperience;
         userLevelBar.Percentage =
             levelSpan > 0 ? (float)(ProfileInfo.Experience - ProfileInfo.PrevExperience) / levelSpan : 1;
         experienceLabel?.Text = MiscTools.GetCultureSpecificFormatOfNumber(ProfileInfo.Experience);

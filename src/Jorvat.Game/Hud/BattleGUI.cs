@@ -47,7 +47,7 @@ public sealed class BattleGUI : Component
             new(seen.X, BattleCamera.Instance is { IsZoomed: true } ? 0.5f : seen.Y),
             1
         );
-        bool eases = !alwaysVisible && Vector3.Distance(place, sight.Position) <= SightEasingReach;
+        var eases = !alwaysVisible && Vector3.Distance(place, sight.Position) <= SightEasingReach;
         sight.Position = eases ? Vector3.Lerp(sight.Position, place, SightEasing) : place;
     }
 

@@ -44,7 +44,7 @@ public sealed class EnterNickName : HangarPage
 
     public void Submit()
     {
-        string playerName = thisUiItem.Text;
+        var playerName = thisUiItem.Text;
         Manager.ReportStats(
             "enterNicknamePage",
             "submitNewNickname",

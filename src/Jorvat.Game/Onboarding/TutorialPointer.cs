@@ -43,7 +43,7 @@ public sealed class TutorialPointer : Component
             return;
 
         var box = Target.WorldRect;
-        float beat = 0.5f + 0.5f * MathF.Sin(Time.Real * SwingsPerSecond * MathF.Tau);
+        var beat = 0.5f + 0.5f * MathF.Sin(Time.Real * SwingsPerSecond * MathF.Tau);
         frame.SceneObject.Position = new(box.Center, 0);
         frame.Size = box.Size + new Vector2(FramePadding);
         frame.Alpha = 1 - 0.6f * beat;
@@ -57,7 +57,7 @@ public sealed class TutorialPointer : Component
     (Vector2 Tip, Vector2 Away) PlaceBeside(Rect box)
     {
         var screen = GameData.CurSceneGuiCamera!.ScreenExtents;
-        float beyond = box.Center.X - screen.Center.X;
+        var beyond = box.Center.X - screen.Center.X;
         return MathF.Abs(beyond) < screen.Width / 2
             ? (box.Center + side * box.Size / 2, side)
             : (

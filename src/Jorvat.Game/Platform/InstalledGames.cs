@@ -7,7 +7,7 @@ public static class InstalledGames
 
     public static bool Has(string packageId)
     {
-        string list = Path.Combine(App.DataFolder, FileName);
+        var list = Path.Combine(App.DataFolder, FileName);
         string[] ids = [];
         if (packageId != "" && File.Exists(list))
             LocalFiles.Attempt(() => ids = File.ReadAllLines(list), $"{FileName} cannot be read.");

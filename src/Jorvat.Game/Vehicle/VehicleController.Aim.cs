@@ -34,7 +34,7 @@ public abstract partial class VehicleController
 
     public BoundsVertZone DetermineColliderPlace(Collider collider)
     {
-        float middle = GetEntireAimBounds().Center.Y;
+        var middle = GetEntireAimBounds().Center.Y;
         return collider.Bounds.Min.Y > middle ? BoundsVertZone.Top
             : collider.Bounds.Max.Y < middle ? BoundsVertZone.Bottom
             : BoundsVertZone.Center;

@@ -44,7 +44,7 @@ public abstract partial class VehicleController
     {
         set
         {
-            int layer = value ? StaticContainer.ParallelWorldLayer : OwnLayer;
+            var layer = value ? StaticContainer.ParallelWorldLayer : OwnLayer;
             foreach (var part in ownParts)
                 part.Layer = layer;
             Bumper?.Layer = value ? layer : Layer.NumberOf(Layer.Key.TankBumper);

@@ -60,7 +60,7 @@ public abstract partial class VehicleController
 
     void InitConsumables(Dictionary<int, int> inventory)
     {
-        foreach (int consumableId in inventory.Keys)
+        foreach (var consumableId in inventory.Keys)
         {
             if (GameData.consumableInfos.TryGetValue(consumableId, out var definition))
                 consumables[consumableId] = new BattleConsumable(this, definition);

@@ -87,7 +87,7 @@ public abstract partial class VehicleController
             turretController.TurretCentering = true;
         turretController.TurretRotation();
 
-        bool hasFired = IsRequirePrimaryFire && turretController.PrimaryFire();
+        var hasFired = IsRequirePrimaryFire && turretController.PrimaryFire();
         if (hasFired && !burst)
             StartBurst();
         else if (!hasFired && burst)

@@ -32,12 +32,9 @@ public abstract partial class VehicleController
     /// <summary>What an attack of that strength does to this vehicle.</summary>
     public virtual int CalcDamage(int attack, bool critHit)
     {
-        bool isCritical = critHit && vehicleInfo is not { isIgnoringCritHits: true };
-        float strength = data.newbie ? GameManager.NEWBIE_DAMAGE_RATIO * attack : attack;
-        float luck = Rng.Range(
-            GameManager.RANDOM_DAMAGE_RATIO_LOWER_BOUND,
-            GameManager.RANDOM_DAMAGE_RATIO_UPPER_BOUND
-        );
+        var isCritical = critHit && vehicleInfo is not { isIgnoringCritHits: true };
+        var strength = data.newbie ? GameManager.NEWBIE_DAMAGE_RATIO * attack : attack;
+        var luck = Rng.Range(GameManager.RANDOM_DAMAGE_RATIO_LOWER_BOUND, GameManager.RANDOM_DAMAGE_RATIO_UPPER_BOUND);
         return Maths.Truncate(strength * luck * (isCritical ? GameData.critDamageRatio : GameData.normDamageRatio));
     }
 
@@ -114,7 +111,7 @@ public abstract partial class VehicleController
         if (IsBot && Multiplayer.Room is { IsMasteryUnderWay: true })
             return;
 
-        int applied = Math.Min(hit.Damage, Armor);
+        var applied = Math.Min(hit.Damage, Armor);
         Armor -= applied;
         PublishHealth();
         if (IsMain && applied > 0)

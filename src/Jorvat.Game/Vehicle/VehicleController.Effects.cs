@@ -16,7 +16,7 @@ public abstract partial class VehicleController
             return;
 
         // Ids count per client, and a bot may still run effects that an earlier master gave it.
-        int effectId = VehicleEffect.GetNewId();
+        var effectId = VehicleEffect.GetNewId();
         while (effects.ContainsKey(effectId))
             effectId = VehicleEffect.GetNewId();
         var started = new EffectStart(data.playerId, effect.StartedAs(effectId, Multiplayer.Time));
@@ -94,8 +94,8 @@ public abstract partial class VehicleController
     /// </summary>
     static void JoinCell(VehicleEffect effect, List<VehicleEffect> cell, VehicleEffect? twin)
     {
-        int uses = cell.Max(running => running.Uses);
-        bool isNewUse = twin?.Uses == uses;
+        var uses = cell.Max(running => running.Uses);
+        var isNewUse = twin?.Uses == uses;
         if (isNewUse)
             effect.Duration += cell[0].Remain;
         (twin ?? effect).Uses = isNewUse ? uses + 1 : uses;

@@ -82,7 +82,7 @@ public abstract partial class VehicleController
 
     bool TakeRecord()
     {
-        int actor = View.Owner.ActorNumber;
+        var actor = View.Owner.ActorNumber;
         if (!IsBot && BattleController.vehicleData.TryGetValue(actor, out var known))
             data = known;
         else if (View.Data is [TankData record, ..])
@@ -107,7 +107,7 @@ public abstract partial class VehicleController
     /// <summary>Of two clients with one profile the later one leaves.</summary>
     bool LeavesForDoubleProfile()
     {
-        bool isDouble = !IsBot && !IsMine && View.Owner.UserId == Multiplayer.LocalPlayer.UserId;
+        var isDouble = !IsBot && !IsMine && View.Owner.UserId == Multiplayer.LocalPlayer.UserId;
         if (!isDouble || App.IsDevelopmentBuild || View.Owner.ActorNumber > Multiplayer.ActorNumber)
             return false;
 

@@ -59,14 +59,14 @@ public abstract partial class VehicleController
 
     void ResetMasks()
     {
-        bool inTeams = GameData.IsMode(GameData.GameMode.Team);
-        int ownBit = 1 << OwnLayer;
-        int humans = MiscTools.GetLayerMask(Layer.Key.Player, Layer.Key.Friend, Layer.Key.Enemy);
-        int hostileHumans =
+        var inTeams = GameData.IsMode(GameData.GameMode.Team);
+        var ownBit = 1 << OwnLayer;
+        var humans = MiscTools.GetLayerMask(Layer.Key.Player, Layer.Key.Friend, Layer.Key.Enemy);
+        var hostileHumans =
             IsMain || inTeams && IsMainsFriend ? StaticContainer.EnemyLayerMask
             : inTeams ? humans & ~StaticContainer.EnemyLayerMask
             : humans;
-        int hostileBots = inTeams
+        var hostileBots = inTeams
             ? BotDispatcher.GetBotsLayerMaskForTeam(1 - data.teamId)
             : BotDispatcher.BotsCommonMask & ~ownBit;
 

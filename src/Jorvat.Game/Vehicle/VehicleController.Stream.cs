@@ -63,8 +63,8 @@ public abstract partial class VehicleController
             return;
         }
 
-        float age = (float)Math.Abs(Multiplayer.Time - lastState.Timestamp);
-        float share = age < SameInstant ? 1 : age;
+        var age = (float)Math.Abs(Multiplayer.Time - lastState.Timestamp);
+        var share = age < SameInstant ? 1 : age;
         SceneObject.LocalPosition = Vectors.Lerp(SceneObject.LocalPosition, lastState.Position, share);
         SceneObject.LocalRotation = Rotations.Slerp(SceneObject.LocalRotation, lastState.Rotation, share);
         Turret.LocalRotation = Rotations.Slerp(Turret.LocalRotation, lastState.TurretRotation, share);

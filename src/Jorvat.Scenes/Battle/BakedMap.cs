@@ -115,7 +115,7 @@ public sealed class BakedMap(string sceneName)
                     Carrier = carrier,
                 }
             );
-        if (Speeds.TryGetValue(node.Name, out float speed))
+        if (Speeds.TryGetValue(node.Name, out var speed))
             placed.Add(new Rotateobject { speed = speed });
         foreach (var child in node.Children)
             placed.AddChild(Place(child, placed.Get<MeshRenderer>()));

@@ -16,12 +16,12 @@ static class OutlineGrid
 
     public static MeshRenderer Around(SceneObject borders, Ground ground)
     {
-        string fieldTag = Tag.Items[Tag.Key.OutOfMapCollider];
+        var fieldTag = Tag.Items[Tag.Key.OutOfMapCollider];
         var reach = borders.Children.ToArray().Single(border => border.Tag == fieldTag).LocalScale.XZ() / 2;
         List<Vertex> vertices = [];
         List<int> indices = [];
         Vector2[] corners = [new(-1, -1), new(-1, 1), new(1, 1), new(1, -1)];
-        for (int side = 0; side < corners.Length; side++)
+        for (var side = 0; side < corners.Length; side++)
             AddSide(corners[side] * reach, corners[(side + 1) % corners.Length] * reach);
         var mesh = new Mesh([.. vertices], [.. indices]);
         mesh.Bounds = SizedFor(reach, mesh.Bounds);
@@ -34,9 +34,9 @@ static class OutlineGrid
 
         void AddSide(Vector2 from, Vector2 to)
         {
-            float length = Vector2.Distance(from, to);
-            int steps = (int)MathF.Ceiling(length / Step);
-            for (int i = 0; i <= steps; i++)
+            var length = Vector2.Distance(from, to);
+            var steps = (int)MathF.Ceiling(length / Step);
+            for (var i = 0; i <= steps; i++)
             {
                 var point = Vector2.Lerp(from, to, (float)i / steps);
                 var foot = ground.Heights.PointAt(point.X, point.Y);
@@ -50,7 +50,7 @@ static class OutlineGrid
                             Uv = new(MathF.Round(length / MeshSide) * i / steps, height),
                         }
                     );
-                int last = vertices.Count - 1;
+                var last = vertices.Count - 1;
                 if (i > 0)
                     indices.AddRange(last - 3, last - 2, last, last - 3, last, last - 1);
             }
@@ -63,7 +63,7 @@ static class OutlineGrid
     /// </summary>
     static Bounds SizedFor(Vector2 reach, Bounds drawn)
     {
-        float width = Map.GridMargin + MathF.Min(reach.X, reach.Y) * 0.75f;
+        var width = Map.GridMargin + MathF.Min(reach.X, reach.Y) * 0.75f;
         return new(drawn.Min with { X = -width }, drawn.Max with { X = width });
     }
 }

@@ -31,7 +31,7 @@ public static class BattleControls
             Line(Reach - Gap, 2).At((Reach + Gap) / 2, 0),
             Line(2, 240 - Gap).At(0, -(240 + Gap) / 2)
         );
-        for (int mark = 1; mark <= 4; mark++)
+        for (var mark = 1; mark <= 4; mark++)
         {
             float x = Gap + mark * (Reach - Gap) / 4,
                 height = mark % 2 == 0 ? 26 : 14;

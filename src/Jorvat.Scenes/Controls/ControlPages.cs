@@ -50,7 +50,7 @@ public static class ControlPages
 
         // Without a touch screen there is no joystick, and only the turret's sensitivity is left to tune.
         var tabRow = Kit.Tabs("Tabs", null, tabs);
-        bool touch = tabRow.SceneObject.IsActive = byFinger.SceneObject.IsActive = App.Device.HasTouchScreen;
+        var touch = tabRow.SceneObject.IsActive = byFinger.SceneObject.IsActive = App.Device.HasTouchScreen;
         return Kit.Window(
             "Tuning",
             Kit.Title("lblTuningTitle"),

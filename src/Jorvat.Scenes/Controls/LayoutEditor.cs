@@ -60,7 +60,7 @@ public static class LayoutEditor
     static UiLayout Beyond(Anchor edge)
     {
         const float Size = 20000;
-        bool isSide = edge is Anchor.MiddleLeft or Anchor.MiddleRight;
+        var isSide = edge is Anchor.MiddleLeft or Anchor.MiddleRight;
         return Kit.Box("Beyond", Size, Size).Dock(edge, isSide ? -Size : 0, isSide ? 0 : -Size);
     }
 }

@@ -18,7 +18,7 @@ public static class HangarScene
     {
         ShowroomObjects.RegisterModels();
         KitCards.Register();
-        foreach (string name in BakedHall.SceneNames)
+        foreach (var name in BakedHall.SceneNames)
             Stage.Register(name, () => Build(name));
     }
 

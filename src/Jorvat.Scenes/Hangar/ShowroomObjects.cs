@@ -9,9 +9,9 @@ public static class ShowroomObjects
 {
     public static void RegisterModels()
     {
-        foreach (string name in BakedModels.VehicleNames.Append(BakedModels.ComingSoon))
+        foreach (var name in BakedModels.VehicleNames.Append(BakedModels.ComingSoon))
             Resources.RegisterTemplate($"Jorvat/{HangarVehiclesSwitcher.VEHICLES_PATH}{name}", () => Model(name));
-        foreach (string gear in Enum.GetNames<GameData.AdditinalGear>())
+        foreach (var gear in Enum.GetNames<GameData.AdditinalGear>())
             Resources.RegisterTemplate($"Common/SpecialObjects/{gear}", () => BakedModels.Item(gear));
     }
 

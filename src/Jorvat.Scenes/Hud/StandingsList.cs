@@ -23,7 +23,7 @@ static class StandingsList
 
     public static StandingsRows Build()
     {
-        int slots = Teams ? GameData.maxPlayers / 2 : GameData.maxPlayers;
+        var slots = Teams ? GameData.maxPlayers / 2 : GameData.maxPlayers;
         var captions = Kit.Box(
                 "Captions",
                 Width,
@@ -54,14 +54,14 @@ static class StandingsList
 
     static UiLayout Column(string name, int slots, out SceneObject body)
     {
-        float height = slots * (RowHeight + RowSpacing) - RowSpacing;
+        var height = slots * (RowHeight + RowSpacing) - RowSpacing;
         body = Kit.Group(name).At(0, (height - RowHeight) / 2);
         return Kit.Box("Rows", Width, height, body);
     }
 
     static StatTableRow Row(Color color)
     {
-        float edge = -Width / 2;
+        var edge = -Width / 2;
         var names = Kit.Row(
                 BattleHud.Name("Name", Theme.Caption).As(out var name),
                 BattleHud.Name("Clan", Theme.Tiny).Tinted(Theme.Gold).As(out var clan),

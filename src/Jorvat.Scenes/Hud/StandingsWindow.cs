@@ -215,7 +215,7 @@ static class StandingsWindow
         out SceneObject banner
     )
     {
-        float height = Slots * (RowHeight + RowSpacing) - RowSpacing;
+        var height = Slots * (RowHeight + RowSpacing) - RowSpacing;
         banner = Kit.Sprite("bar_fill", ColumnWidth, 60)
             .Tinted(color with { A = 0.6f })
             .Holding(
@@ -245,7 +245,7 @@ static class StandingsWindow
 
     static StatTableRow Row(Color color, bool own = false)
     {
-        float edge = -ColumnWidth / 2;
+        var edge = -ColumnWidth / 2;
         var stripe = Plate(color with { A = 0.07f });
         var befriend = Kit.IconButton("btnAddToFriends", "icon_user_add", size: RowHeight - 12)
             .At(-edge - 30, 0)

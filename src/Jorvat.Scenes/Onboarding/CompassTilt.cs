@@ -39,8 +39,8 @@ public sealed class CompassTilt : Component
         if (Needle.Parent != eye)
             Needle.SetParent(eye);
         FollowTarget();
-        float halfHeight = MathF.Tan(float.DegreesToRadians(camera.FieldOfView / 2));
-        float heading = Vectors.SignedAngle(eye.Forward with { Y = 0 }, way, Vectors.Up);
+        var halfHeight = MathF.Tan(float.DegreesToRadians(camera.FieldOfView / 2));
+        var heading = Vectors.SignedAngle(eye.Forward with { Y = 0 }, way, Vectors.Up);
         Needle.LocalPosition = new(0, halfHeight * Elevation, 1);
         Needle.LocalScale = new(halfHeight * Size);
         Needle.LocalRotation = Rotations.About(Vectors.Right, -DegreesOfTilt) * Rotations.About(Vectors.Up, heading);

@@ -8,7 +8,7 @@ public static class MaterialVariants
 {
     public static void Register()
     {
-        foreach (string vehicle in BakedModels.VehicleNames)
+        foreach (var vehicle in BakedModels.VehicleNames)
             Register(vehicle, () => BakedModels.Paint(vehicle).Copy(), polish: 1, wear: 0.8f);
         Register("Hall", () => new Material(), polish: 1, wear: 0.6f);
     }

@@ -79,7 +79,7 @@ public static class PresentationRig
 
     static MapParticles Particles(BakedMap map)
     {
-        bool isSnowy = map.Lighting.Snow > 0;
+        var isSnowy = map.Lighting.Snow > 0;
         var (ground, earth, paving) = (map.Ground, Dust(map.Lighting.DirtLight), Dust(map.Lighting.Paving));
         var trail = ParticleStyles.DustTrail with
         {
@@ -132,7 +132,7 @@ public static class PresentationRig
     /// <summary>All that lies below the water line is one zone, in which the tracks throw up spray.</summary>
     static SceneObject? Water(Ground ground)
     {
-        float depth = ground.WaterLevel - ground.Heights.Lowest;
+        var depth = ground.WaterLevel - ground.Heights.Lowest;
         if (depth <= 0)
             return null;
         var (size, middle) = (ground.Heights.Size, ground.Heights.Origin + ground.Heights.Size / 2);

@@ -13,7 +13,7 @@ public static class Soundtrack
 
     public static void Register()
     {
-        foreach (string track in HangarTracks.Concat(BattleTracks))
+        foreach (var track in HangarTracks.Concat(BattleTracks))
         {
             AudioClip? clip = null;
             Resources.Register(

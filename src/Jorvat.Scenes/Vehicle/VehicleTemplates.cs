@@ -82,7 +82,7 @@ public static partial class VehicleTemplates
 
         // The engine's end is the weak spot, from the deck down to where it is aimed at.
         var critZone = Box(model.Child("CritZones")!);
-        float top = critZone.SceneObject.LocalPosition.Y + critZone.Size.Y / 2;
+        var top = critZone.SceneObject.LocalPosition.Y + critZone.Size.Y / 2;
         critZone.SceneObject.LocalPosition = critZone.SceneObject.LocalPosition with { Y = (top + CritZoneFloor) / 2 };
         critZone.Size = critZone.Size with { Y = top - CritZoneFloor };
     }
@@ -126,7 +126,7 @@ public static partial class VehicleTemplates
 
     static void DefineCollisions()
     {
-        int vehicles =
+        var vehicles =
             MiscTools.GetLayerMask(Layer.Key.Player, Layer.Key.Friend, Layer.Key.Enemy) | BotDispatcher.BotsCommonMask;
         CollisionMatrix.Limit(Layer.NumberOf(Layer.Key.Bonus), vehicles);
         CollisionMatrix.Limit(Layer.NumberOf(Layer.Key.Water), vehicles);

@@ -122,7 +122,7 @@ static partial class AccountCalls
         }
 
         // The player who is left behind may just have been handed a week's prizes.
-        int former = call.Player.Id;
+        var former = call.Player.Id;
         call.Database.SavePlayer(call.Player);
         call.ActAs(call.Database.LoadPlayer(account.Player));
         call.Answer["token"] = call.Database.OpenSession(account.Player, call.Now);

@@ -22,7 +22,7 @@ public sealed class PathGraph : Component
             radiusB = nodeB.Radius;
         if (distance > radiusA + radiusB || distance < MathF.Min(radiusA, radiusB))
             return null;
-        float along = (radiusB * radiusB - radiusA * radiusA - distance * distance) / (2 * distance);
+        var along = (radiusB * radiusB - radiusA * radiusA - distance * distance) / (2 * distance);
         var middle = a + along * away / distance;
         var across = MathF.Sqrt(radiusA * radiusA - along * along) * new Vector2(-away.Y, away.X) / distance;
         return [middle + across, middle - across];
@@ -73,7 +73,7 @@ public sealed class PathGraph : Component
     /// <summary>Sets every node without a fixed height that far above the ground.</summary>
     public void CalculateNodesHeight(float height)
     {
-        int terrain = MiscTools.GetLayerMask(Layer.Key.Terrain);
+        var terrain = MiscTools.GetLayerMask(Layer.Key.Terrain);
         foreach (var node in nodes)
             if (!node.isFixedY && Casts.Ray(node.position, Vectors.Down, out var ground, GroundReach, terrain))
                 node.SceneObject.Position = node.position with { Y = ground.Point.Y + height };

@@ -58,7 +58,7 @@ public sealed class PathGraphOptimized : Component
     {
         int first = GetCurrentOrNearestNodeIndex(start),
             last = GetCurrentOrNearestNodeIndex(finish);
-        int reached = first == last ? last : Search(first, last);
+        var reached = first == last ? last : Search(first, last);
         if (reached == last)
             path.Add(new(finish));
         for (int index = reached, steps = 0; index != first; index = visits[index].Predecessor)
@@ -80,7 +80,7 @@ public sealed class PathGraphOptimized : Component
 
     static int[] ParseLinks(string[] fields, int nodesCount)
     {
-        int[] targets = Array.ConvertAll(fields[1..(1 + Parse<int>(fields[0]))], Parse<int>);
+        var targets = Array.ConvertAll(fields[1..(1 + Parse<int>(fields[0]))], Parse<int>);
         return targets.All(index => index >= 0 && index < nodesCount)
             ? targets
             : throw new FormatException("A link leads to no node.");
@@ -94,11 +94,11 @@ public sealed class PathGraphOptimized : Component
         nodes = [];
         try
         {
-            string text =
+            var text =
                 Resources.Load<string>($@"{GameData.CurInterface}\ways\{graphName}")
                 ?? throw new FormatException("It is missing.");
             string[][] lines = [.. text.Split('\n').Select(line => line.Split(','))];
-            int nodesCount = Parse<int>(lines[0][0]);
+            var nodesCount = Parse<int>(lines[0][0]);
             links = [.. Enumerable.Range(0, nodesCount).Select(i => ParseLinks(lines[2 + 2 * i], nodesCount))];
             nodes = [.. Enumerable.Range(0, nodesCount).Select(i => ParseNode(lines[1 + 2 * i]))];
             visits = new Visit[nodesCount];
@@ -125,10 +125,10 @@ public sealed class PathGraphOptimized : Component
         openListCollection.Clear();
         Array.Fill(visits, new() { G = float.MaxValue });
         visits[first] = new() { IsSeen = true };
-        int current = first;
+        var current = first;
         while (current != last)
         {
-            foreach (int next in links[current])
+            foreach (var next in links[current])
                 Relax(current, next, last);
             if (openListCollection.Count == 0)
                 break;
@@ -144,7 +144,7 @@ public sealed class PathGraphOptimized : Component
         if (!visit.IsSeen)
             openListCollection.Add(next);
         visit.IsSeen = true;
-        float cost = visits[current].G + SqrDistance(next, nodes[current].position);
+        var cost = visits[current].G + SqrDistance(next, nodes[current].position);
         if (cost < visit.G)
         {
             visit.G = cost;

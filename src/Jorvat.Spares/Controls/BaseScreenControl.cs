@@ -34,7 +34,7 @@ public class BaseScreenControl : Component
         get => isActive && IsEnabled;
         set
         {
-            bool shows = IsEnabled && value != isActive;
+            var shows = IsEnabled && value != isActive;
             isActive = value;
             if (shows)
                 OnStateChanged();

@@ -34,14 +34,14 @@ public abstract class BlinkingFireButton : FireButtonBase
             return;
         var weapon = BattleController.MyVehicle.GetWeapon(type);
         timer.SceneObject.IsActive = !weapon.IsReady;
-        int seconds = Maths.RoundToInt(weapon.ReloadRemainingSeconds);
+        var seconds = Maths.RoundToInt(weapon.ReloadRemainingSeconds);
         if (timer.SceneObject.IsActive && seconds != shownSeconds)
             timer.Text = $"{shownSeconds = seconds}";
     }
 
     IEnumerator Blinking()
     {
-        for (bool lit = false; ; lit = !lit)
+        for (var lit = false; ; lit = !lit)
         {
             ShowPhase(lit);
             yield return Wait.Seconds(BlinkingFrequency);

@@ -19,7 +19,7 @@ public sealed class FuelBarManagerFQ : FuelBarManager
 
     public override void UpdateFuelCans()
     {
-        for (int i = 0; i < fuelBars.Count; i++)
+        for (var i = 0; i < fuelBars.Count; i++)
             fuelBars[i].SpriteName =
                 i >= GameData.STANDART_FUEL_CAN_AMOUNT && !ProfileInfo.HasExtraCans ? disabledCanSpriteName
                 : i < FilledCanAmount ? filledCanSpriteName
@@ -30,7 +30,7 @@ public sealed class FuelBarManagerFQ : FuelBarManager
     {
         var first = emptyFuelCan.SceneObject;
         fuelBars.Add(emptyFuelCan);
-        for (int i = 1; i < GameData.MAX_GAME_FUEL_AMOUNT; i++)
+        for (var i = 1; i < GameData.MAX_GAME_FUEL_AMOUNT; i++)
         {
             var can = first.Parent!.AddChild(
                 $"Can_{i:00}",

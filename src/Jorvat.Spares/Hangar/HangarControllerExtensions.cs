@@ -12,7 +12,7 @@ public static class HangarControllerExtensions
         /// <summary>Opens the VIP shop; for a wished item it first says why.</summary>
         public void VipShop(object? desiredItem)
         {
-            string availability = desiredItem switch
+            var availability = desiredItem switch
             {
                 UserVehicle => Localizer.GetText("thisTankAvailable"),
                 Pattern => Localizer.GetText("thisPatternAvailable"),

@@ -56,7 +56,7 @@ public sealed class FPSCalculator : Component
     {
         if (Time.Now <= lastCalcTime)
             return;
-        double rate = Math.Round(frameCount / (double)(Time.Now - lastCalcTime), roundDigits);
+        var rate = Math.Round(frameCount / (double)(Time.Now - lastCalcTime), roundDigits);
         lastCalcTime = Time.Now;
         frameCount = 0;
         DrawValue(mainTextMesh, "FPS", rate);

@@ -29,7 +29,7 @@ public sealed class SoundVehicleBlender : SoundControllerBase
 
     protected override void OnFrame()
     {
-        for (int i = 0; i < audioSources.Length; i++)
+        for (var i = 0; i < audioSources.Length; i++)
             audioSources[i].Volume = allSounds[i].WeightAt(speed);
     }
 }

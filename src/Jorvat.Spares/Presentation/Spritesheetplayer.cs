@@ -15,8 +15,8 @@ public sealed class Spritesheetplayer : Component
 
     protected override void OnFrame()
     {
-        int cells = _uvTieX * _uvTieY;
-        int index = (int)(Time.SinceSceneLoaded * _fps) % cells;
+        var cells = _uvTieX * _uvTieY;
+        var index = (int)(Time.SinceSceneLoaded * _fps) % cells;
         if (index == cells - 1 && !Loop)
             Enabled = false;
         else if (index != _lastIndex && _myRenderer?.Material is { } material)

@@ -72,8 +72,8 @@ public sealed class MailRuUserData : Component, IMailRuData
 
     IEnumerator FromServerRepeat_Routine()
     {
-        for (int cycle = 0; cycle < CountOfCycles; cycle++)
-        for (int tries = 0; tries < CountOfTryInCycle; tries++)
+        for (var cycle = 0; cycle < CountOfCycles; cycle++)
+        for (var tries = 0; tries < CountOfTryInCycle; tries++)
         {
             yield return Wait.Seconds(WaitingTimeInCycle * MathF.Pow(MultipleRatio, cycle));
             ProfileInfo.SaveToServer();

@@ -32,7 +32,7 @@ public static class Socials
         /// <summary>False for a name that is taken, which keeps its marker.</summary>
         public static bool RegisterNetwork(string network, ISocial instance)
         {
-            bool added = Networks.TryAdd(network, instance);
+            var added = Networks.TryAdd(network, instance);
             if (added)
                 Log.Info($"Register new social network '{network}'");
             else

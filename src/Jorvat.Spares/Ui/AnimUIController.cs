@@ -122,7 +122,7 @@ public sealed class AnimUIController : Component
         IsAnimating = true;
         do
         {
-            for (int i = 0; i < Animations.Count; i++)
+            for (var i = 0; i < Animations.Count; i++)
             {
                 yield return Wait.Seconds(Animations[i].DelayBefore);
                 for (float time = 0; time < Animations[i].Duration; time += speedAnimation)

@@ -13,7 +13,7 @@ public sealed class Bounce : SwingAnimation
 
     protected override void Advance(float share)
     {
-        float way = (Target.LocalPosition.Y - startPos.Y + share * Reach) * Direction;
+        var way = (Target.LocalPosition.Y - startPos.Y + share * Reach) * Direction;
         Target.LocalPosition = startPos + Vectors.Up * Maths.Clamp(way, 0, Reach) * Direction;
     }
 }

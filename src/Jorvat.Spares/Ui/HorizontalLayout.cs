@@ -41,8 +41,8 @@ public sealed class HorizontalLayout : Layout
     {
         SceneObject.SetLocalX(0);
         var members = objectsToAlign.FindAll(item => item.IsShown);
-        float spare = reference.Width - members.Sum(item => item.Length);
-        float x = position switch
+        var spare = reference.Width - members.Sum(item => item.Length);
+        var x = position switch
         {
             HorizontalPositions.Left => reference.Left,
             HorizontalPositions.Center => reference.Left + spare / 2,
@@ -50,8 +50,8 @@ public sealed class HorizontalLayout : Layout
             HorizontalPositions.Width => reference.Right,
             _ => throw new InvalidOperationException($"{position} is no position of a row."),
         };
-        bool spreads = position == HorizontalPositions.Width;
-        float gap = spare / Math.Max(objectsToAlign.Count - 1, 1);
+        var spreads = position == HorizontalPositions.Width;
+        var gap = spare / Math.Max(objectsToAlign.Count - 1, 1);
         foreach (var item in members)
         {
             SnapTo((spreads ? x - item.Length : x) + item.paddingLeft, item.objectToAlign);

@@ -14,7 +14,7 @@ public sealed class InterfaceElementExtended : InterfaceElementBase
 
     public void SetAlpha(float interPolationValue01)
     {
-        float weight = Maths.Clamp01(interPolationValue01);
+        var weight = Maths.Clamp01(interPolationValue01);
         sprite?.Color = Color.Lerp(fadeOutStateColorSprite, initialStateColorSprite, weight);
         textMesh?.Color = Color.Lerp(fadeOutStateColorTextmesh, initialStateColorTextmesh, weight);
     }

@@ -24,8 +24,8 @@ public sealed class ResizeImageByText : Component
             return;
         }
         var scale = Vector2.Abs(_sprArr[0].Scale);
-        float width = _textMesh.Sum(label => label.Measure(label.Text).X) / scale.X;
-        float height = dontStretchHeight ? _defaultSprDimensionY : _textMesh[0].Measure(_textMesh[0].Text).Y / scale.Y;
+        var width = _textMesh.Sum(label => label.Measure(label.Text).X) / scale.X;
+        var height = dontStretchHeight ? _defaultSprDimensionY : _textMesh[0].Measure(_textMesh[0].Text).Y / scale.Y;
         foreach (var frame in _sprArr)
             frame.ResizeFor(this, new(width + addToTextLength, height + addToTextHeight));
         _collider?.Size = _sprArr[0].Size * scale;

@@ -9,7 +9,7 @@ public sealed class ResolutionDependentLayoutResizer : Component
 
     public void OnResolutionChanged()
     {
-        int height = Maths.RoundToInt(UiCamera.VisibleSize.Y);
+        var height = Maths.RoundToInt(UiCamera.VisibleSize.Y);
         Vector2 move = new(0, oldScreenHeight - height);
         oldScreenHeight = height;
         foreach (var layout in layoutsToResize)

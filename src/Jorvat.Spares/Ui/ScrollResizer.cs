@@ -34,20 +34,20 @@ public sealed class ScrollResizer : Component
         oldMinLayoutY = mainLayout.LocalRect.Bottom;
         if (GameData.CurSceneGuiCamera?.ScreenExtents is not { } screen)
             return;
-        float bottom = screen.Bottom + (down?.WorldRect.Height ?? 0);
-        float top = screen.Top - up.Sum(bar => bar.WorldRect.Height);
+        var bottom = screen.Bottom + (down?.WorldRect.Height ?? 0);
+        var top = screen.Top - up.Sum(bar => bar.WorldRect.Height);
         mainLayout.Reshape(new(0, bottom - mainLayout.WorldRect.Bottom), new(0, top - mainLayout.WorldRect.Top));
     }
 
     public void AfterReshape()
     {
-        float lowerBound = mainLayout.LocalRect.Bottom;
+        var lowerBound = mainLayout.LocalRect.Bottom;
         scrollbar.Height = ScrollbarLenghtFullHd + MathF.Abs(lowerBound - MinLayoutYFullHd);
         ScrollableArea.Value = 0;
         var shift = Vectors.Up * (mainLayout.WorldRect.Top - DistanceBetweenMasterAndObject - master.Position.Y);
         foreach (var moved in alignedObjects.Where(follower => follower.Name != master.Name).Append(master))
             moved.Position += shift;
-        float length = ScrollableArea.ContentLength - (oldMinLayoutY - lowerBound);
+        var length = ScrollableArea.ContentLength - (oldMinLayoutY - lowerBound);
         if (length < ScrollableArea.VisibleLength)
             length = ScrollableArea.VisibleLength + 1;
         ScrollableArea.ContentLength = MathF.Min(length, ScrollAreaContentLenghtFullHd);

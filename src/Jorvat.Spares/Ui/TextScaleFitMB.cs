@@ -10,7 +10,7 @@ public sealed class TextScaleFitMB : Component
     public void FitText()
     {
         textMesh.Scale = Vector2.One;
-        float width = textMesh.Measure(textMesh.Text).X;
+        var width = textMesh.Measure(textMesh.Text).X;
         if (_idealSize > 0 && width > _idealSize)
             textMesh.Scale = new(_idealSize / width);
     }

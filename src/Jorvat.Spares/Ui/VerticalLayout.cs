@@ -28,8 +28,8 @@ public sealed class VerticalLayout : Layout
     {
         SceneObject.SetLocalY(0);
         var members = objectsToAlign.FindAll(item => item.IsShown);
-        float total = members.Sum(item => item.Length);
-        float y = position switch
+        var total = members.Sum(item => item.Length);
+        var y = position switch
         {
             VerticalPositions.Top => reference.Top - total,
             VerticalPositions.Middle => reference.Center.Y - total / 2,

@@ -21,8 +21,8 @@ public static class VehicleMembers
         public bool FromScreenToWorldCoord(Vector2 flatPos, out Vector3 pos)
         {
             var ray = Camera.Main?.ScreenToRay(flatPos) ?? default;
-            float distance = (tank.SceneObject.Position.Y - ray.Origin.Y) / ray.Direction.Y;
-            bool meets = float.IsFinite(distance) && distance >= 0;
+            var distance = (tank.SceneObject.Position.Y - ray.Origin.Y) / ray.Direction.Y;
+            var meets = float.IsFinite(distance) && distance >= 0;
             pos = meets ? ray.At(distance) : default;
             return meets;
         }

@@ -24,7 +24,7 @@ public sealed class MetricsTests
     public void Signals_become_trees_and_one_that_lacks_a_label_is_dropped()
     {
         using var rig = new HangarRig();
-        string[] reports = rig.Client.ReportsOf("metrics", () => Array.ForEach(Table(), row => row.Fire()));
+        var reports = rig.Client.ReportsOf("metrics", () => Array.ForEach(Table(), row => row.Fire()));
 
         Assert.Equal(
             rig.Client.Get(() => Table().SelectMany(row => row.Reports).ToArray()),
@@ -40,7 +40,7 @@ public sealed class MetricsTests
     public void A_folder_that_takes_no_reports_costs_only_the_reports()
     {
         using var rig = new HangarRig();
-        string reports = Path.GetDirectoryName(rig.Client.ReportPath("metrics"))!;
+        var reports = Path.GetDirectoryName(rig.Client.ReportPath("metrics"))!;
         rig.Client.Quit();
         Directory.Delete(reports, recursive: true);
         File.WriteAllText(reports, "in the way");
@@ -125,7 +125,7 @@ public sealed class MetricsTests
     /// <summary>The rows are fired in this order, and some rely on those before them.</summary>
     static (Action Fire, string[] Reports)[] Table()
     {
-        string battle = $"{{BattleType, Map:[{GameData.Mode}{GameManager.CurrentMap}],Unit:[U],Level:[L]}}";
+        var battle = $"{{BattleType, Map:[{GameData.Mode}{GameManager.CurrentMap}],Unit:[U],Level:[L]}}";
         ProfileInfo.Price silver = new(500, ProfileInfo.PriceCurrency.Silver);
         return
         [

@@ -84,7 +84,7 @@ public sealed class PromotionTests
         Assert.Equal((new("https://castovel.example/"), 0), (rig.Client.OpenedPages.Single(), rig.CallsTo(Install)));
 
         rig.Client.Quit();
-        int gold = rig.Player.Gold;
+        var gold = rig.Player.Gold;
         File.WriteAllText(Path.Combine(rig.Client.DataFolder, InstalledGames.FileName), "other\nexample.castovel\n");
         rig.Client.Web.LosesAnswer = path => path == Install && rig.CallsTo(Install) == 1;
         rig.Client.ExpectedFaults.Add("Connection reset");

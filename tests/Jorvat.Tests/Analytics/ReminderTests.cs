@@ -91,7 +91,7 @@ public sealed class ReminderTests
         client.Until(() => PushServiceRequestManager.TagsSetWP8);
         client.Play("wait 0.2");
 
-        int level = bed.Backend.Read(1).Level;
+        var level = bed.Backend.Read(1).Level;
         Assert.Equal(
             [
                 "https://push.example/json/1.3/setTags {request:{application:APP,hwid:HW,tags:"

@@ -20,15 +20,15 @@ static class ReportReading
     /// <summary>What an action inside the client adds to the file at once.</summary>
     public static string[] ReportsOf(this GameClient client, string file, Action action)
     {
-        int before = client.Reports(file).Length;
+        var before = client.Reports(file).Length;
         client.Do(action);
         return client.Reports(file)[before..];
     }
 
     public static void AssertInOrder(this string[] reports, params string[] parts)
     {
-        int next = 0;
-        foreach (string part in parts)
+        var next = 0;
+        foreach (var part in parts)
         {
             next = Array.FindIndex(reports, next, report => report.Contains(part)) + 1;
             Assert.True(next > 0, $"'{part}' is not in its place in:\n{string.Join('\n', reports)}");

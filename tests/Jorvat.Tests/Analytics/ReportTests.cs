@@ -85,7 +85,7 @@ public sealed class ReportTests
                 "kx_tutorial_bought_camouflage",
                 "kx_purchase {kx_revenue:"
             );
-        string all = string.Concat(Files.Select(file => File.ReadAllText(player.ReportPath(file))));
+        var all = string.Concat(Files.Select(file => File.ReadAllText(player.ReportPath(file))));
         Assert.DoesNotContain(player.Get(() => Manager.SessionToken), all);
     }
 
@@ -95,7 +95,7 @@ public sealed class ReportTests
         using var bed = new Testbed();
         var client = bed.Join(new() { ChoosesServer = true });
         client.Play($"until shown btnServer_Europe wait 1 click btnServer_Europe {HangarRig.Start}");
-        int level = bed.Backend.Read(1).Level;
+        var level = bed.Backend.Read(1).Level;
         client
             .Reports("events")
             .AssertInOrder($"Choose Server ,eventAction:Region Europe,eventLabel:Player Level {level},");
@@ -143,7 +143,7 @@ public sealed class ReportTests
     public void Vip_bought_for_a_consumable_is_told_as_such_unless_the_bank_was_left(string left, bool isTold)
     {
         using var rig = new HangarRig();
-        string[] reports = rig.Client.ReportsOf(
+        var reports = rig.Client.ReportsOf(
             "events",
             () =>
             {
@@ -224,7 +224,7 @@ public sealed class ReportTests
         Assert.Equal(["Visit _ V 02 {Bank:[MainMenu]}"], client.Reports("metrics"));
 
         foreach (
-            string path in Files
+            var path in Files
                 .Select(client.ReportPath)
                 .Append(Path.Combine(client.DataFolder, LocalPushPlugin.FileName))
         )
@@ -249,7 +249,7 @@ public sealed class ReportTests
         Assert.EndsWith(CrashReport.KeptIn(client.DataFolder).Single().FilePath, crashing.Errors.TrimEnd());
 
         client.Restart().Play("wait 0.1").Restart().Play("wait 0.1");
-        string report = Assert.Single(
+        var report = Assert.Single(
             client.Reports("metrics"),
             line => line.StartsWith("Crash Time: ", StringComparison.Ordinal)
         );

@@ -41,7 +41,7 @@ public sealed class BakeryTests : IDisposable
     {
         Bake("first");
         Bake("second");
-        byte[] first = File.ReadAllBytes(BundlePath("first", Small[0]));
+        var first = File.ReadAllBytes(BundlePath("first", Small[0]));
         Assert.True(first.Length > 1000);
         Assert.Equal(first, File.ReadAllBytes(BundlePath("second", Small[0])));
     }
@@ -53,7 +53,7 @@ public sealed class BakeryTests : IDisposable
         Write("Maps/Battlefields/Valley.cs", "Farms.Barn");
         Write("Maps/Battlefields/Harbour.cs", "Ships.Ferry");
         Write("Props/Farms.cs", "Roofs.Tiled, Farms.Shed");
-        foreach (string kit in (string[])["Masonry", "Posts", "Roofs", "Ships"])
+        foreach (var kit in (string[])["Masonry", "Posts", "Roofs", "Ships"])
             Write($"Props/{kit}.cs", "");
 
         Assert.Equal(

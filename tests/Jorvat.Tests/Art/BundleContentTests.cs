@@ -16,7 +16,7 @@ public class BundleContentTests
             foreach (var bundle in manifest.BundleNames.Select(Bundle.Open))
             {
                 Assert.NotEmpty(bundle.AssetNames);
-                foreach (string name in bundle.AssetNames)
+                foreach (var name in bundle.AssetNames)
                     Assert.True(
                         loaders.Count(find => find.Invoke(bundle, [name]) is not null) > 0,
                         $"{bundle.Name}: {name}"

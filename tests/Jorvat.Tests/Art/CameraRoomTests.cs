@@ -15,11 +15,11 @@ public class CameraRoomTests
         {
             Layer.DefineAll();
             var room = new CameraRoom();
-            foreach (string name in BakedMap.SceneNames)
+            foreach (var name in BakedMap.SceneNames)
             {
                 var map = new BakedMap(name);
                 var root = map.Build().Spawn();
-                double share = room.CrampedShare(map);
+                var share = room.CrampedShare(map);
                 Assert.True(share < ToleratedShare, $"{name}: {share:P} of the views are cramped.");
                 root.DestroyNow();
             }

@@ -10,7 +10,7 @@ public class HallContentTests
         {
             const float Orbit = 15;
             const float LowestView = 1.2f;
-            foreach (string name in BakedHall.SceneNames)
+            foreach (var name in BakedHall.SceneNames)
             {
                 var hall = BakedHall.Build(name).Spawn();
                 Vector3[] corners =

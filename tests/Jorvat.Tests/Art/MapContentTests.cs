@@ -20,7 +20,7 @@ public class MapContentTests
                     SceneObject[] points = [.. root.Tree().Where(node => node.Name.Contains("Point_"))];
                     Assert.True(points.Length >= 60, root.Name);
                     var byIsBonus = points.ToLookup(point => point.Name.StartsWith("Bonus"), point => point.Position);
-                    float nearest = byIsBonus[true]
+                    var nearest = byIsBonus[true]
                         .Min(bonus => byIsBonus[false].Min(spawn => Vector3.Distance(bonus, spawn)));
                     Assert.True(nearest > 7, $"{root.Name}: a bonus lies {nearest} from a spawn point.");
                     foreach (var point in points)
@@ -65,11 +65,11 @@ public class MapContentTests
                         root.Child("SpawnPoints_T/1/Point_0")!
                     );
                     new PathFinder(map.Navigation).FindPath(first.Position, second.Position, path);
-                    float way = path.Corners.Zip(path.Corners.Skip(1), Vector3.Distance).Sum();
+                    var way = path.Corners.Zip(path.Corners.Skip(1), Vector3.Distance).Sum();
                     Assert.True(way / ClosingSpeed is > 8 and < 20, $"{root.Name}: the bases are {way} apart.");
 
-                    float reach = root.Descendant("MapCornerTR")!.Position.X;
-                    for (int degrees = 0; degrees < 360; degrees += 15)
+                    var reach = root.Descendant("MapCornerTR")!.Position.X;
+                    for (var degrees = 0; degrees < 360; degrees += 15)
                     {
                         var outward = Rotations.Euler(0, degrees, 0).Turn(Vectors.Forward);
                         Assert.True(Casts.Ray(Vectors.Up * 80, outward, out var wall, triggers: false), root.Name);
@@ -126,12 +126,12 @@ public class MapContentTests
                 (map, root) =>
                 {
                     var (heights, land) = (map.Ground.Heights, map.Ground.Backdrop!);
-                    foreach (int[] triangle in land.Indices.Chunk(3))
+                    foreach (var triangle in land.Indices.Chunk(3))
                     foreach (var (from, to) in triangle.Zip([.. triangle[1..], triangle[0]]))
                         for (float share = 0; share < 1; share += 0.125f)
                         {
                             var place = Vector3.Lerp(land.Vertices[from].Position, land.Vertices[to].Position, share);
-                            bool juts =
+                            var juts =
                                 heights.Covers(place.X, place.Z) && place.Y > heights.HeightAt(place.X, place.Z) + 0.5f;
                             Assert.False(juts, $"{root.Name}: {place}");
                         }
@@ -147,7 +147,7 @@ public class MapContentTests
                 {
                     const float Hall = 19;
                     const float AboveCamera = 12;
-                    float reach = root.Descendant("MapCornerTR")!.Position.X;
+                    var reach = root.Descendant("MapCornerTR")!.Position.X;
                     foreach (var kind in root.GetBelow<SceneryRenderer>()!.Scenery.Kinds)
                     foreach (
                         var at in kind.Placements.Where(at =>
@@ -201,7 +201,7 @@ public class MapContentTests
 
         public override void Furnish(MapSite site)
         {
-            for (int i = 0; i < 20; i++)
+            for (var i = 0; i < 20; i++)
                 site.Put(Timber.LogPile, i * 7 - 70, i * 3 - 30, i * 25);
         }
     }

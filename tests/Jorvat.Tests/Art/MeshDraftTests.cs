@@ -18,7 +18,7 @@ public class MeshDraftTests
     public void A_stripe_round_a_wall_does_not_darken_the_whole_wall()
     {
         var wall = new MeshDraft().Slab(0, -1, 0, 1, 4, 6);
-        int corners = wall.Vertices.Length;
+        var corners = wall.Vertices.Length;
         wall.Slab(0, 2.2f, 0, 1.2f, 0.6f, 6.2f).Shade(2.2f);
         var sides = wall.Vertices[..corners].ToArray().Where(corner => corner.Normal.Y == 0);
         Assert.All(sides, corner => Assert.InRange(corner.Openness, 0.7f, 1));
@@ -29,7 +29,7 @@ public class MeshDraftTests
     {
         var from = new Vector3(20, 30, 40);
         float volume = 0;
-        for (int i = 0; i < draft.Indices.Length; i += 3)
+        for (var i = 0; i < draft.Indices.Length; i += 3)
         {
             Vector3 Corner(int n) => draft.Vertices[draft.Indices[i + n]].Position - from;
             volume += Vector3.Dot(Corner(0), Vector3.Cross(Corner(1), Corner(2))) / 6;

@@ -24,7 +24,7 @@ public class ModelContentTests
         Isolated.Run(() =>
         {
             Assert.Equal(Enumerable.Range(1, 20), BakedModels.VehicleNames.Select(BakedModels.IdOf));
-            foreach (string name in BakedModels.VehicleNames)
+            foreach (var name in BakedModels.VehicleNames)
             {
                 var vehicle = BakedModels.Vehicle(name);
                 Assert.All(VehiclePaths, path => Assert.True(vehicle.Child(path) is not null, $"{name}/{path}"));
@@ -36,7 +36,7 @@ public class ModelContentTests
                 );
 
                 Assert.InRange(Corners(vehicle).Min(corner => corner.Y), -0.06f, 0.06f);
-                float muzzle = Corners(vehicle.Child("Body/Turret/Gun")!).Max(corner => corner.Z);
+                var muzzle = Corners(vehicle.Child("Body/Turret/Gun")!).Max(corner => corner.Z);
                 Assert.InRange(vehicle.Child("Body/Turret/CannonEnd")!.Position.Z - muzzle, -0.2f, 0.2f);
                 var hat = BakedModels.Item("NY_hat");
                 hat.SetParent(vehicle.Child("Body/Turret/NewYearGear")!, keepWorldPose: false);
@@ -75,7 +75,7 @@ public class ModelContentTests
                 .Descendant("Sticker")!
                 .Require<MeshRenderer>()
                 .SharedMaterial!.MainTexture!;
-            for (int id = 1; id <= BakedModels.LiveryCount; id++)
+            for (var id = 1; id <= BakedModels.LiveryCount; id++)
             {
                 var mask = BakedModels.CamouflageMask(id);
                 int Changes(Func<int, (Color, Color)> pair) =>

@@ -19,7 +19,7 @@ public sealed class AftermathTests
     {
         using var rig = new BattleRig();
         var (shooter, victim) = rig.Duel();
-        int full = victim.Get(() => Own.Armor);
+        var full = victim.Get(() => Own.Armor);
 
         Hit(shooter, IdOf(victim), 100);
         shooter.Do(() =>
@@ -40,7 +40,7 @@ public sealed class AftermathTests
         var (master, guest) = rig.Duel();
         master.Do(() =>
         {
-            float now = (float)Multiplayer.Time;
+            var now = (float)Multiplayer.Time;
             PlayerDisconnectInfo[] kept = [new(7, now + 3, 0), new(8, now + 600, 1)];
             Multiplayer.Room!.SetProperties(new() { [RoomKeys.BusyList] = kept, [RoomKeys.ReservedPlaces] = 2 });
         });
@@ -64,7 +64,7 @@ public sealed class AftermathTests
     {
         using var rig = new BattleRig();
         var player = rig.Enter(GameData.GameMode.Deathmatch, rig.InHangar())[0];
-        string abandoned = player.Get(() => Multiplayer.Room!.Name);
+        var abandoned = player.Get(() => Multiplayer.Room!.Name);
 
         // The watchdog's box is answered directly, so that the battle is open on the backend by then.
         player.Do(() =>

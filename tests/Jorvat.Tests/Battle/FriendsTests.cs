@@ -23,14 +23,14 @@ public sealed class FriendsTests
     public void Three_desktop_games_meet_in_one_battle_and_see_the_same_result()
     {
         using var folder = new ScratchFolder();
-        string[] devices = PrepareServer(folder.Path);
+        var devices = PrepareServer(folder.Path);
         using var display = new VirtualDisplay();
         using var server = new ChildProgram(
             null,
             "dotnet",
             [typeof(JorvatServer).Assembly.Location, "--data", folder.Path, "--port", "0", "--relay-port", "0"]
         );
-        string address = server.ReadLine().Split(' ')[2];
+        var address = server.ReadLine().Split(' ')[2];
 
         var games = devices
             .Select(device => ChildProgram.Method(Play, $"{folder.Path}|{address}|{device}", display.Name))
@@ -74,7 +74,7 @@ public sealed class FriendsTests
 
     static void Play(string argument)
     {
-        string[] words = argument.Split('|');
+        var words = argument.Split('|');
         using var folder = new ScratchFolder();
         using var connection = ServerConnection.Open(folder.Path, new(words[1]));
         Log.Written += entry =>

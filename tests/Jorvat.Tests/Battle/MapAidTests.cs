@@ -70,7 +70,7 @@ public sealed class MapAidTests
                 )
                 .Spawn();
 
-            for (int battle = 0; battle < 2; battle++)
+            for (var battle = 0; battle < 2; battle++)
             {
                 Dispatcher.Send(EventId.MainTankAppeared, new EventInfo_I(1));
                 Isolated.Tick();

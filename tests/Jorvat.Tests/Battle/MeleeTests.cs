@@ -42,7 +42,7 @@ public sealed class MeleeTests
             rig.Bed.Pass(seconds);
             Array.ForEach(players, player => player.Do(() => AllowFire(false)));
             // A bot may be taking a bonus or respawning at any one moment.
-            for (int look = 0; look < 30 && players.DistinctBy(player => player.Get(Standings)).Count() > 1; look++)
+            for (var look = 0; look < 30 && players.DistinctBy(player => player.Get(Standings)).Count() > 1; look++)
                 rig.Bed.Pass(0.5);
             AssertAllSee(players, players[0].Get(Standings), Standings);
         }

@@ -69,7 +69,7 @@ public sealed class RefusalTests
 
         SetOff(player, GameData.GameMode.Team);
         player.Until(() => BattleController.Instance is not null && MessageBox.IsShown, 40);
-        string reason =
+        var reason =
             trouble == Trouble.BackendRefuses ? "There is not enough fuel" : "The connection to the server was lost";
         Assert.StartsWith(reason, player.Get(() => MessageBox.Instance!.data!.text));
         player.Play("wait 1 click btnOk");
@@ -176,7 +176,7 @@ public sealed class RefusalTests
         SetOff(player);
         player.Until(() => requests.Count > 0);
 
-        for (int frame = 0; frame < 5; frame++, rig.Bed.Tick())
+        for (var frame = 0; frame < 5; frame++, rig.Bed.Tick())
             player.Do(() => Dispatcher.Send(EventId.RelayRoomListReceived, new EventInfo_SimpleEvent()));
 
         player.Until(() => BattleController.PlayerInBattle);

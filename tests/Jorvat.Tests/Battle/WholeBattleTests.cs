@@ -127,7 +127,7 @@ public sealed class WholeBattleTests
         var me = rig.Enter(GameMode.Team, rig.InHangar(), rig.InHangar(), rig.InHangar())[0];
         me.Do(() =>
         {
-            for (int bot = 901; bot <= 905; bot++)
+            for (var bot = 901; bot <= 905; bot++)
                 BattleStatisticsManager.Instance!.OutOfTimeVehicles[bot] = new()
                 {
                     playerId = bot,

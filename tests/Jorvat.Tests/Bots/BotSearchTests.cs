@@ -57,8 +57,8 @@ public class BotSearchTests
         {
             WithBots(tuning, 3);
             foreach (var rule in tuning["options"]!["MatchmakerSettings"]!["rules"]!.AsArray())
-            foreach (string room in (string[])["Normal", "BeforeLast"])
-            foreach (string kind in (string[])["target", "fighter", "agressor"])
+            foreach (var room in (string[])["Normal", "BeforeLast"])
+            foreach (var kind in (string[])["target", "fighter", "agressor"])
                 rule![$"{kind}Bot{room}RoomChance"] = kind == "agressor" ? 100 : 0;
         });
         var player = rig.Enter(GameData.GameMode.Deathmatch, rig.InHangar())[0];

@@ -40,8 +40,8 @@ public static class BotWatch
         {
             if (!Records.TryGetValue(bot.data.playerId, out var record))
                 Records[bot.data.playerId] = record = new() { Since = Time.Now };
-            bool isReloading = bot.IsAvailable && bot.WeaponReloadingProgress < 1;
-            bool hasMoved = Vector3.Distance(bot.SceneObject.Position, record.Spot) > StandingRadius;
+            var isReloading = bot.IsAvailable && bot.WeaponReloadingProgress < 1;
+            var hasMoved = Vector3.Distance(bot.SceneObject.Position, record.Spot) > StandingRadius;
             record.HasFired |= isReloading && bot.BotAI!.BotTargetAimed;
             record.Spots += hasMoved ? 1 : 0;
             if (hasMoved || isReloading || !bot.IsAvailable)

@@ -39,9 +39,7 @@ static class ChatMoves
     /// <summary>Reads the message box and presses one of its buttons.</summary>
     public static string Answer(this GameClient player, string button = "btnOk")
     {
-        string text = player
-            .Play("wait 0.2")
-            .Get(() => MessageBox.IsShown ? MessageBox.Instance!.textMesh.PlainText : "");
+        var text = player.Play("wait 0.2").Get(() => MessageBox.IsShown ? MessageBox.Instance!.textMesh.PlainText : "");
         player.Play($"click {button} wait 0.2");
         return text;
     }

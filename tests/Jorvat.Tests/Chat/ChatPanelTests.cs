@@ -39,7 +39,7 @@ public sealed class ChatPanelTests : IDisposable
     public void The_main_menu_tells_who_is_calling_as_long_as_somebody_is_there()
     {
         var ann = bed.Join().Play("until page MainMenu wait 1");
-        int bob = AddFriend("Bob");
+        var bob = AddFriend("Bob");
         Store(RoomKeys.Pair(1, bob), bob, "Are you there?");
         Assert.Equal("Chat|!", ann.Play("wait 25").Reads("btnChat"));
         bed.Backend.Database.SetStatus(AddFriend("Cat", isFriend: false), 1, FriendStatus.Pending, bed.Backend.Now);
@@ -55,7 +55,7 @@ public sealed class ChatPanelTests : IDisposable
     public void Every_answer_that_names_a_player_renews_him_wherever_he_stands()
     {
         var ann = bed.Join().Play("until page MainMenu");
-        int bob = AddFriend("Bob");
+        var bob = AddFriend("Bob");
         Change("Bob", experience: 0);
         Store(RoomKeys.Everyone, bob, "Old");
         Assert.Equal("Bob 1 Offline", ann.OpenChat("tabCountry").Play(Poll).Get(People));
@@ -97,7 +97,7 @@ public sealed class ChatPanelTests : IDisposable
         var ann = bed.Join().OpenChat("tabCountry");
         ann.Do(() => Panel.messageInput.Text = new(letter, 200));
         ann.Web.LosesRequest = path => path == "/chat/setMessage";
-        string kept = ann.Play("click btnSendMessage wait 1").Draft();
+        var kept = ann.Play("click btnSendMessage wait 1").Draft();
         Assert.Equal((new string(letter, fitting), ""), (kept, ann.Lines()));
 
         ann.Web.LosesRequest = _ => false;
@@ -116,8 +116,8 @@ public sealed class ChatPanelTests : IDisposable
     public void An_answer_that_was_asked_for_earlier_stays_out_of_the_open_conversation()
     {
         var ann = bed.Join().Play("until page MainMenu");
-        foreach (int friend in (int[])[AddFriend("Bob"), AddFriend("Cat")])
-        foreach (string text in (string[])["Old", "New"])
+        foreach (var friend in (int[])[AddFriend("Bob"), AddFriend("Cat")])
+        foreach (var text in (string[])["Old", "New"])
             Store(RoomKeys.Pair(1, friend), friend, $"{text} {friend}");
         ann.OpenChat("tabFriends");
 
@@ -201,7 +201,7 @@ public sealed class ChatPanelTests : IDisposable
         var ann = bed.Join().OpenChat("tabCountry");
         Write(1, 40);
         ann.Do(() => Panel.scrollArea.Value = 0.3f);
-        float before = ann.Get(HeightOfLine30);
+        var before = ann.Get(HeightOfLine30);
         Write(41, 40);
         Write(81, 40);
 
@@ -212,7 +212,7 @@ public sealed class ChatPanelTests : IDisposable
 
         void Write(int first, int count)
         {
-            foreach (int number in Enumerable.Range(first, count))
+            foreach (var number in Enumerable.Range(first, count))
                 Store(RoomKeys.Everyone, 1, $"{number}");
             ann.Play(Poll);
         }
@@ -238,12 +238,12 @@ public sealed class ChatPanelTests : IDisposable
                 player.Privilege = Privilege.Moderator;
             }
         );
-        foreach (string room in (string[])[RoomKeys.Everyone, RoomKeys.Clan(1), RoomKeys.Pair(1, bob)])
+        foreach (var room in (string[])[RoomKeys.Everyone, RoomKeys.Clan(1), RoomKeys.Pair(1, bob)])
             Store(room, bob, new('W', 123));
 
         ann.Restart().OpenChat("tabClan").Fits();
         List<string> faults = ScreenChecks.AtEverySize(ann);
-        foreach (string steps in (string[])["click tabCountry click btnSender", "click btnTabsRight click tabFriends"])
+        foreach (var steps in (string[])["click tabCountry click btnSender", "click btnTabsRight click tabFriends"])
             faults.AddRange(ScreenChecks.AtEverySize(ann.Play($"{steps} wait 0.2").Fits()));
         Assert.Empty(faults);
 

@@ -55,7 +55,7 @@ public sealed class Cockpit : IDisposable
     /// <summary>The degrees by which the turret turns right during some moves and the second after them.</summary>
     public float TurretTurn(Action moves)
     {
-        float before = TurretHeading;
+        var before = TurretHeading;
         moves();
         Play("wait 1");
         return Maths.AngleDifference(before, TurretHeading);

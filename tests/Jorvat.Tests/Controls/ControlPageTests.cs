@@ -69,7 +69,7 @@ public sealed class ControlPageTests : IDisposable
         Assert.Equal(("Z", "M"), (player.TextOf("MoveForward1"), player.TextOf("Fire2")));
 
         player.Play("click btnSaveKeys");
-        string stored = player.Client.Get(() => SettingsStore.GetText(MapKey));
+        var stored = player.Client.Get(() => SettingsStore.GetText(MapKey));
         Assert.Contains("key=\"W\"", stored);
         Assert.Contains("key=\"Semicolon\"", stored);
     }
@@ -96,7 +96,7 @@ public sealed class ControlPageTests : IDisposable
     public void A_damaged_key_map_gives_way_to_the_default_one()
     {
         player.Play("until page MainMenu");
-        string sound = player.Client.Get(() => SettingsStore.GetText(MapKey));
+        var sound = player.Client.Get(() => SettingsStore.GetText(MapKey));
         (string Text, string Forward)[] cases =
         [
             (sound.Replace("key=\"W\"", "key=\"I\""), "I"),

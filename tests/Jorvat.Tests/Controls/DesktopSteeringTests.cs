@@ -27,8 +27,8 @@ public sealed class DesktopSteeringTests : IDisposable
         Assert.InRange(player.DistanceDriven("wait 1"), 0, 0.3);
         player.Play("hold Tab 0");
 
-        float heading = player.HullHeading;
-        float turret = player.TurretTurn(() => player.Play("hold D 0.7"));
+        var heading = player.HullHeading;
+        var turret = player.TurretTurn(() => player.Play("hold D 0.7"));
         Assert.InRange(Maths.AngleDifference(heading, player.HullHeading), 20, 90);
         Assert.InRange(turret, -2, 2);
     }
@@ -43,7 +43,7 @@ public sealed class DesktopSteeringTests : IDisposable
         Assert.InRange(Maths.AngleDifference(player.HullHeading, player.TurretHeading), -2, 2);
 
         // However far the mouse flies, the view neither flips over nor takes the turret with it.
-        foreach (int pixels in (int[])[-5000, 5000])
+        foreach (var pixels in (int[])[-5000, 5000])
         {
             Assert.InRange(player.TurretTurn(() => player.MoveMouse(0, pixels)), -2, 2);
             Assert.InRange(player.RectOf("Bearing").Center.Y / player.Client.Get(() => Screen.Height), 0.4, 0.9);
@@ -95,7 +95,7 @@ public sealed class DesktopSteeringTests : IDisposable
     public void The_camera_stays_in_front_of_a_wall_and_at_the_distance_that_the_player_chose()
     {
         float Distance() => player.Client.Get(() => -BattleCamera.Instance!.Cam.SceneObject.LocalPosition.Z);
-        float full = Distance();
+        var full = Distance();
         Assert.InRange(full, 8, 14);
 
         player.Client.Do(() =>
@@ -134,7 +134,7 @@ public sealed class DesktopSteeringTests : IDisposable
             BattleCamera.Instance!.SceneObject.Rotation = Quaternion.Identity;
         });
         player.Play("wait 2");
-        float tank = player.Client.Get(() =>
+        var tank = player.Client.Get(() =>
             BattleCamera.Instance!.Cam.WorldToViewport(BattleController.MyVehicle!.Turret.Position).Y
         );
         Assert.InRange(tank, 0.15, 0.35);
@@ -151,7 +151,7 @@ public sealed class DesktopSteeringTests : IDisposable
         player.Bed.Pass(0.5);
 
         var victim = both.First(client => client.Get(() => BattleController.MyVehicle!.Armor <= 0));
-        int victor = both.Single(client => client != victim).Get(() => BattleController.MyPlayerId);
+        var victor = both.Single(client => client != victim).Get(() => BattleController.MyPlayerId);
         Assert.Equal(victor, victim.Get(() => BattleCamera.Instance!.VehicleInView!.data.playerId));
     }
 

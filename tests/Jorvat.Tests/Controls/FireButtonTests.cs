@@ -71,7 +71,7 @@ public sealed class FireButtonTests
     static Color[] ColoursShown(Sprite sprite)
     {
         List<Color> shown = [];
-        for (int frame = 0; frame < 30; frame++, Isolated.Tick())
+        for (var frame = 0; frame < 30; frame++, Isolated.Tick())
             shown.Add(sprite.Color);
         return [.. shown.Distinct()];
     }

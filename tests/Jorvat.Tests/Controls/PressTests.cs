@@ -18,7 +18,7 @@ public sealed class PressTests
         Isolated.Run(() =>
         {
             var taps = new TapClassifier();
-            for (int touch = 0; touch < 2; touch++)
+            for (var touch = 0; touch < 2; touch++)
             {
                 taps.Begin();
                 Isolated.Pass(held);

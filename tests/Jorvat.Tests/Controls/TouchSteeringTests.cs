@@ -41,8 +41,8 @@ public sealed class TouchSteeringTests : IDisposable
     [Fact]
     public void No_control_covers_a_part_of_the_hud_and_the_editor_gives_the_hud_back()
     {
-        foreach (string control in (string[])["MoveStick", "btnFire", "btnZoom", "btnCruise", "btnCenterTurret"])
-        foreach (string part in (string[])["Map", "Radar", "OwnVehicle", "Purse"])
+        foreach (var control in (string[])["MoveStick", "btnFire", "btnZoom", "btnCruise", "btnCenterTurret"])
+        foreach (var part in (string[])["Map", "Radar", "OwnVehicle", "Purse"])
             Assert.False(player.RectOf(control).Overlaps(player.RectOf(part)), $"{control} covers {part}");
 
         OpenEditor();
@@ -134,7 +134,7 @@ public sealed class TouchSteeringTests : IDisposable
             """{"localPosition":{"x":0,"y":0,"z":0},"localScale":{"x":0,"y":900,"z":1}}""",
             """{"localPosition":{"x":90000,"y":0,"z":0},"localScale":{"x":1,"y":1,"z":1}}""",
         ];
-        foreach (string text in damaged)
+        foreach (var text in damaged)
         {
             player.Client.Do(() =>
             {

@@ -107,7 +107,7 @@ public sealed class DrawingTests(VirtualDisplay display) : IClassFixture<Virtual
 
         MoveBy(VertexMotion.Wind);
         HashSet<bool> swayed = [];
-        for (int second = 0; second < 4; second++, Isolated.Pass(1))
+        for (var second = 0; second < 4; second++, Isolated.Pass(1))
             swayed.Add(HasMovedRight());
         Assert.Equal(2, swayed.Count);
 
@@ -133,7 +133,7 @@ public sealed class DrawingTests(VirtualDisplay display) : IClassFixture<Virtual
         var shade = yard.Seen(Screenshot.Take(), new(3.8f, 0, -4.4f));
         Assert.True(shade.G < yard.Seen(Screenshot.Take(), new(4.8f, 0, -7)).G * 0.75f, "the shadow of what has gone");
         HashSet<string> pictures = [];
-        for (int level = 0; level < GraphicsQuality.Presets.Count; level++)
+        for (var level = 0; level < GraphicsQuality.Presets.Count; level++)
         {
             GraphicsQuality.Level = level;
             var picture = Screenshot.Take();
@@ -141,7 +141,7 @@ public sealed class DrawingTests(VirtualDisplay display) : IClassFixture<Virtual
             Assert.True(pictures.Add(Convert.ToBase64String(picture.Pixels)), $"level {level} is like another");
 
             window.Draw();
-            long allocated = GC.GetAllocatedBytesForCurrentThread();
+            var allocated = GC.GetAllocatedBytesForCurrentThread();
             window.ReadEvents();
             window.Draw();
             Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - allocated);

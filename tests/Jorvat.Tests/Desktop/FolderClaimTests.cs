@@ -9,7 +9,7 @@ public sealed class FolderClaimTests
     public void A_new_players_folder_is_its_owners_alone()
     {
         using var folder = new ScratchFolder();
-        string own = Path.Combine(folder.Path, "local");
+        var own = Path.Combine(folder.Path, "local");
         FolderClaim.Take(own).Dispose();
         Assert.True(OperatingSystem.IsWindows() || (int)File.GetUnixFileMode(own) % 64 == 0);
     }
@@ -22,7 +22,7 @@ public sealed class FolderClaimTests
             Assert.Contains("already running", Refusal(folder.Path));
         FolderClaim.Take(folder.Path).Dispose();
 
-        string onlyFile = Assert.Single(Directory.GetFiles(folder.Path));
+        var onlyFile = Assert.Single(Directory.GetFiles(folder.Path));
         Assert.Contains("cannot save", Refusal(Path.Combine(onlyFile, "below a file")));
 
         static string Refusal(string path) => Assert.Throws<IOException>(() => FolderClaim.Take(path)).Message;

@@ -20,7 +20,7 @@ static class RealHands
     {
         using var game = ChildProgram.Method(method, dataFolder, display.Name);
         List<string> reports = [];
-        for (string line = game.ReadLine(); line != ""; line = game.ReadLine())
+        for (var line = game.ReadLine(); line != ""; line = game.ReadLine())
         {
             if (line.StartsWith(MovePrefix))
                 display.Send(line[MovePrefix.Length..]);
@@ -57,7 +57,7 @@ static class RealHands
     public static IEnumerable Move(string words, Func<bool> outcome)
     {
         Console.WriteLine(MovePrefix + words);
-        foreach (object frame in Until(outcome))
+        foreach (var frame in Until(outcome))
             yield return frame;
     }
 
@@ -66,10 +66,10 @@ static class RealHands
     {
         const double RestSeconds = 0.3;
         (Vector2? Place, double Since) seen = default;
-        foreach (object frame in Until(IsAtRest))
+        foreach (var frame in Until(IsAtRest))
             yield return frame;
         var place = seen.Place!.Value;
-        foreach (object frame in Move($"mousemove {(int)place.X} {Screen.Height - (int)place.Y} click 1", outcome))
+        foreach (var frame in Move($"mousemove {(int)place.X} {Screen.Height - (int)place.Y} click 1", outcome))
             yield return frame;
 
         bool IsAtRest()

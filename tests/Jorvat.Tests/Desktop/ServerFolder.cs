@@ -16,7 +16,7 @@ static class ServerFolder
         options["GameData"]!["maxPing"] = 60_000;
         options["GameData"]!["maxMasterPing"] = 60_000;
         change(options);
-        string tuning = Directory.CreateDirectory(Path.Combine(folder, "tuning")).FullName;
+        var tuning = Directory.CreateDirectory(Path.Combine(folder, "tuning")).FullName;
         File.WriteAllText(Path.Combine(tuning, "options.json"), options.ToJsonString());
     }
 }

@@ -37,7 +37,7 @@ public sealed class SoundDeviceTests
         using var server = new SoundServer(folder.Path, hasCard: false);
         using var game = ChildProgram.Method(display.Name, TellWhatIsHeard, server.Address);
         Assert.Equal("silence", game.ReadLine());
-        for (int i = 0; i < 2; i++)
+        for (var i = 0; i < 2; i++)
         {
             server.PlugIn();
             Assert.Equal("sound", game.ReadLine());
@@ -50,7 +50,7 @@ public sealed class SoundDeviceTests
     /// <summary>Prints each change, and quits in the third silence.</summary>
     static void TellWhatIsHeard()
     {
-        int silences = 0;
+        var silences = 0;
         Narrator.Tell(
             () => Mixer.HasDevice ? "sound" : "silence",
             heard =>

@@ -11,7 +11,7 @@ sealed class SoundServer : IDisposable
     /// <param name="hasCard">Whether it can play at once, or only after <see cref="PlugIn"/>.</param>
     public SoundServer(string folder, bool hasCard = true)
     {
-        string socket = Path.Combine(folder, "socket");
+        var socket = Path.Combine(folder, "socket");
         File.Delete(socket);
         server = new(
             null,

@@ -59,9 +59,9 @@ public sealed class VirtualDisplay : IDisposable
     /// <summary>What is on the screen, read from the dump file that the server keeps up to date.</summary>
     public Texture Look()
     {
-        byte[] dump = File.ReadAllBytes(Path.Combine(folder.Path, "Xvfb_screen0"));
+        var dump = File.ReadAllBytes(Path.Combine(folder.Path, "Xvfb_screen0"));
         var pixels = dump[^(Width * Height * Texture.BytesPerPixel)..];
-        for (int i = 0; i < pixels.Length; i += Texture.BytesPerPixel)
+        for (var i = 0; i < pixels.Length; i += Texture.BytesPerPixel)
             (pixels[i], pixels[i + 2], pixels[i + 3]) = (pixels[i + 2], pixels[i], byte.MaxValue);
         return new Texture(Width, Height, pixels);
     }

@@ -40,13 +40,13 @@ public sealed class WindowTests
     {
         using var display = new VirtualDisplay();
         using var folder = new ScratchFolder();
-        string data = Path.Combine(folder.Path, new string('x', 200));
+        var data = Path.Combine(folder.Path, new string('x', 200));
         using var claim = FolderClaim.Take(Path.Combine(data, "local"));
-        string game = Path.Combine(AppContext.BaseDirectory, "Jorvat.Desktop.dll");
+        var game = Path.Combine(AppContext.BaseDirectory, "Jorvat.Desktop.dll");
         using var second = new ChildProgram(display.Name, "sh", "-c", $"exec dotnet {game} --data {data} 2>/dev/null");
 
         var screen = display.WaitUntil("the box", screen => screen[X, Y * 2 / 3] != Color.Black);
-        int lowerEdge = Enumerable.Range(0, VirtualDisplay.Height).Last(y => screen[X, y] != Color.Black);
+        var lowerEdge = Enumerable.Range(0, VirtualDisplay.Height).Last(y => screen[X, y] != Color.Black);
         Assert.Equal(Color.Black, screen[1, lowerEdge]);
         display.Send($"mousemove {X} {lowerEdge - 28} click 1");
         Assert.Equal(1, second.WaitForExit());
@@ -81,7 +81,7 @@ public sealed class WindowTests
         display.ManageWindows();
         using var program = ChildProgram.Method(display.Name, RunSignalBox);
         var screen = display.WaitUntil("the red crate", screen => Yard.IsMostly(screen[X, Y], Color.Red));
-        int edge = Enumerable.Range(X, X).Last(x => screen[x, Y] != Color.Black);
+        var edge = Enumerable.Range(X, X).Last(x => screen[x, Y] != Color.Black);
         display.Send($"mousemove {edge - 8} 10 click 1");
         program.AssertEndsWell();
     }
@@ -267,7 +267,7 @@ public sealed class WindowTests
     static void TellOfTheEnd()
     {
         using var folder = new ScratchFolder();
-        int frame = 0;
+        var frame = 0;
         App.Quitting += () => Console.WriteLine("the end");
         FrameSystems.On(
             FrameStage.BeforeDrawing,
@@ -298,7 +298,7 @@ public sealed class WindowTests
     static void OpenDamagedBundle(string moment)
     {
         using var folder = new ScratchFolder();
-        string file = Path.Combine(folder.Path, "maps");
+        var file = Path.Combine(folder.Path, "maps");
         File.WriteAllText(file, "no bundle");
         Action open = () => Bundle.OpenFile(file);
         var begin = moment == "in a frame" ? () => FrameSystems.On(FrameStage.Animation, open) : open;

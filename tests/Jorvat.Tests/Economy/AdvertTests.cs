@@ -74,7 +74,7 @@ public sealed class AdvertTests
         rig.Client.Do(() => BattleController.ExitToHangar(true, "no cause"));
         rig.Play("until shown Advert click btnCloseAdvert until page AfterBattleScreen");
 
-        int income = rig.Player.Battle!.Outcome!.Silver;
+        var income = rig.Player.Battle!.Outcome!.Silver;
         Assert.True(income > 0);
         const string ThinksTwice = "until shown Advert hold Escape 0.1 wait 1 click btnWatchOn click btnCloseAdvert";
         Assert.Equal((income, 0), rig.Gain($"click btnDoubleIncome {ThinksTwice} wait 17"));
@@ -135,7 +135,7 @@ public sealed class AdvertTests
             ThirdPartyAdsManager.SetupService("Silent", new() { ["beforeBattle"] = "maybe", ["onQuit"] = true });
             Assert.Single(Isolated.TakeErrors());
             Isolated.Tick(3);
-            string closed = "";
+            var closed = "";
 
             ThirdPartyAdsManager.Show(AdsShowingMode.BeforeBattle, () => closed += "a");
             ThirdPartyAdsManager.Show(AdsShowingMode.OnQuit, () => closed += "b");

@@ -69,7 +69,7 @@ public sealed class AwardTests
         rig.Client.Web.LosesRequest = _ => false;
         Assert.Equal((0, 40), rig.Gain(Ok));
 
-        foreach (int level in (int[])[rig.Player.Level - 1, rig.Player.Level])
+        foreach (var level in (int[])[rig.Player.Level - 1, rig.Player.Level])
         {
             Assert.Equal($"{level}", rig.Text("Value"));
             Assert.Equal((200 * level, level), rig.Gain(Ok + Ok + Ok));
@@ -77,7 +77,7 @@ public sealed class AwardTests
         Assert.Equal(("MainMenu", true), (rig.Page, rig.Client.Get(() => ProfileInfo.IsFullTank)));
 
         // An award that is left half taken waits for the next start.
-        int experience = rig.Client.Get(() => ProfileInfo.NextExperience + 1);
+        var experience = rig.Client.Get(() => ProfileInfo.NextExperience + 1);
         rig.Edit(player => player.Experience = experience);
         rig.ComeBackAfter(0, LevelUpAward.PageName);
         rig.Play($"{Ok} hold Escape 0.1 wait 1.5");
@@ -112,7 +112,7 @@ public sealed class AwardTests
             player.Play("until page MainMenu click btnToBattle until page Quests click btnCloseQuests wait 0.5");
             Assert.Equal(done, player.Get(() => QuestsInfo.CurrentQuestIndex));
             player.Play("click btnToBattle until page Quests click btnQuestsOk until page MapSelection go home");
-            int gold = rig.Bed.Backend.Read(1).Gold;
+            var gold = rig.Bed.Backend.Read(1).Gold;
             rig.Enter(GameData.GameMode.Deathmatch, player, foe);
             deed();
             Assert.True(player.Get(() => Manager.BattleServer.quest!.CheckQuestComplete()));
@@ -137,7 +137,7 @@ public sealed class AwardTests
     public void A_faulty_quest_is_skipped() =>
         Isolated.Run(() =>
         {
-            string list =
+            var list =
                 $$$"""{"Quests": [{"quest": {{{Goal("Dance", "Frags", 1)}}}}, {"quest": {"type": "Collect"}}, {"quest": {{{Goal("COLLECT", "Hits", 7)}}}}]}""";
             QuestsInfo.FromDictionary(new JsonPrefs(list).ValueObjectList("Quests"));
 

@@ -22,7 +22,7 @@ public sealed class CalendarTests
         int[] OnSale() => rig.Client.Get(() => VehicleOffersController.Instance!.Offers.Keys.Order().ToArray());
         string Hangar() => rig.Client.Get(() => Stage.SceneName);
 
-        int[] firstSale = OnSale();
+        var firstSale = OnSale();
         Assert.Equal((0, 600), rig.Gain("click btnBank wait 0.5 click korvix.600_gold/btnBuyLot click btnPay wait 2"));
         Assert.Equal((0, 100), rig.Gain($"click btnKitsMode wait 0.5 click {ProductIds.GoldKit} click btnPay wait 3"));
         rig.Gain($"{OpenWheel} {Spin} click btnCloseWheel wait 1");
@@ -99,10 +99,7 @@ public sealed class CalendarTests
     public void A_profile_that_comes_as_the_computer_wakes_up_leaves_the_kit_on_offer_until_midnight()
     {
         using var rig = new HangarRig();
-        long midnight = new DateTimeOffset(
-            rig.Bed.Clock.GetUtcNow().Date.AddDays(1),
-            TimeSpan.Zero
-        ).ToUnixTimeSeconds();
+        var midnight = new DateTimeOffset(rig.Bed.Clock.GetUtcNow().Date.AddDays(1), TimeSpan.Zero).ToUnixTimeSeconds();
         rig.Bed.Skip(TimeSpan.FromHours(10));
         rig.Edit(_ => { });
         rig.Play("wait 2");

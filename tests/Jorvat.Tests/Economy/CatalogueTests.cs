@@ -62,7 +62,7 @@ public sealed class CatalogueTests
                 }
             )
             {
-                string price = $$"""{"currency": "Gold", "value": {{amount}}}""";
+                var price = $$"""{"currency": "Gold", "value": {{amount}}}""";
                 GameData.productCatalog[id] = new(
                     new($$"""{"id": "{{id}}", "type": "Gold", "price": {{price}}, "{{bonusKey}}": {{price}}}""")
                 );
@@ -114,7 +114,7 @@ public sealed class CatalogueTests
     public void A_panel_of_lots_begins_with_the_free_vehicle_which_opens_its_page()
     {
         using var rig = new HangarRig();
-        bool isInOrder = rig.Client.Get(() =>
+        var isInOrder = rig.Client.Get(() =>
         {
             var panel = new BankLotsPanel
             {

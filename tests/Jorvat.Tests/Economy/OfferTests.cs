@@ -47,7 +47,7 @@ public sealed class OfferTests
         using var rig = WithSales();
         int[] OnSale() =>
             rig.Client.Get(() => OffersOn(card).Where(offer => offer.Remain > 0).Select(offer => offer.Id).ToArray());
-        int[] today = OnSale();
+        var today = OnSale();
         Take(rig, card);
         Assert.Equal((true, true), (rig.Shows(saleBox), rig.Shows("SaleSticker")));
 
@@ -64,7 +64,7 @@ public sealed class OfferTests
         using var rig = WithSales();
         rig.Edit(player => player.GiveVehicle(8));
         int Price() => rig.Client.Get(() => OffersOn("PatternOffer").First().OfferFrame.priceRenderer.Price.value);
-        int before = Price();
+        var before = Price();
         rig.Play("click btnShopWindow wait 1 scroll btnVehicle_8 wait 1 click btnVehicle_8 wait 1");
         rig.Play("click btnInstall until shown InstalledBox");
         Assert.InRange(Price(), before + 1, int.MaxValue);
@@ -74,15 +74,15 @@ public sealed class OfferTests
     public void A_raised_pack_gives_what_it_shows_until_the_days_limit_is_reached()
     {
         using var rig = WithSales();
-        string id = rig.Client.Get(() => BankOffersController.GoldBankOffers.Keys.Single());
-        int usual = rig.Client.Get(() => BankData.prices[id].FullPriceValue);
+        var id = rig.Client.Get(() => BankOffersController.GoldBankOffers.Keys.Single());
+        var usual = rig.Client.Get(() => BankData.prices[id].FullPriceValue);
         int Lots() => rig.Client.Get(() => Bank.Instance!.goldRow.Frames.Count(frame => frame.Name == id));
         rig.Play("click btnBank wait 0.5");
         Assert.Equal(2, Lots());
 
-        foreach (int expected in (int[])[usual * 140 / 100, usual * 140 / 100, usual])
+        foreach (var expected in (int[])[usual * 140 / 100, usual * 140 / 100, usual])
         {
-            int gold = Money(rig).Gold;
+            var gold = Money(rig).Gold;
             Assert.Equal(expected, rig.Client.Get(() => BankData.prices[id].bankLot!.priceRenderer.Price.value));
             rig.Client.Do(() => BankData.prices[id].bankLot!.btn.SimulateClick());
             rig.Play("wait 0.2 click btnPay wait 3");
@@ -96,7 +96,7 @@ public sealed class OfferTests
     {
         using var rig = WithSales();
         rig.Play("until shown btnSale click btnSale wait 0.5");
-        int days = rig.Client.Get(() =>
+        var days = rig.Client.Get(() =>
         {
             var card = VipOffersController.Instance!.vipSpecialOffers["korvix.7_vip"].OfferFrame;
             card.btnBuy.SimulateClick();
@@ -115,9 +115,9 @@ public sealed class OfferTests
         using var rig = WithSales();
         string Promise() => rig.Client.Get(() => CashDeskWindow.Instance!.lblTitle.Text);
         void Order(string id) => rig.Client.Do(() => IapManager.BuyProductId(id));
-        string id = rig.Client.Get(() => BankOffersController.GoldBankOffers.Keys.Single());
-        int usual = rig.Client.Get(() => BankData.prices[id].FullPriceValue);
-        int gold = Money(rig).Gold;
+        var id = rig.Client.Get(() => BankOffersController.GoldBankOffers.Keys.Single());
+        var usual = rig.Client.Get(() => BankData.prices[id].FullPriceValue);
+        var gold = Money(rig).Gold;
 
         Order("korvix.7_vip");
         Assert.Contains("9 d", Promise());

@@ -64,7 +64,7 @@ public sealed class PurchaseTests
     public void A_purchase_that_is_cut_off_is_delivered_once_at_the_next_start(bool reachedBackend)
     {
         using var rig = new HangarRig();
-        int gold = Money(rig).Gold;
+        var gold = Money(rig).Gold;
         rig.Client.Web.LosesRequest = call => call == Redeem && !reachedBackend;
         rig.Client.Web.LosesAnswer = call => call == Redeem;
 
@@ -73,7 +73,7 @@ public sealed class PurchaseTests
 
         rig.Client.Kill();
         rig.Client.Web.LosesRequest = rig.Client.Web.LosesAnswer = _ => false;
-        for (int start = 0; start < 2; start++)
+        for (var start = 0; start < 2; start++)
         {
             rig.Client.Restart().Play($"{HangarRig.Start} wait 2");
             Assert.Equal((gold + 600, "{}"), (Money(rig).Gold, Pending(rig)));
@@ -105,7 +105,7 @@ public sealed class PurchaseTests
     public void A_left_over_purchase_does_not_complete_the_order_of_a_kit()
     {
         using var rig = new HangarRig();
-        int gold = Money(rig).Gold;
+        var gold = Money(rig).Gold;
         rig.Client.Web.LosesRequest = call => call == Redeem;
         rig.Play($"{OrderGold} click btnPay until shown btnOk click btnOk");
         rig.Client.Web.LosesRequest = _ => false;
@@ -143,7 +143,7 @@ public sealed class PurchaseTests
     {
         using var rig = new HangarRig();
         rig.Play($"{OpenKits} click vip_kit/btnKitDetails wait 1");
-        string texts = rig.Client.Get(() => string.Join('\n', UiTree.InView<Label>().Select(label => label.PlainText)));
+        var texts = rig.Client.Get(() => string.Join('\n', UiTree.InView<Label>().Select(label => label.PlainText)));
 
         Assert.Matches(@"Thirty days of VIP for \S*\d", texts);
         Assert.Matches(@"\+[1-9]\d*% experience in every battle", texts);
@@ -177,7 +177,7 @@ public sealed class PurchaseTests
         using var rig = new HangarRig(tuning => tuning["options"]!["Kits"]!["kitsAfterBattleShowingRate"] = 2);
         List<bool> shown = [];
 
-        for (int visit = 0; visit < 4; visit++)
+        for (var visit = 0; visit < 4; visit++)
         {
             rig.Client.Do(() =>
             {

@@ -22,10 +22,10 @@ public sealed class WheelTests
         using var rig = Rig(spins: 6);
         rig.Play(Open);
         HashSet<int> seen = [];
-        for (int spin = 0; spin < 6; spin++)
+        for (var spin = 0; spin < 6; spin++)
         {
             var gain = rig.Gain(Spin);
-            int sector = rig.Player.WheelSector;
+            var sector = rig.Player.WheelSector;
             seen.Add(sector);
             Assert.Equal((100 * sector, 0), gain);
             Assert.Equal(
@@ -47,7 +47,7 @@ public sealed class WheelTests
     public void Leaving_for_battle_while_the_wheel_turns_pays_its_prize(bool isRollLate)
     {
         using var rig = Rig(spins: 1);
-        int before = rig.Player.Silver;
+        var before = rig.Player.Silver;
         var arrival = new TaskCompletionSource();
         rig.Client.Web.Delays = path => isRollLate && path == Roll ? arrival.Task : Task.CompletedTask;
         rig.Play($"{Open} click btnSpin wait 0.3");
@@ -76,7 +76,7 @@ public sealed class WheelTests
 
         rig.Play(Spin);
 
-        string prize = $"{100 * rig.Player.WheelSector}";
+        var prize = $"{100 * rig.Player.WheelSector}";
         Assert.Equal((prize, prize), (rig.Client.Get(AmountUnderNeedle), rig.Text("PrizeAmount")));
     }
 
@@ -108,7 +108,7 @@ public sealed class WheelTests
     public void A_broken_line_costs_neither_the_last_spin_nor_its_prize(string call, bool reachesBackend, bool restarts)
     {
         using var rig = Rig(spins: 1);
-        int silver = rig.Player.Silver;
+        var silver = rig.Player.Silver;
         rig.Client.ExpectedFaults.AddRange([call, "Fail!"]);
         rig.Client.Web.LosesAnswer = path => path == call;
         rig.Client.Web.LosesRequest = path => path == call && !reachesBackend;
@@ -160,7 +160,7 @@ public sealed class WheelTests
             var wheel = tuning["options"]!["WheelOfFortune"]!;
             wheel["attempts"] = spins;
             wheel["pauseSeconds"] = pause;
-            for (int sector = 1; sector <= 6; sector++)
+            for (var sector = 1; sector <= 6; sector++)
                 wheel["sectors"]![sector - 1] = System.Text.Json.Nodes.JsonNode.Parse(
                     $$"""{"sector": {{sector}}, "weight": 1, "type": "money", "money": {"currency": "Silver", "value": {{100 * sector}} } }"""
                 );

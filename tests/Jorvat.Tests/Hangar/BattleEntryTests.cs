@@ -18,7 +18,7 @@ public sealed class BattleEntryTests
     {
         using var rig = new HangarRig();
         rig.Edit(player => player.Fuel = 0.5);
-        int gold = rig.Player.Gold;
+        var gold = rig.Player.Gold;
 
         rig.Play("click btnToBattle wait 1 click btnTakeMap click btnToBattle until page RefillGasTank");
         Assert.False(rig.Shows("btnInviteForFuel"));

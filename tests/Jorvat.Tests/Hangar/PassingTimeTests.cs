@@ -82,13 +82,13 @@ public sealed class PassingTimeTests
         float Damage() => rig.Client.Get(() => MenuController.Instance!.attackBar!.PrimaryValue);
         rig.Play("click btnArmory click btnBuy wait 1 click btnBack");
         rig.Play("click btnPattern click btnBodykit_1 click btnRent wait 1 click btnBodykit_2 click btnRent wait 1");
-        float before = Damage();
+        var before = Damage();
 
         rig.Play("click btnBodykit_1 wait 70");
 
         Assert.True(Damage() > before);
         Assert.Equal((true, false), (rig.Shows("RentBox"), rig.Shows("RentedBox")));
-        int silver = rig.Player.Silver;
+        var silver = rig.Player.Silver;
         rig.Play("click btnRent wait 1");
         Assert.True(rig.Player.Silver < silver);
     }

@@ -22,7 +22,7 @@ public sealed class PriceTests
     {
         using var rig = new HangarRig(tuning => PriceAllAlike(tuning, listed, discount));
         var (vehicle, camouflage, decal) = discount == 0 ? (10, 3, 4) : rig.Client.Get(GoodsOnSale);
-        string sale = discount == 0 ? "" : "Sale";
+        var sale = discount == 0 ? "" : "Sale";
         (string Steps, string Box, string Button, int? Price)[] purchases =
         [
             ($"click btnShopWindow wait 1 {Pick("btnVehicle", vehicle)}", $"{sale}BuyingBox", "btnBuy", vehiclePrice),

@@ -25,7 +25,7 @@ public sealed class ShopTests
             "click btnPattern click btnRent until shown RentingBox click btnBack click btnDecal click btnBodykit_2 wait 1 click btnRent until shown RentingBox click btnBack"
         );
         rig.Play("click btnToBattle wait 1 click btnTakeMap");
-        foreach (int id in (int[])[2, 1, 3, 4])
+        foreach (var id in (int[])[2, 1, 3, 4])
             rig.Play($"click Consumable_{id}/btnBuy wait 0.3");
 
         rig.Client.Restart().Play($"{HangarRig.Start} battle 702 Team wait 1");
@@ -55,7 +55,7 @@ public sealed class ShopTests
     public void A_double_click_and_a_lost_answer_cost_once(string steps, string button, string path, int price)
     {
         using var rig = new HangarRig();
-        int silver = rig.Player.Silver;
+        var silver = rig.Player.Silver;
         rig.Client.ExpectedFaults.Add(path);
         rig.Client.Web.LosesAnswer = call => call == path;
         rig.Play($"{steps} wait 1");
@@ -98,7 +98,7 @@ public sealed class ShopTests
     public void A_module_that_arrived_unheard_of_is_not_followed_by_a_dearer_one()
     {
         using var rig = new HangarRig();
-        int silver = rig.Player.Silver;
+        var silver = rig.Player.Silver;
         rig.Client.ExpectedFaults.Add("/player/log");
         rig.Client.Web.LosesAnswer = _ => true;
         rig.Play("click btnArmory click btnBuy wait 32 click btnOk");
@@ -123,7 +123,7 @@ public sealed class ShopTests
             rig.Client.Reads("InaccessibleBox")
         );
         foreach (
-            string attempt in (string[])
+            var attempt in (string[])
                 [
                     "btnShopWindow wait 1 click btnVehicle_2 click btnBuy",
                     "btnArmory click btnEngine click btnBuy",
@@ -173,7 +173,7 @@ public sealed class ShopTests
         using var rig = new HangarRig();
         float Damage() => rig.Client.Get(() => MenuController.Instance!.attackBar.PrimaryValue);
         rig.Play("click btnArmory wait 1 click btnBuy wait 1 click btnEngine wait 1");
-        float before = Damage();
+        var before = Damage();
         rig.Play("wait 32");
         Assert.InRange(Damage(), before + 1, before + 100);
     }
@@ -252,9 +252,9 @@ public sealed class ShopTests
     {
         using var rig = new HangarRig(tuning =>
         {
-            foreach (int index in (int[])[0, 1])
+            foreach (var index in (int[])[0, 1])
                 tuning["catalogue"]!["decals"]![index]!["hidden"] = true;
-            foreach (int index in (int[])[0, 2])
+            foreach (var index in (int[])[0, 2])
                 tuning["catalogue"]!["decals"]![index]!["availabilityLevel"] = 30;
         });
         rig.Edit(player =>

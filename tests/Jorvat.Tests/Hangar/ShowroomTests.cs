@@ -53,10 +53,10 @@ public sealed class ShowroomTests
         float TurnOfDrag(int fromX, int stepX)
         {
             rig.Play("wait 5");
-            float before = Yaw();
+            var before = Yaw();
             rig.Client.Do(() => InputQueue.MoveMouse(new(fromX, 360)));
             rig.Client.Do(() => InputQueue.SetButton(MouseButton.Left, true));
-            foreach (int step in Enumerable.Range(1, 20))
+            foreach (var step in Enumerable.Range(1, 20))
             {
                 rig.Client.Do(() => InputQueue.MoveMouse(new(fromX + stepX * step, 360)));
                 rig.Bed.Tick();
@@ -107,7 +107,7 @@ public sealed class ShowroomTests
             )
         );
         rig.Play("click btnShopWindow");
-        foreach (int id in rig.Client.Get(() => VehicleShop.Selectors.Keys.Append(2).ToArray()))
+        foreach (var id in rig.Client.Get(() => VehicleShop.Selectors.Keys.Append(2).ToArray()))
         {
             rig.Client.Do(() => VehicleShop.Instance!.SelectVehicle(id));
             rig.Bed.Tick();

@@ -96,7 +96,7 @@ public sealed class HudInBattleTests
             eye.Position = near + Vector3.Normalize(near - far) * 20;
             eye.LookAt(far);
             TankIndicators.AddIndicator(Own);
-            foreach (int player in (int[])[1, 2])
+            foreach (var player in (int[])[1, 2])
                 TankIndicators.GetIndicator(player)!.Hidden = false;
         });
         rig.Bed.Pass(1);
@@ -134,7 +134,7 @@ public sealed class HudInBattleTests
         int Announcements() => me.Get(() => Stage.Roots.Count(root => root.Name == "Announcement"));
         me.Do(() => BattleGUI.Instance!.Listen(EventId.QuestCompleted, () => new SceneObject("Announcement").Spawn()));
 
-        for (int hit = 0; hit < 10; hit++)
+        for (var hit = 0; hit < 10; hit++)
             me.Do(() =>
                 Dispatcher.Send(EventId.TankTakesDamage, new EventInfo_U(2, 1, 1, (int)ShellType.Usual, Vector3.Zero))
             );
@@ -180,7 +180,7 @@ public sealed class HudInBattleTests
         using var rig = new BattleRig();
         var players = rig.Enter(GameData.GameMode.Team, rig.InHangar(), rig.InHangar(), rig.InHangar());
         var (me, foe, friend) = (players[0], players[1], players[2]);
-        string name = me.Get(() => ProfileInfo.PlayerName);
+        var name = me.Get(() => ProfileInfo.PlayerName);
 
         me.Play("wait 5 hold T 0.1 click btnChatHelpMe wait 0.5 hold T 0.1");
         Assert.Equal([$"{name}|Help me!", "", $"{name}|Help me!"], players.Select(player => player.Reads("Chat")));

@@ -13,7 +13,7 @@ public sealed class HudWidgetTests
             var strip = SceneObject
                 .Create("Strip")
                 .Add(new IEPanel { cellsWrapper = cells, ieCellTemplate = new(Cell) });
-            foreach (int id in (int[])[1, 2, 3])
+            foreach (var id in (int[])[1, 2, 3])
                 strip.AddCell(id, "consumable_repair")!.Timer = 5 - 5 * id;
             Assert.Null(strip.AddCell(4, ""));
             Assert.Equal([100, 0, -100], cells.Children.Select(cell => cell.Position.X));

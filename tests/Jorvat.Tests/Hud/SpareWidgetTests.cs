@@ -42,7 +42,7 @@ public sealed class SpareWidgetTests
 
         me.Play("hold W 1 wait 1");
         Assert.Matches(@"^Odometer: [1-9].*m$", me.Get(() => Stage.Find<Odometer>()!.textMesh.Text));
-        foreach (bool shown in (bool[])[false, true])
+        foreach (var shown in (bool[])[false, true])
         {
             me.Play("hold MouseRight 0");
             Assert.Equal(shown, me.Get(() => Stage.Find<ZoomTrigger>() is not null));
@@ -64,7 +64,7 @@ public sealed class SpareWidgetTests
                         inactiveColor = Color.Black,
                     }
                 );
-            int me = BattleController.MyPlayerId;
+            var me = BattleController.MyPlayerId;
             foreach (
                 var (gunner, aimed, shown) in ((int, bool, bool)[])
                     [(me + 1, true, true), (me, true, false), (me, false, true)]

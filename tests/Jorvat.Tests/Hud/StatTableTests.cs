@@ -56,7 +56,7 @@ public sealed class StatTableTests
             Rules(tuning)["playerSandboxLevel"] = sandbox ? 999 : 0;
         });
         var (me, foe) = rig.Duel();
-        int gold = me.Get(() => ProfileInfo.Gold);
+        var gold = me.Get(() => ProfileInfo.Gold);
 
         Hit(foe, 1, 100_000);
         me.Play("until shown btnHasten wait 0.5 click btnBuyBonusReload");
@@ -193,7 +193,7 @@ public sealed class StatTableTests
         var me = rig.InHangar();
         me.Do(() => ProfileInfo.doubleExpVehicles.Clear());
         var foe = rig.Enter(GameData.GameMode.Team, me, rig.InHangar())[1];
-        int gold = me.Get(() => ProfileInfo.Gold);
+        var gold = me.Get(() => ProfileInfo.Gold);
         rig.Kill(me, foe);
 
         me.Until(() => TopPanelValues.CriticalTime);
@@ -230,7 +230,7 @@ public sealed class StatTableTests
         me.Do(() => ProfileInfo.doubleExpVehicles.Clear());
         var foe = rig.Enter(GameData.GameMode.Team, me, rig.InHangar())[1];
         me.Until(() => TopPanelValues.CriticalTime);
-        float place = me.Get(TopOfOffer);
+        var place = me.Get(TopOfOffer);
 
         Hit(foe, IdOf(me), 100_000);
         me.Until(() => StatTable.OnScreen);

@@ -37,7 +37,7 @@ public sealed class FirstVisitTests
         player.Play("hold Escape 0 wait 1 click btnShopWindow wait 1 click btnVehicle_2 wait 1 click btnBuy wait 2");
         Assert.Equal([1, 2], bed.Backend.Read(1).Vehicles.Keys.Order());
 
-        string left = player.Get(() => Belongings);
+        var left = player.Get(() => Belongings);
         player.Play("hold Escape 0 wait 1 hold Escape 0 wait 1 click btnYes wait 5");
         Assert.True(player.Get(() => App.HasQuit));
         Assert.Equal(left, player.Restart().Play("until page MainMenu").Get(() => Belongings));
@@ -58,8 +58,8 @@ public sealed class FirstVisitTests
             }
         );
 
-        string left = Assert.Single(Play(display, RunFirstStart, folder.Path));
-        string found = Assert.Single(Play(display, RunSecondStart, folder.Path));
+        var left = Assert.Single(Play(display, RunFirstStart, folder.Path));
+        var found = Assert.Single(Play(display, RunSecondStart, folder.Path));
 
         Assert.Equal(left, found);
     }
@@ -74,7 +74,7 @@ public sealed class FirstVisitTests
 
         var turret = BattleController.MyVehicle!.Turret;
         yield return Move("keydown w", () => Newcomer.Cue == "tutorialMessageKey_87");
-        float heading = turret.Angles.Y;
+        var heading = turret.Angles.Y;
         yield return Move(
             "keyup w mousemove_relative 240 0",
             () => Maths.AngleDifference(heading, turret.Angles.Y) > 25
@@ -92,7 +92,7 @@ public sealed class FirstVisitTests
         yield return Click("btnExitToHangar", () => Newcomer.Cue == "AfterBattleScreen");
         yield return Click("btnAfterBattleOk", () => Newcomer.Cue == "btnArmory");
 
-        int silver = ProfileInfo.Silver;
+        var silver = ProfileInfo.Silver;
         yield return Click("btnArmory", () => Newcomer.Cue == "btnBuy");
         yield return Click("btnBuy", () => ProfileInfo.Silver < silver);
         yield return Move("key Escape", () => GUIPager.ActivePageName == GUIPager.MainMenu);

@@ -186,9 +186,7 @@ public class HangarStepTests
     {
         using var bed = Rookie.Bed();
         var player = bed.EnlistAt(Tutorials.buyCamouflage).Play("follow btnRent");
-        string locked = player.Get(() =>
-            $"btnBodykit_{PatternPool.Instance!.Items.First(item => item.LockCondition).id}"
-        );
+        var locked = player.Get(() => $"btnBodykit_{PatternPool.Instance!.Items.First(item => item.LockCondition).id}");
         player.Play($"scroll {locked} wait 1 click {locked} wait 1");
         Assert.Equal("btnBodykit_1", player.Get(() => Newcomer.Cue));
     }
@@ -219,7 +217,7 @@ public class HangarStepTests
     {
         using var bed = Rookie.Bed();
         var player = bed.EnlistAt(due);
-        bool isLost = false;
+        var isLost = false;
         bool LosesOnce(string call) => call == path && !isLost && (isLost = true);
         player.ExpectedFaults.Add(path);
         if (isAnswerLost)

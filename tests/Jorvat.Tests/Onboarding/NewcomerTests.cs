@@ -74,9 +74,9 @@ public class NewcomerTests
     {
         using var bed = Rookie.Bed();
         var player = bed.Enlist().Play("follow tutorialMessage_11");
-        int stands = 0;
+        var stands = 0;
         const int Seconds = 60;
-        for (int second = 0; second < Seconds; second++)
+        for (var second = 0; second < Seconds; second++)
         {
             var before = Places();
             player.Play("wait 1");
@@ -180,7 +180,7 @@ public class NewcomerTests
         player.Until(() => BattleController.allVehicles.Count == 3);
         player.Do(() =>
         {
-            foreach (int bot in BattleController.allVehicles.Keys.Except([BattleController.MyPlayerId]).ToList())
+            foreach (var bot in BattleController.allVehicles.Keys.Except([BattleController.MyPlayerId]).ToList())
                 Dispatcher.Send(EventId.TankKilled, new EventInfo_II(bot, BattleController.MyPlayerId));
         });
         player.Until(() => Newcomer.Cue == "tutorialMessage_82", limitSeconds: 10);
@@ -233,7 +233,7 @@ public class NewcomerTests
                 TouchScreen = touch,
             }
         );
-        string lesson = touch ? "follow tutorialMessage_" : "follow tutorialMessageKey_";
+        var lesson = touch ? "follow tutorialMessage_" : "follow tutorialMessageKey_";
         string[] stops = [$"{lesson}86", $"{lesson}87", "skip lessons follow btnToBattle"];
         Assert.All(stops, steps => Assert.Empty(ScreenChecks.AtEverySize(player.Play(steps))));
     }

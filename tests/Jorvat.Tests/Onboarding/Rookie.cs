@@ -64,7 +64,7 @@ static class Rookie
     public static string TakeTrail(this GameClient player) =>
         player.Get(() =>
         {
-            string trail = string.Join(
+            var trail = string.Join(
                 ' ',
                 Newcomer.Trail.Where(cue =>
                     char.IsLower(cue[0]) || cue is Newcomer.Agreement or Newcomer.Battle or Newcomer.Results

@@ -17,7 +17,7 @@ public class IsolationTests
     [Fact]
     public void A_client_inherits_no_statics_from_the_one_that_used_its_code_before()
     {
-        for (int round = 0; round < 3; round++)
+        for (var round = 0; round < 3; round++)
         {
             using var client = new IsolatedClient();
             Assert.Equal(

@@ -55,7 +55,7 @@ public class DecorationTests
             turning.Add(new Rotateobject { speed = 40 });
             still.Add(new Rotateobject { speed = 0 });
             Tick();
-            float start = turning.LocalAngles.Y;
+            var start = turning.LocalAngles.Y;
             Pass(1);
             Assert.Equal(40, Maths.AngleDifference(start, turning.LocalAngles.Y), 1f);
             Assert.NotEqual(0, still.LocalAngles.Y);
@@ -209,7 +209,7 @@ public class DecorationTests
                 }
             );
             Hand.Show(button);
-            foreach (char mark in heard)
+            foreach (var mark in heard)
             {
                 Hand.Do("0,0 down up");
                 Assert.Equal(mark == '+', AudioDispatcher.IsPlaying(SoundLibrary.CheckBox));

@@ -69,7 +69,7 @@ public class DisplayTests
     ) =>
         Isolated.Run(() =>
         {
-            foreach (string name in (string[])["Hull", "Hull_max", "Hull_Umax"])
+            foreach (var name in (string[])["Hull", "Hull_max", "Hull_Umax"])
                 Resources.Register($"Jorvat/Materials/{name}", () => new Material { Name = name });
             var renderer = SceneObject
                 .Create("Hull")
@@ -91,7 +91,7 @@ public class DisplayTests
                     new QualityCutter { settings = [new(3, [rich], [plain]), new(0, [plain], [rich])] }
                 )
                 .Spawn();
-            foreach (int level in (int[])[4, 0, 3, 1])
+            foreach (var level in (int[])[4, 0, 3, 1])
             {
                 QualityManager.SetQualityLevel(level);
                 Assert.Equal((level, level == 0), (GraphicsQuality.Level, GraphicsQuality.HasKeyword("QUALITY_LOW")));
@@ -104,7 +104,7 @@ public class DisplayTests
     public void The_shadow_distance_from_before_the_first_override_is_restored() =>
         Isolated.Run(() =>
         {
-            float original = GraphicsQuality.ShadowDistance;
+            var original = GraphicsQuality.ShadowDistance;
             var shadows = SceneObject
                 .Create("Hall")
                 .Add(

@@ -17,7 +17,7 @@ static class Ear
     /// <summary>The best correlation of the clip's stretch from that second with any stretch of the recording: 1 is that clip alone.</summary>
     public static float Likeness(AudioClip clip, float from = 0)
     {
-        float[] heard = Heard;
+        var heard = Heard;
         float[] snippet =
         [
             .. Enumerable
@@ -26,7 +26,7 @@ static class Ear
         ];
         float energy = Dot(snippet, snippet),
             best = 0;
-        for (int start = 0; start + SnippetLength <= heard.Length; start += 2)
+        for (var start = 0; start + SnippetLength <= heard.Length; start += 2)
         {
             var stretch = heard.AsSpan(start, SnippetLength);
             best = MathF.Max(best, Dot(snippet, stretch) / MathF.Sqrt(energy * Dot(stretch, stretch) + 1));
@@ -37,7 +37,7 @@ static class Ear
     static float Dot(ReadOnlySpan<float> a, ReadOnlySpan<float> b)
     {
         var sum = Vector<float>.Zero;
-        for (int i = 0; i < a.Length; i += Vector<float>.Count)
+        for (var i = 0; i < a.Length; i += Vector<float>.Count)
             sum += new Vector<float>(a[i..]) * new Vector<float>(b[i..]);
         return Vector.Sum(sum);
     }

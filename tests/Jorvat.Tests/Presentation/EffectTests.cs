@@ -30,10 +30,10 @@ public class EffectTests
         Isolated.Run(() =>
         {
             OpenScene();
-            foreach (string path in typeof(EffectPaths).GetFields().Select(field => $"{field.GetValue(null)}"))
+            foreach (var path in typeof(EffectPaths).GetFields().Select(field => $"{field.GetValue(null)}"))
             {
                 var effect = Take(path);
-                for (int frame = 0; frame < 3; frame++)
+                for (var frame = 0; frame < 3; frame++)
                 {
                     effect.SetOrientation(new(frame, 0, 0), Quaternion.Identity);
                     Isolated.Tick();
@@ -81,7 +81,7 @@ public class EffectTests
             var trail = new SceneObject("Trail").With(new DustTrail { dust = dust }, dust).Spawn();
             dust.Play();
             List<(int, float)> born = [];
-            foreach (float height in (float[])[0, 0, 0, 0, -1, -1])
+            foreach (var height in (float[])[0, 0, 0, 0, -1, -1])
             {
                 trail.Position = new(trail.Position.X + 1, height, 0);
                 Isolated.Tick();
@@ -110,7 +110,7 @@ public class EffectTests
             var tank = Vehicle.ScriptedTank.Spawn(1, speed: 60, default, Quaternion.Identity);
             List<int> wakes = [];
             // Frame by frame: a wake that began where the pool kept it would draw a streak from there.
-            for (int frame = 0; frame < 360; frame++)
+            for (var frame = 0; frame < 360; frame++)
             {
                 tank.Drive(1, 0, 1 / 60d);
                 var carried = Stage

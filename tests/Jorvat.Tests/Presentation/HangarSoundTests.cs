@@ -23,7 +23,7 @@ public class HangarSoundTests
         var client = bed.Join().Play("until page MainMenu wait 3");
         Assert.Contains(client.Get(() => Track), hangarTracks);
 
-        foreach (string button in (string[])["btnShopWindow", "btnBack", "btnSettings", "tabMedia", "btnCancel"])
+        foreach (var button in (string[])["btnShopWindow", "btnBack", "btnSettings", "tabMedia", "btnCancel"])
         {
             client.Play($"wait 2 click {button}");
             Assert.Single(client.Get(() => Sounding).Except(hangarTracks));
@@ -44,7 +44,7 @@ public class HangarSoundTests
         Assert.True(client.Get(IsTicking));
 
         client.Play("wait 1 click btnCancel wait 1 battle 701 Team wait 1").Do(BattleSettings.OpenBattleSettings);
-        string box = client.Get(() => BattleSettings.Instance!.backwardInversion.SceneObject.Name);
+        var box = client.Get(() => BattleSettings.Instance!.backwardInversion.SceneObject.Name);
         Assert.True(client.Play($"wait 1 click {box}").Get(IsTicking));
 
         static bool IsTicking() => Sounding.Contains(SoundLibrary.CheckBox.Name);

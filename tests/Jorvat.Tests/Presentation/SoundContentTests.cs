@@ -14,7 +14,7 @@ public class SoundContentTests
             Assert.NotEmpty(clips);
             foreach (var clip in clips)
             {
-                float[] samples = Array.ConvertAll(clip.Samples, sample => sample / (float)short.MaxValue);
+                var samples = Array.ConvertAll(clip.Samples, sample => sample / (float)short.MaxValue);
                 Assert.True(Ear.Peak(samples) < 0.97f, $"{clip} clips");
                 Assert.True(Ear.Loudness(samples) > 0.01f, $"{clip} is silent");
                 Assert.True(MathF.Abs(samples.Average()) < 0.005f, $"{clip} is off centre");
@@ -38,8 +38,8 @@ public class SoundContentTests
                 [
                     .. clip.Samples.Where((_, i) => i % clip.Channels == 0).Select(sample => (float)sample),
                 ];
-                float[] end = left[^(clip.SampleRate / 10)..];
-                float steepest = end.Zip(end.Skip(1), (a, b) => MathF.Abs(a - b)).Max();
+                var end = left[^(clip.SampleRate / 10)..];
+                var steepest = end.Zip(end.Skip(1), (a, b) => MathF.Abs(a - b)).Max();
                 Assert.True(MathF.Abs(left[0] - left[^1]) <= steepest, $"{clip} clicks");
                 Assert.True(Ear.Loudness(end) > Ear.Loudness(left) / 3, $"{clip} has a gap");
             }

@@ -25,10 +25,10 @@ public class SoundTests
         {
             OpenScene();
             var (bang, siren) = (Clip(1), Clip(60));
-            for (int round = 0; round < 2; round++)
+            for (var round = 0; round < 2; round++)
             {
                 Isolated.Pass(1.5);
-                for (int i = 0; i < 11; i++)
+                for (var i = 0; i < 11; i++)
                     AudioDispatcher.PlayClip(bang);
             }
             AudioDispatcher.PlayClip(siren);
@@ -82,7 +82,7 @@ public class SoundTests
     public void Music_follows_the_scene_goes_on_through_loading_and_stops_at_volume_zero() =>
         Isolated.Run(() =>
         {
-            foreach (string name in (string[])["Calm", "March"])
+            foreach (var name in (string[])["Calm", "March"])
                 Resources.Register($"Jorvat/Music/{name}", () => new AudioClip(name, new short[2000], 1000));
             Dictionary<GameManager.MapId, string[]> tracks = new()
             {

@@ -15,7 +15,7 @@ public class AddressTurnsTests
         var turns = new AddressTurns<string>(share: 0.25, most: 2);
         int Begun(IPAddress address, double now)
         {
-            int begun = 0;
+            var begun = 0;
             for (; begun < 100 && turns.TryBegin(address, now); begun++)
                 turns.End(address, cost: 0.5, now);
             return begun;
@@ -65,7 +65,7 @@ public class AddressTurnsTests
         List<IPAddress> ServeCrowd(int rounds)
         {
             List<IPAddress> served = [];
-            for (int turn = 0; turn < rounds * crowd.Count; turn++)
+            for (var turn = 0; turn < rounds * crowd.Count; turn++)
             {
                 served.Add(ServeNext());
                 turns.Wait(served[^1], served[^1], now);

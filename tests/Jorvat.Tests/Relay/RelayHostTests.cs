@@ -50,7 +50,7 @@ public class RelayHostTests
     public void A_failure_outside_any_request_does_not_end_the_relays_thread()
     {
         // The first question is the guest's request. The second comes from the relay's own round through its rooms.
-        int questions = 0;
+        var questions = 0;
         bool MayEnter(string user, string room) =>
             Interlocked.Increment(ref questions) != 2 ? true : throw new InvalidOperationException();
         using var host = new RelayHost(new(IPAddress.Loopback, 0), HubSettings.Trusting with { MayEnter = MayEnter });

@@ -21,7 +21,7 @@ public sealed class KilledClientTests
             "follow Agreement click btnAccept",
             "until scene scnb wait 3",
         ];
-        foreach (string steps in moments)
+        foreach (var steps in moments)
             KillAfter(client, steps);
 
         client.Play("until scene scnb");
@@ -40,7 +40,7 @@ public sealed class KilledClientTests
             "go home battle 701 Team",
             "go home battle 701 Team hold Escape 0.1 click btnExitToHangar until scene Loading",
         ];
-        foreach (string steps in moments)
+        foreach (var steps in moments)
             KillAfter(client, steps);
 
         client.Play("go home");

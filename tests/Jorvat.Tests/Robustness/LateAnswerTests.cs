@@ -29,8 +29,8 @@ public sealed class LateAnswerTests
         answer.Release();
         rig.Play("wait 0.5");
 
-        int silver = rig.Player.Silver;
-        int price = rig.Client.Get(() => MenuController.Instance!.buyingBox.Price!.value);
+        var silver = rig.Player.Silver;
+        var price = rig.Client.Get(() => MenuController.Instance!.buyingBox.Price!.value);
         rig.Play("click btnBuy wait 1");
         Assert.Equal((silver - price, true), (rig.Player.Silver, price > 750));
     }
@@ -57,7 +57,7 @@ public sealed class LateAnswerTests
         var order = rig.Client.Web.Hold("/shop/buyTank", holdsRequests: true);
         rig.Play("click btnShopWindow click btnVehicle_2 wait 1 click btnBuy wait 0.5");
         rig.Client.Restart().Play(HangarRig.Start);
-        int silver = rig.Player.Silver;
+        var silver = rig.Player.Silver;
         order.Release();
         // Nor does a newer answer about something else hide it.
         rig.Client.Do(() =>
@@ -94,7 +94,7 @@ public sealed class LateAnswerTests
         using var rig = new HangarRig();
         var (other, logIn) = Register(rig);
         var order = rig.Client.Web.Hold("/shop/buyTank", isRequestLate);
-        int silver = rig.Player.Silver;
+        var silver = rig.Player.Silver;
         rig.Play($"click btnShopWindow click btnVehicle_2 wait 1 click btnBuy wait 0.5 click btnBack {logIn}");
         rig.Play("until scene Loading until page MainMenu wait 2");
         order.Release();
@@ -133,7 +133,7 @@ public sealed class LateAnswerTests
     {
         using var rig = new HangarRig();
         var (other, logIn) = Register(rig);
-        int silver = rig.Player.Silver;
+        var silver = rig.Player.Silver;
         rig.Client.Web.LosesAnswer = path => path == "/player/login";
         rig.Play($"{logIn} wait 1 click btnOk go home click btnArmory wait 1 click btnBuy wait 1");
         Assert.Equal((silver - 750, other.Silver), (rig.Player.Silver, rig.Bed.Backend.Read(2).Silver));
@@ -183,7 +183,7 @@ public sealed class LateAnswerTests
             rig.Play(question);
         rig.Client.Do(GUIPager.ToMainMenu);
         rig.Play($"wait 0.5 click {door} wait 0.5");
-        string? page = rig.Page;
+        var page = rig.Page;
         answer.Release();
         rig.Play("wait 0.5");
         if (rig.Client.Get(() => MessageBox.IsShown))
@@ -220,7 +220,7 @@ public sealed class LateAnswerTests
             Password = hash,
         };
         backend.Database.Transact(() => backend.Database.SaveAccount(account));
-        string fields = $"click inputAccountEmail type {account.Email} click inputPassword type {password}";
+        var fields = $"click inputAccountEmail type {account.Email} click inputPassword type {password}";
         return (backend.Read(2), $"{OpenAccount} {fields} click btnAccountLogin");
     }
 }

@@ -12,9 +12,9 @@ public sealed class LeftSceneTests
     {
         using var bed = new Testbed();
         var client = bed.Join().Play("go home tour");
-        foreach (string next in (string[])["battle 701 Team wait 5", "go home"])
+        foreach (var next in (string[])["battle 701 Team wait 5", "go home"])
         {
-            int all = client.Get(GetToKnow);
+            var all = client.Get(GetToKnow);
             client.Play(next);
             Assert.InRange(client.Get(CountRemains), 0, all / 20);
         }

@@ -13,7 +13,7 @@ public sealed class LongDayTests
     {
         using var bed = new Testbed();
         var client = bed.Join().Play("until page MainMenu click btnArmory wait 1 click btnBuy wait 1");
-        int silver = client.Get(() => ProfileInfo.Silver);
+        var silver = client.Get(() => ProfileInfo.Silver);
         client.Do(() => Time.Scale = 20);
         client.Until(() => MessageBox.IsShown, limitSeconds: 31);
 
@@ -35,7 +35,7 @@ public sealed class LongDayTests
         var midnight = new DateTimeOffset(bed.Clock.GetUtcNow().Date.AddDays(1), TimeSpan.Zero);
         bed.Skip(midnight - bed.Clock.GetUtcNow() - TimeSpan.FromSeconds(35));
         var client = bed.Join().Play($"until page MainMenu {steps}");
-        int day = bed.Backend.Read(1).Today.Number;
+        var day = bed.Backend.Read(1).Today.Number;
         Assert.True(bed.Clock.GetUtcNow() < midnight);
 
         bed.Pass((midnight - bed.Clock.GetUtcNow()).TotalSeconds + 15);

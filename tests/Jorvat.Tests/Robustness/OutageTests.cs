@@ -54,7 +54,7 @@ public sealed class OutageTests : IDisposable
         foreach (var (page, button, path) in purchases)
         {
             client.Play($"{page} wait 1");
-            int left = Stored.Silver - client.Get(PriceOnOffer);
+            var left = Stored.Silver - client.Get(PriceOnOffer);
             StopAt(path, afterCommit);
             client.Play($"click {button}");
             Answer("OrderUnanswered", "btnOk");
@@ -92,7 +92,7 @@ public sealed class OutageTests : IDisposable
     [Fact]
     public void A_nickname_whose_answer_was_lost_says_so_and_arrives_with_its_price()
     {
-        int gold = Stored.Gold;
+        var gold = Stored.Gold;
         StopAt("/player/changeNickName", afterCommit: true);
         client.Play("click btnSettings click inputNickName type X click btnSubmit");
         Answer("OrderUnanswered", "btnOk");
@@ -151,7 +151,7 @@ public sealed class OutageTests : IDisposable
     [InlineData(false, ""), InlineData(true, "click btnEnd")]
     public void The_end_of_a_battle_waits_for_the_server_and_pays_once(bool afterCommit, string meanwhile)
     {
-        int before = Stored.Silver;
+        var before = Stored.Silver;
         client.Play("battle 701 Deathmatch");
         StopAt("/battle/events", afterCommit);
         client.Play($"until shown btnEnd wait 1 {meanwhile}");
@@ -161,7 +161,7 @@ public sealed class OutageTests : IDisposable
         bed.StartServer();
         client.Play("go home");
         var outcome = Stored.Battle!.Outcome!;
-        int after = before + outcome.Silver + outcome.Award.Value;
+        var after = before + outcome.Silver + outcome.Award.Value;
         Assert.True(outcome is { IsProperBattleEnd: true, Silver: > 0 });
         Assert.Equal((after, after), (Stored.Silver, client.Get(() => ProfileInfo.Silver)));
     }
@@ -170,7 +170,7 @@ public sealed class OutageTests : IDisposable
     [InlineData(false), InlineData(true)]
     public void The_end_of_a_battle_outlives_a_game_that_is_closed_in_the_outage(bool afterCommit)
     {
-        int before = Stored.Silver;
+        var before = Stored.Silver;
         client.Play("battle 701 Deathmatch");
         StopAt("/battle/events", afterCommit);
         client.Play("until shown btnEnd wait 2").Kill();
@@ -178,7 +178,7 @@ public sealed class OutageTests : IDisposable
         bed.StartServer();
         client.Restart().Play("go home");
         var outcome = Stored.Battle!.Outcome!;
-        int after = before + outcome.Silver + outcome.Award.Value;
+        var after = before + outcome.Silver + outcome.Award.Value;
         Assert.True(outcome is { IsProperBattleEnd: true, Silver: > 0 });
         Assert.Equal((after, after), (Stored.Silver, client.Get(() => ProfileInfo.Silver)));
 
@@ -205,7 +205,7 @@ public sealed class OutageTests : IDisposable
         // The box waits for its OK, also when there is a server again.
         bed.StopServer();
         client.Until(() => MessageBox.IsShown, limitSeconds: 10);
-        int left = client.Get(() => BattleController.TimeRemaining);
+        var left = client.Get(() => BattleController.TimeRemaining);
         bed.StartServer();
         client.Play("wait 20");
         Assert.Equal(left, client.Get(() => BattleController.TimeRemaining));

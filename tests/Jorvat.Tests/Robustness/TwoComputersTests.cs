@@ -16,7 +16,7 @@ public sealed class TwoComputersTests
     {
         using var bed = new Testbed();
         var first = bed.Join().Play("battle 701 Team");
-        string device = first.Get(() => SettingsStore.GetText(ProfileInfo.DeviceGuidKey));
+        var device = first.Get(() => SettingsStore.GetText(ProfileInfo.DeviceGuidKey));
         var second = bed.Join();
         second.Do(() => SettingsStore.SetText($"GUID_{WorldRegion.Europe}", device));
         second.ExpectedFaults.Add("The connection to the relay was lost");
@@ -27,7 +27,7 @@ public sealed class TwoComputersTests
             Report(second);
         Assert.Equal((true, bothFight), (IsFighting(first), IsFighting(second)));
 
-        int silver = bed.Backend.Read(1).Silver;
+        var silver = bed.Backend.Read(1).Silver;
         first.Do(() => Manager.BattleServer.EndBattle("FailureDisconnect"));
         first.Until(() => !Manager.BattleServer.IsWaitingForBattleEnd);
         Assert.Equal(1, first.Get(() => Manager.BattleServer.result.frags));

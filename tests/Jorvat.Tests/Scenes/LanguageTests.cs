@@ -109,7 +109,7 @@ public class LanguageTests
 
     static void AssertNone(IEnumerable<string> faults)
     {
-        string all = string.Join('\n', faults.Distinct());
+        var all = string.Join('\n', faults.Distinct());
         Assert.True(all == "", all);
     }
 }

@@ -52,7 +52,7 @@ sealed class LanguageTour : IDisposable
     {
         Look("until shown btnServer_Europe wait 1", "click btnServer_Europe until page MainMenu wait 1");
         Assert.Equal(language, player.Get(() => $"{Localizer.Language}"));
-        int friend = AddCompany();
+        var friend = AddCompany();
         ReadNotifications();
         VisitChat();
         VisitScores();
@@ -77,7 +77,7 @@ sealed class LanguageTour : IDisposable
         database.SetStatus(1, friend, FriendStatus.Accepted, now);
         database.SetStatus(friend, 1, FriendStatus.Accepted, now);
         database.SetStatus(stranger, 1, FriendStatus.Pending, now);
-        int clan = database.AddClan("钢铁刺猬", "", "ClanEmblem1");
+        var clan = database.AddClan("钢铁刺猬", "", "ClanEmblem1");
         database.AddMember(clan, 1);
         database.AddMember(clan, friend);
         database.AddClanRequest(clan, stranger, now);
@@ -108,8 +108,8 @@ sealed class LanguageTour : IDisposable
         bed.Backend.Edit(1, state => state.AnsweredNotifications.Clear());
         player.Restart();
         Look($"until page {NotificationsManager.PageName} wait 3");
-        string header = bed.Backend.Tuning.Notifications[0].Header;
-        string translated = bed.Backend.Tuning.Wording.For(bed.Backend.Read(1), header);
+        var header = bed.Backend.Tuning.Notifications[0].Header;
+        var translated = bed.Backend.Tuning.Wording.For(bed.Backend.Read(1), header);
         Assert.Equal(language == "English", translated == header);
         Assert.True(player.Get(() => UiTree.InView<Label>().Any(label => label.Text == translated)), translated);
         player.Play("go home");
@@ -152,7 +152,7 @@ sealed class LanguageTour : IDisposable
 
     void Look(params string[] stops)
     {
-        foreach (string steps in stops)
+        foreach (var steps in stops)
             faults.AddRange(ScreenChecks.AtThisSize(player.Play(steps)));
     }
 }

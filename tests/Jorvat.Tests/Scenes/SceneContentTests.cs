@@ -103,7 +103,7 @@ public class SceneContentTests
                 Kit.IconButton("btnDead", "icon_plus").At(0, -200),
                 Kit.IconButton("btnUnheard", "icon_plus").Reported().At(0, -300)
             );
-            string faults = string.Join('\n', DraftChecks.FaultsOf(page.SceneObject));
+            var faults = string.Join('\n', DraftChecks.FaultsOf(page.SceneObject));
             Kit.Root("Camera", page).SceneObject.Spawn();
             faults += string.Join('\n', ScreenChecks.Faults());
             Assert.All(

@@ -34,11 +34,11 @@ static class ScreenChecks
     public static List<string> OnEveryPage(GameClient client, Func<GameClient, List<string>> check)
     {
         List<string> faults = [];
-        foreach (string page in client.Get(() => GUIPager.Instance!.pages.Select(page => page.name).ToArray()))
+        foreach (var page in client.Get(() => GUIPager.Instance!.pages.Select(page => page.name).ToArray()))
         {
             client.Do(() => GUIPager.SetActivePage(page));
             faults.AddRange(check(client));
-            foreach (string tab in client.Get(Tabs))
+            foreach (var tab in client.Get(Tabs))
                 faults.AddRange(check(client.Play($"click {tab}")));
         }
         return faults;
@@ -48,14 +48,13 @@ static class ScreenChecks
     {
         List<string> faults = [];
         foreach (
-            string shop in (string[])
-                [VehicleShop.PageName, ModuleShop.PageName, PatternShop.PageName, DecalShop.PageName]
+            var shop in (string[])[VehicleShop.PageName, ModuleShop.PageName, PatternShop.PageName, DecalShop.PageName]
         )
         {
             client.Do(() => GUIPager.SetActivePage(shop));
-            int count = client.Get(() => ShopViews.Of(shop).Length);
+            var count = client.Get(() => ShopViews.Of(shop).Length);
             Assert.True(count >= 5, shop);
-            foreach (int view in Enumerable.Range(0, count))
+            foreach (var view in Enumerable.Range(0, count))
             {
                 client.Do(() => ShopViews.Of(shop)[view]());
                 faults.AddRange(client.Play("wait 0.03").Get(() => Faults().ToArray()));

@@ -61,7 +61,7 @@ public class SpareBattleComponentTests
             node.Position = Own.Turret.Position;
             node.With(new SphereCollider { Radius = 2, IsTrigger = true }, new VehicleCameraCollision());
             Dispatcher.Send(EventId.MainTankAppeared, new EventInfo_I(BattleController.MyPlayerId));
-            bool wasHidden = false;
+            var wasHidden = false;
             node.Add(new EachFrame(() => node.Position += (wasHidden |= !Own.IsVisible) ? Vectors.Up : default));
             return () => wasHidden && Own.IsVisible;
         },
@@ -103,7 +103,7 @@ public class SpareBattleComponentTests
                 }
             );
             Dispatcher.Send(EventId.SACLOSAimed, new EventInfo_IB(BattleController.MyPlayerId, true));
-            bool hasLit = false;
+            var hasLit = false;
             node.Add(new EachFrame(() => hasLit |= face.Color == Color.Red));
             return () => hasLit;
         },

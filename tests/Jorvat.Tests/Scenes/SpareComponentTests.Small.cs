@@ -43,7 +43,7 @@ public partial class SpareComponentTests
         },
         [nameof(VTest)] = _ =>
         {
-            bool isPressed = false;
+            var isPressed = false;
             VTest.Init();
             VTest.SetView(true);
             VTest.SetViewGroup("Tank", true);
@@ -87,14 +87,14 @@ public partial class SpareComponentTests
         },
         [nameof(SendMessageToChildren)] = node =>
         {
-            int calls = 0;
+            var calls = 0;
             node.Add(new SendMessageToChildren { method = () => calls++ });
             Blink(node);
             return () => calls == 2;
         },
         [nameof(TouchableAreaChanger)] = node =>
         {
-            int notices = 0;
+            var notices = 0;
             node.Add(new TouchableAreaChanger()).Listen(EventId.TouchableAreaChanged, () => notices++);
             Blink(node);
             return () => notices == 2;
@@ -212,7 +212,7 @@ public partial class SpareComponentTests
             button.Down += throttle.OnLowerThrottle;
             button.Released += throttle.OnThrottleBtnRelease;
             Hand.Do("0,0 down");
-            float held = Throttle.AccelerationValue;
+            var held = Throttle.AccelerationValue;
             Hand.Do("up");
             return () => (held, Throttle.AccelerationValue) == (-1, 0);
         },
@@ -223,7 +223,7 @@ public partial class SpareComponentTests
         },
         [nameof(VehicleParametersPanel)] = node =>
         {
-            foreach (string name in (string[])["ROFBar", "SpeedBar", "AttackBar", "ArmorBar"])
+            foreach (var name in (string[])["ROFBar", "SpeedBar", "AttackBar", "ArmorBar"])
                 node.AddChild(name)
                     .Add(
                         new DeltaProgressBar

@@ -157,7 +157,7 @@ public partial class SpareComponentTests
             );
             node.Add(new MenuBehaviour { contextMenu = menu }).ShowContextMenu(row.uiItem, null);
             Tick();
-            bool opened = menu.wrapper.IsActive;
+            var opened = menu.wrapper.IsActive;
             Hand.Do("500,0 down");
             return () => opened && !menu.wrapper.IsActive;
         },
@@ -165,7 +165,7 @@ public partial class SpareComponentTests
         {
             SceneObject.Create("Sound").Add(new AudioDispatcher());
             var source = node.Add(new AudioSource());
-            bool played = new SoundSetItem { propertySource = source, items = [SoundLibrary.CheckBox] }.PlayRandom(
+            var played = new SoundSetItem { propertySource = source, items = [SoundLibrary.CheckBox] }.PlayRandom(
                 source,
                 2
             );
@@ -203,9 +203,9 @@ public partial class SpareComponentTests
         },
         [nameof(ShadowDistanceSwitcher)] = node =>
         {
-            float before = GraphicsQuality.ShadowDistance;
+            var before = GraphicsQuality.ShadowDistance;
             var switcher = node.Add(new ShadowDistanceSwitcher());
-            float during = GraphicsQuality.ShadowDistance;
+            var during = GraphicsQuality.ShadowDistance;
             switcher.Destroy();
             return () => (during, GraphicsQuality.ShadowDistance) == (400, before);
         },

@@ -23,14 +23,14 @@ public class SpareMemberTests
         paint.LoadFromDictionary(Record(Paint));
         Assert.Equal(Paint, Json.Write(paint.ToDictionary()));
 
-        string module =
+        var module =
             """{"type":"Armor","primaryParameter":"Armor","secondaryParameter":"Speed","priceRatio":"1.50","prices":[10,20]}""";
         Assert.Equal(module, Json.Write(TankModuleInfos.Module.FromDictionary(Record(module)).ToDictionary()));
 
-        byte[] bytes = new byte[12];
-        int end = 1;
+        var bytes = new byte[12];
+        var end = 1;
         EventInfo.SerializeString("да", bytes, ref end);
-        int start = 1;
+        var start = 1;
         Assert.Equal(("да", end), (EventInfo.DeserializeString(bytes, ref start), start));
         Assert.Equal(Vector3.UnitY, EventInfo.DeserializeVector3(EventInfo.SerializeVector3(0, 1, 0), 0));
 

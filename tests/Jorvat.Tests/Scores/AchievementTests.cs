@@ -77,7 +77,7 @@ public sealed class AchievementTests
         hunter.Play("wait 4");
         Assert.Equal("Double Blow", TextOf(hunter, "AchievementNotice", "Title"));
 
-        string today = hunter.Get(() => Time.UtcNow.ToString("d MMMM yyyy", CultureInfo.InvariantCulture));
+        var today = hunter.Get(() => Time.UtcNow.ToString("d MMMM yyyy", CultureInfo.InvariantCulture));
         hunter.Quit();
         rig.Bed.Skip(TimeSpan.FromDays(2));
         hunter.Restart().Play($"until page DailyBonus go home {OpenStatistics} click btnAchievements wait 0.5");
@@ -143,7 +143,7 @@ public sealed class AchievementTests
             isAccepted ? "600000 ReachedLevel2" : "",
             Calls(() =>
             {
-                foreach (string name in ProfileInfo.savedAchievements.Keys)
+                foreach (var name in ProfileInfo.savedAchievements.Keys)
                     ProfileInfo.savedAchievements[name] = true;
                 Achievments.Instance!.Review();
             })
@@ -211,7 +211,7 @@ public sealed class AchievementTests
 
         public string TakeCalls()
         {
-            string taken = string.Join(' ', calls);
+            var taken = string.Join(' ', calls);
             calls.Clear();
             return taken;
         }

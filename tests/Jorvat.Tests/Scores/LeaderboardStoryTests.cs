@@ -25,7 +25,7 @@ public sealed class LeaderboardStoryTests
         var ann = bed.Join(new() { Locale = locale }).Play("until page MainMenu");
         var bob = bed.Join(new() { Locale = locale }).Play("until page MainMenu");
         var database = bed.Backend.Database;
-        int clan = database.AddClan("^cF00FHedgehogs", "", "ClanEmblem3");
+        var clan = database.AddClan("^cF00FHedgehogs", "", "ClanEmblem3");
         database.AddMember(clan, 2);
         bed.Backend.Edit(1, player => player.AddExperience(3000));
         bed.Backend.Edit(
@@ -42,9 +42,9 @@ public sealed class LeaderboardStoryTests
         AssertFits(ann, "folded");
 
         ann.Play("click btnScores wait 0.5");
-        foreach (string area in (string[])["world", "country", "clans"])
+        foreach (var area in (string[])["world", "country", "clans"])
         {
-            string own = area == "clans" ? $"Row_{clan}" : "Row_1";
+            var own = area == "clans" ? $"Row_{clan}" : "Row_1";
             Assert.True(ann.CanPress(own) && ann.Sees($"Content_week_{area}") && ann.Sees("btnWeeklyAwards"), area);
             AssertFits(ann, area);
             AssertFits(ann.Play("click btnWeeklyAwards until page WeeklyAwardsInfo"), $"prizes_{area}");
@@ -81,10 +81,10 @@ public sealed class LeaderboardStoryTests
         Assert.Contains("WWWMarshalKatya", ann.Play("until shown Row_2 wait 0.2").Reads("Row_2"));
         Assert.True(ann.CanPress("Row_1") && ann.Sees("Content_friends"));
         AssertFits(ann, "friends");
-        foreach (int height in (int[])[960, 720])
+        foreach (var height in (int[])[960, 720])
         {
             ann.Do(() => Screen.Resize(1280, height, false));
-            float bottom = ann.Play("wait 0.1").Get(() => Window.mainLayout.ScreenRect.Bottom / UiCamera.PixelsPerUnit);
+            var bottom = ann.Play("wait 0.1").Get(() => Window.mainLayout.ScreenRect.Bottom / UiCamera.PixelsPerUnit);
             Assert.Equal(HangarFrame.SideWindowBottom, bottom, 1f);
         }
         Assert.False(ann.Play("click btnPullPanel wait 1").Sees("ScoresBox"));
@@ -105,7 +105,7 @@ public sealed class LeaderboardStoryTests
         Assert.Matches(@"Prizes in \dd \d+h", ann.Reads("btnWeeklyAwards"));
 
         ComeBackWith(bed, ann, experience: 5500).Play("until page ScoresAnimation wait 0.1");
-        string before = ann.Reads("Climb/Row_1");
+        var before = ann.Reads("Climb/Row_1");
         Assert.False(ann.CanPress("btnOk") || ann.CanPress("Row_1"));
         Assert.Matches(@"^\d+\. Tanker1\|\+\d+\|0$", before);
         AssertFits(ann.Play("wait 2"), "climbing");
@@ -125,7 +125,7 @@ public sealed class LeaderboardStoryTests
         bed.Skip(TimeSpan.FromDays(7));
         bed.StartServer();
         ann.Restart();
-        foreach (string heading in (string[])["World ranking", "Country ranking\nUnited States"])
+        foreach (var heading in (string[])["World ranking", "Country ranking\nUnited States"])
         {
             ann.Play("follow WeeklyAwards");
             Assert.Contains($"{heading}|1st place|", ann.Reads("WeeklyAwards"));
@@ -172,7 +172,7 @@ public sealed class LeaderboardStoryTests
         Assert.StartsWith("31. Tanker1|0", ann.Reads("Row_1"));
 
         // The next week ends while its lists are on their way.
-        double left = ann.Get(() => GameData.weeklyTournamentEndTime - GameData.CorrectedCurrentTimeStamp);
+        var left = ann.Get(() => GameData.weeklyTournamentEndTime - GameData.CorrectedCurrentTimeStamp);
         bed.Skip(TimeSpan.FromSeconds(left - 15));
         bed.Backend.Edit(1, player => player.AddExperience(60_000));
         var lists = ann.Web.Hold("/statistics/setScore");
@@ -182,7 +182,7 @@ public sealed class LeaderboardStoryTests
         Assert.Equal(0, ann.Play("wait 3").Get(() => Window.HighlightedItemByAreaByTime["week"]["world"]!.Score));
 
         // Lists that are lost on their way stay away for that visit.
-        bool isLost = false;
+        var isLost = false;
         ann.Web.LosesAnswer = path => path is "/statistics/setScore" && !isLost && (isLost = true);
         ann.Restart().Play("until scene Hangar wait 45");
         Assert.Equal((true, false), (isLost, ann.Get(() => Window.IsScoresReceived)));

@@ -121,7 +121,7 @@ public sealed class ScoresWindowTests
             rig.Drop(InfoPath);
             rig.Answer(InfoPath, "{'status':1,'endTime':5}");
             List<int> asked = [];
-            for (int second = 1; second <= 100; second++)
+            for (var second = 1; second <= 100; second++)
             {
                 Assert.Equal(countdown.SecondsLeft(), countdown.SecondsLeft());
                 Isolated.Pass(1);
@@ -182,7 +182,7 @@ public sealed class ScoresWindowTests
             Hand.Show(tabs.SceneObject.Holding(area));
 
             Hand.Do("0,0 down up");
-            string afterTap = tabs.CurrentPanel.key;
+            var afterTap = tabs.CurrentPanel.key;
             Hand.Do("100,0 down 0,0 -100,0 up");
             Assert.Equal(expected, $"{afterTap} {tabs.CurrentPanel.key}");
         });

@@ -65,7 +65,7 @@ public sealed class BattleCallTests
             rig.Edit(player => player.VipUntil = isVip ? int.MaxValue : 0);
             var battle = Start(rig);
             rig.Call("/battle/events", Batch(battle, Kill));
-            for (int run = 0; run < 2; run++)
+            for (var run = 0; run < 2; run++)
             {
                 if (restarts)
                     rig.Client.LoadOptions();
@@ -316,7 +316,7 @@ public sealed class BattleCallTests
     public void Eleven_kills_pay_twice_what_none_do(int mode, string outcome)
     {
         using var rig = WithoutQuests();
-        string end = End.Replace("'place':2", outcome);
+        var end = End.Replace("'place':2", outcome);
         int PayFor(int kills) =>
             rig.Gain(() =>
                 rig.Call("/battle/events", Batch(Start(rig, mode: mode), [.. Enumerable.Repeat(Kill, kills), end]))
@@ -461,7 +461,7 @@ public sealed class BattleCallTests
     {
         JsonNode? quests = null;
         using var rig = new BackendRig(editTuning: tuning => quests = tuning["battles"]!["quests"]);
-        double rate = (double)rig.Options["ProfileInfo"]!["vipSilverRate"]!;
+        var rate = (double)rig.Options["ProfileInfo"]!["vipSilverRate"]!;
         Assert.All(
             quests!.AsArray().SelectMany(day => day!.AsArray()).Where(IsPaidInSilver),
             goal => Assert.Equal(rate, (double)goal!["rewardVip"]!["value"]! / (double)goal["reward"]!["value"]!)

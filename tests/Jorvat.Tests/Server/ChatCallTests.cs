@@ -104,7 +104,7 @@ public sealed class ChatCallTests : IDisposable
     public void A_clans_room_and_applications_are_for_its_members()
     {
         var database = rig.Backend.Database;
-        int clan = database.AddClan("Owls", "", "");
+        var clan = database.AddClan("Owls", "", "");
         database.AddMember(clan, ann.Id);
         database.AddMember(database.AddClan("Larks", "", ""), bob.Id);
         database.AddClanRequest(clan, eve.Id, rig.Backend.Now);
@@ -183,7 +183,7 @@ public sealed class ChatCallTests : IDisposable
         Assert.True(Say(stranger, "Hello"));
 
         rig.Wait(86_400);
-        for (int line = 0; line < 60; line++)
+        for (var line = 0; line < 60; line++)
         {
             rig.Wait(2);
             Assert.True(Say(ann, $"{line}"));
@@ -194,7 +194,7 @@ public sealed class ChatCallTests : IDisposable
     public void A_crowd_of_new_players_hides_no_request_of_an_older_one()
     {
         rig.Call("/player/removeFriend", ("playerId", bob.Id));
-        int clan = rig.Backend.Database.AddClan("Owls", "", "");
+        var clan = rig.Backend.Database.AddClan("Owls", "", "");
         rig.Backend.Database.AddMember(clan, ann.Id);
         void Ask(WireClient player)
         {
@@ -204,7 +204,7 @@ public sealed class ChatCallTests : IDisposable
         }
 
         Ask(eve);
-        for (int joined = 0; joined < 40; joined++)
+        for (var joined = 0; joined < 40; joined++)
             Ask(rig.Join());
         Ask(bob);
 

@@ -55,7 +55,7 @@ public sealed class ClanTests : IDisposable
             var target = words[^1];
             if (words[1] == "wait")
                 rig.Wait(3600);
-            int? clan = rig.Backend.Database.ClanIdOf(player.Id);
+            var clan = rig.Backend.Database.ClanIdOf(player.Id);
             if (words[1] != "again")
                 acts[(words[0], words[1])] = Act;
             var act = words[1] == "again" ? acts[(words[0], target)] : Act;
@@ -161,11 +161,11 @@ public sealed class ClanTests : IDisposable
         var database = rig.Backend.Database;
         database.Transact(() =>
         {
-            for (int clan = 1; clan <= 120; clan++)
+            for (var clan = 1; clan <= 120; clan++)
                 database.AddClan($"Clan {clan}", "", "ClanEmblem1");
         });
         var browser = BrowserOf(players["ann"]);
-        string list = browser.Open($"{Pages}searchClans?name=clan");
+        var list = browser.Open($"{Pages}searchClans?name=clan");
         List<string> found = [];
         while (true)
         {

@@ -36,7 +36,7 @@ public sealed class EconomyCallTests
 
         rig.Wait(-daysAhead * Day);
         rig.Call("/gamble/wheel/reward");
-        double now = new Jorvat.Server.Wire.Moment(DateTimeOffset.FromUnixTimeSeconds(rig.Now)).Stamp;
+        var now = new Jorvat.Server.Wire.Moment(DateTimeOffset.FromUnixTimeSeconds(rig.Now)).Stamp;
         Assert.InRange(rig.Player.Vehicles[1].ModuleReadyTime - now, 1, 3600);
         Assert.True(rig.Player.Today.NextSpin - now < Day);
         // A single day ahead passes by itself.
@@ -97,7 +97,7 @@ public sealed class EconomyCallTests
         using var rig = new BackendRig(editTuning: tuning =>
             tuning["options"]!["WheelOfFortune"]!["sectors"]![sector - 1]!["weight"] = 1_000_000_000
         );
-        for (int roll = 0; roll < 2; roll++)
+        for (var roll = 0; roll < 2; roll++)
         {
             var wheel = rig.Call("/gamble/wheel/roll")["profileChanges"]!["WheelOfFortune"]!;
             Assert.Equal((sector, 2), ((int)wheel["sector"]!, (int)wheel["attempts"]!));
@@ -114,7 +114,7 @@ public sealed class EconomyCallTests
     public void The_wheel_rests_between_spins_and_after_the_last_of_the_day()
     {
         using var rig = new BackendRig();
-        for (int spin = 0; spin < 3; spin++)
+        for (var spin = 0; spin < 3; spin++)
         {
             rig.Call("/gamble/wheel/roll");
             rig.Call("/gamble/wheel/reward");
@@ -140,7 +140,7 @@ public sealed class EconomyCallTests
 
         rig.Wait(40 * Day);
         rig.Client.LoadOptions();
-        for (int other = 1; other < 50; other++)
+        for (var other = 1; other < 50; other++)
             CheckOut(rig, "korvix.120_gold");
         Assert.Equal(7000, rig.Refused("/billing/purchase", hoarded));
         Assert.Equal((0, 250), rig.Gain("/billing/purchase", receipt));
@@ -208,7 +208,7 @@ public sealed class EconomyCallTests
         using var rig = new BackendRig(PlayerPreset.Newcomer);
         string KitOf(WireClient client) => (string)client.LoadProfile()["Kits"]!["Base"]![0]!["itemId"]!;
         HashSet<string> seen = [];
-        for (int day = 0; day < 6; day++, rig.Wait(Day))
+        for (var day = 0; day < 6; day++, rig.Wait(Day))
         {
             var newcomer = rig.Join();
             Assert.Equal(1, (int)newcomer.Call("/billing/checkout", ("productId", KitOf(newcomer)))["status"]!);
@@ -284,7 +284,7 @@ public sealed class EconomyCallTests
         Assert.False((bool)rig.Client.LoadProfile()["Kits"]!["Newbie"]!["korvix.gold_kit"]!["needToShow"]!);
 
         var paid = 0;
-        for (int day = 0; day < 35; day++, rig.Wait(Day))
+        for (var day = 0; day < 35; day++, rig.Wait(Day))
             paid += rig.Gain("/player/getNewbieGoldKitReward").Gold + rig.Gain("/player/getNewbieGoldKitReward").Gold;
         Assert.Equal(300, paid);
     }
@@ -293,7 +293,7 @@ public sealed class EconomyCallTests
     public void Every_day_has_sales_and_a_kit_that_holds_what_it_shows()
     {
         using var rig = new BackendRig();
-        for (int day = 0; day < 3; day++, rig.Wait(Day))
+        for (var day = 0; day < 3; day++, rig.Wait(Day))
         {
             var sales = rig.Client.LoadOptions()["DiscountOfferItems"]!
                 .AsObject()

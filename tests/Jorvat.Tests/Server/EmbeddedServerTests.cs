@@ -11,7 +11,7 @@ public class EmbeddedServerTests
         using (var server = new EmbeddedServer(new()))
         {
             browser.BaseAddress = server.Address;
-            string answer = await browser.GetStringAsync("/options/relay");
+            var answer = await browser.GetStringAsync("/options/relay");
             Assert.Contains($"{server.Started.RelayPort}", answer);
         }
         await Assert.ThrowsAsync<HttpRequestException>(() => browser.GetStringAsync("/options/relay"));

@@ -51,7 +51,7 @@ public sealed class HashingTests
             .ToList();
         try
         {
-            for (int begun = 0; begun < WebHost.HashesAtOnce; begun++)
+            for (var begun = 0; begun < WebHost.HashesAtOnce; begun++)
                 Assert.True(await passwords.Begun.WaitAsync(Patience));
             var reset = new WireClient(strangers).Post("/public/resetPassword/", "email=ann%40tanks.example", null);
             Assert.Equal(HttpStatusCode.OK, reset.StatusCode);

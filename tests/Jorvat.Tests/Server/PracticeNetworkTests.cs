@@ -28,7 +28,7 @@ public class PracticeNetworkTests
         var (mine, onOk, theirs) = (LogIn(rig.Client, "vk").Uid, LogIn(rig.Client, "ok").Uid, LogIn(other, "vk").Uid);
         Assert.Equal(mine, LogIn(rig.Client, "vk").Uid);
 
-        foreach (string forged in (string[])[theirs, onOk, "1", "x"])
+        foreach (var forged in (string[])[theirs, onOk, "1", "x"])
             Assert.Equal(
                 (0, 0),
                 rig.Gain(() => Assert.Equal(rig.Client.Id, (int)Save(rig, "vkontakte", forged)["playerId"]!))
@@ -108,7 +108,7 @@ public class PracticeNetworkTests
     public void A_token_ends_with_a_ban_or_a_new_password(bool isBanned)
     {
         using var rig = new BackendRig(practiceNetworks: true);
-        string me = $"fb/me?access_token={LogIn(rig.Client, "fb").Token}";
+        var me = $"fb/me?access_token={LogIn(rig.Client, "fb").Token}";
         Assert.Null(Ask(rig, me)["error"]);
         if (isBanned)
             rig.Edit(player => player.IsBanned = true);
@@ -121,7 +121,7 @@ public class PracticeNetworkTests
     public void A_friend_who_is_named_many_times_is_looked_up_once()
     {
         using var rig = new BackendRig(practiceNetworks: true);
-        string invite = $"/practice/ok/invite?access_token={LogIn(rig.Client, "ok").Token}";
+        var invite = $"/practice/ok/invite?access_token={LogIn(rig.Client, "ok").Token}";
         Assert.Equal("""{"to":[1,2]}""", Text(rig.Client.Post(invite, "to=1,2,1,1,2", null)));
     }
 
@@ -141,7 +141,7 @@ public class PracticeNetworkTests
     public void An_avatars_address_leads_to_a_picture_of_its_own()
     {
         using var rig = new BackendRig(practiceNetworks: true);
-        string uid = LogIn(rig.Client, "vk").Uid;
+        var uid = LogIn(rig.Client, "vk").Uid;
         byte[] Avatar(string user) => Bytes(Get(rig, Text(Get(rig, $"/billing/vk/avatar/{user}"))));
         Assert.Equal("PNG"u8, Avatar(uid).AsSpan(1, 3));
         Assert.NotEqual(Avatar(uid), Avatar("1"));
@@ -160,7 +160,7 @@ public class PracticeNetworkTests
         HttpResponseMessage Fetch(string url) => http.Send(new(HttpMethod.Get, url));
 
         var screenshot = Jpeg(3 * GameBackend.MaxBody);
-        string first = Uploaded(screenshot);
+        var first = Uploaded(screenshot);
         Assert.Equal(screenshot, Bytes(Fetch(first)));
         Assert.Equal(
             screenshot,
@@ -178,7 +178,7 @@ public class PracticeNetworkTests
         Assert.Null(Uploaded("<script>"u8.ToArray()));
         Assert.Contains("error_code", Text(client.Post("/upload/fb", "--cut\r\nContent-Dispo", null)));
 
-        for (int count = 0; count < PictureUploads.KeptPerPlayer; count++)
+        for (var count = 0; count < PictureUploads.KeptPerPlayer; count++)
             Uploaded(Jpeg(100));
         Assert.Equal(HttpStatusCode.NotFound, Fetch(first).StatusCode);
     }
@@ -188,21 +188,21 @@ public class PracticeNetworkTests
     {
         using var rig = new BackendRig(practiceNetworks: true);
         var other = Newcomer(rig);
-        string token = LogIn(rig.Client, "fb").Token;
+        var token = LogIn(rig.Client, "fb").Token;
         string[] links =
         [
             .. new[] { rig.Client, other }.Select(client =>
                 (string)JsonNode.Parse(Text(Upload(rig.Http, client.Token, Jpeg(100))))!["url"]!
             ),
         ];
-        foreach (string link in links)
+        foreach (var link in links)
             Post(
                 rig.Http,
                 $"/practice/fb/publish?access_token={token}",
                 new MultipartForm().Add("text", "<b>Won</b>").Add("link", link)
             );
 
-        string wall = Text(Get(rig, "/practice/fb/wall"));
+        var wall = Text(Get(rig, "/practice/fb/wall"));
         Assert.Contains("&lt;b&gt;Won", wall);
         Assert.Contains(new Uri(links[0]).AbsolutePath, wall);
         Assert.DoesNotContain(new Uri(links[1]).AbsolutePath, wall);

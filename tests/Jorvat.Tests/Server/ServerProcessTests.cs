@@ -48,7 +48,7 @@ public sealed class ServerProcessTests
         http.DefaultRequestHeaders.Add("X-Forwarded-Proto", "https");
 
         var visit = (await http.GetAsync(Browser.TicketTo("/public/profile/", player))).Headers;
-        string[] terms = visit.GetValues("Set-Cookie").Single().Split("; ");
+        var terms = visit.GetValues("Set-Cookie").Single().Split("; ");
         Assert.Superset(new HashSet<string> { "HttpOnly", "SameSite=Lax", "Secure" }, terms.ToHashSet());
         var page = (await http.GetAsync($"{visit.Location}")).Headers;
         Assert.True(page.CacheControl?.NoStore);
@@ -157,7 +157,7 @@ public sealed class ServerProcessTests
             using var http = new HttpClient { BaseAddress = await AddressOf(process) };
             var client = new WireClient(http);
             var text = new string('x', 300);
-            for (int report = 0; report < 150; report++)
+            for (var report = 0; report < 150; report++)
                 client.Call("/player/log", ("location", text), ("action", text), ("error", text));
             Assert.StartsWith("Client report: xxx", await process.StandardError.ReadLineAsync());
         }
@@ -178,7 +178,7 @@ public sealed class ServerProcessTests
             using var http = new HttpClient { BaseAddress = await AddressOf(process) };
             var port = (int)(await http.GetFromJsonAsync<JsonNode>("/options/relay"))!["relayPort"]!;
             using var vandal = new UdpClient("127.0.0.1", port);
-            for (int first = 0; first <= byte.MaxValue; first++)
+            for (var first = 0; first <= byte.MaxValue; first++)
                 vandal.Send([(byte)first, 0xFF]);
 
             var honest = new WireClient(http);
@@ -204,7 +204,7 @@ public sealed class ServerProcessTests
             using var http = new HttpClient { BaseAddress = await AddressOf(process) };
             client = new(http);
             client.LoadOptions();
-            for (int pack = 0; pack < 8; pack++)
+            for (var pack = 0; pack < 8; pack++)
                 client.Call("/shop/buyConsumable", ("consumableId", 1));
             client.Call("/chat/setMessage", ("room", "country"), ("message", "Last words"));
         }

@@ -63,7 +63,7 @@ public sealed class SessionCallTests
         Assert.Equal("Experience", (string?)answer["unknownSetting"]);
 
         // Only the session that made a save may have missed its answer.
-        long before = rig.Client.SavedAt - 1;
+        var before = rig.Client.SavedAt - 1;
         rig.Client.LoadOptions();
         rig.Client.SavedAt = before;
         var stored = rig.Client.Save(new { LastMapId = 709 })["profile"]!["data"]!;
@@ -236,7 +236,7 @@ public sealed class SessionCallTests
     public void Reports_cannot_fill_the_log()
     {
         using var rig = new BackendRig();
-        for (int report = 0; report < 1000; report++)
+        for (var report = 0; report < 1000; report++)
             rig.Call("/player/log", ("action", "savingFailed"));
         Assert.Equal(300, rig.Logged.Count);
     }
@@ -343,7 +343,7 @@ public sealed class SessionCallTests
         Assert.All([.. tickets, .. tickets], ticket => Assert.Contains("Tanker1", browser.Open(ticket)));
         Assert.Equal(Page + "?type=a%26b", browser.Address);
 
-        string late = Browser.TicketTo(Page, rig.Client);
+        var late = Browser.TicketTo(Page, rig.Client);
         rig.Wait(301);
         Assert.All([.. tickets, late], ticket => Assert.DoesNotContain("Tanker1", new Browser(rig.Http).Open(ticket)));
         rig.Wait(24 * 3600);
@@ -371,7 +371,7 @@ public sealed class SessionCallTests
         var browser = new Browser(rig.Http);
         browser.Open("/public/profile/myClan", rig.Client);
         Assert.Equal("/public/profile/myClan", browser.Address);
-        string token = browser.Cookie.Split('=')[1];
+        var token = browser.Cookie.Split('=')[1];
         Assert.Equal(4001, (int)new WireClient(rig.Http) { Token = token }.Call("/player/save")["error"]!);
         Assert.False(rig.Backend.IsSessionOf("1", token));
         browser.Cookie = browser.Cookie.Replace(token, rig.Client.Token);
@@ -385,7 +385,7 @@ public sealed class SessionCallTests
     public void A_ticket_leads_to_no_other_site(string path)
     {
         using var rig = new BackendRig();
-        string location = rig.Backend.Answer(new("GET", path, "?token=", null, [])).Location!;
+        var location = rig.Backend.Answer(new("GET", path, "?token=", null, [])).Location!;
         Assert.Equal("backend", new Uri(new("http://backend"), location).Host);
     }
 
@@ -393,8 +393,8 @@ public sealed class SessionCallTests
     public void A_lengthened_body_and_a_heap_of_settings_are_refused()
     {
         using var rig = new BackendRig();
-        string body = $"token={rig.Client.Token}&reload=1\u0080&a=b";
-        string signature = rig.Client.Sign(body);
+        var body = $"token={rig.Client.Token}&reload=1\u0080&a=b";
+        var signature = rig.Client.Sign(body);
         Assert.Equal(HttpStatusCode.Forbidden, rig.Client.Post("/player/save", body, signature).StatusCode);
 
         var heap = new[] { "Achievements", "GameMode", "LastMapId", "Invert" }.ToDictionary(

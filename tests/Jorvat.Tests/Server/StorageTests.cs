@@ -68,7 +68,7 @@ public sealed class StorageTests : IDisposable
     public void Feedback_is_stored_without_what_a_terminal_would_obey()
     {
         using var rig = new BackendRig(folder: folder.Path);
-        for (int tries = 0; tries < 2; tries++)
+        for (var tries = 0; tries < 2; tries++)
             rig.Call("/player/feedback", ("email", "a@b\e[2J"), ("message", "Two\nlines\e[2J"), ("errand", "1"));
         Assert.Equal("a@b [2JTwo\nlines [2J", Sql<string>("SELECT group_concat(email || message) FROM feedback"));
     }
@@ -78,12 +78,12 @@ public sealed class StorageTests : IDisposable
     {
         using var rig = new BackendRig(folder: folder.Path);
         rig.Join().Call("/player/feedback", ("email", "a@b"), ("message", "Thanks"));
-        for (int number = 1; number <= 12; number++)
+        for (var number = 1; number <= 12; number++)
             rig.Call("/player/feedback", ("email", "a@b"), ("message", $"{number}"));
         Assert.Equal("Thanks 3 4 5 6 7 8 9 10 11 12", Sql<string>("SELECT group_concat(message, ' ') FROM feedback"));
 
         // Nor can all the players of one address push out everybody's.
-        for (int number = 13; number < 60; number++)
+        for (var number = 13; number < 60; number++)
             rig.Join().Call("/player/feedback", ("email", "a@b"), ("message", $"{number}"));
         Assert.NotEqual(0, rig.Refused("/player/feedback", ("email", "a@b"), ("message", "One too many")));
     }
@@ -96,7 +96,7 @@ public sealed class StorageTests : IDisposable
         {
             other.Open();
             other.Execute("BEGIN IMMEDIATE");
-            for (int time = 0; time < 2; time++)
+            for (var time = 0; time < 2; time++)
                 Assert.Equal(
                     HttpStatusCode.ServiceUnavailable,
                     Assert.Throws<HttpRequestException>(() => rig.Call("/player/pageTicket")).StatusCode
@@ -126,7 +126,7 @@ public sealed class StorageTests : IDisposable
         File.Delete(outbox);
         Directory.Move(outbox + " in safety", outbox);
         Assert.Equal(HttpStatusCode.SeeOther, Reset());
-        string letter = Letter();
+        var letter = Letter();
         Assert.ThrowsAny<Exception>(() =>
             rig.Backend.Database.Transact(() =>
             {

@@ -67,7 +67,7 @@ public sealed class AvatarTests
 
             static void Take(int slots)
             {
-                for (int i = 0; i < slots; i++)
+                for (var i = 0; i < slots; i++)
                     Registry.Instance.GetAvatar(SocialPlatform.Apple, "", (success, _) => Assert.False(success));
             }
         });
@@ -79,7 +79,7 @@ public sealed class AvatarTests
             PictureHost.Start();
             var avatar = Kit.Avatar();
             avatar.SceneObject.Spawn();
-            foreach (bool hasArrived in (bool[])[false, true])
+            foreach (var hasArrived in (bool[])[false, true])
             {
                 avatar.Init(new(Network, "red"));
                 avatar.DownloadAvatar();
@@ -102,7 +102,7 @@ public sealed class AvatarTests
             PictureHost.Start();
             var avatar = Kit.Avatar();
             avatar.SceneObject.Spawn();
-            long now = (long)GameData.CorrectedCurrentTimeStamp;
+            var now = (long)GameData.CorrectedCurrentTimeStamp;
             foreach (var (lastActive, state) in ((long, int)[])[(0, 17), (now - 298, 21), (now - 300, 25)])
             {
                 avatar.Init(Player.Create(7, "", 0, Network, "", lastActive, isVip: true, null));

@@ -34,7 +34,7 @@ public sealed class FriendsTableTests
             var window = ScoresWindow.Build(ScoresMenus.ForPlayers(), ScoresMenus.ForClans()).SceneObject.Spawn();
             window.IsActive = false;
             var page = ScoresController.Instance!.friendsScores;
-            string filled = "";
+            var filled = "";
             page.Listen(
                 EventId.FriendsScoresHighlightedItemsReady,
                 () => filled += $"[{string.Concat(page.PageItems.Keys)}]"
@@ -85,9 +85,9 @@ public sealed class FriendsTableTests
         ScriptedBackend.Run(() =>
         {
             var rig = SignIn();
-            int sent = 0;
-            int failed = 0;
-            for (int i = 0; i < 300; i++)
+            var sent = 0;
+            var failed = 0;
+            for (var i = 0; i < 300; i++)
                 FriendsManager.AddToFriendsFake("Bot", () => sent++, () => failed++);
             Isolated.Pass(0.45);
             Assert.Equal(0, sent + failed);

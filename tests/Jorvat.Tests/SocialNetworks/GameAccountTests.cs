@@ -33,7 +33,7 @@ public class GameAccountTests
         );
         Assert.Equal("ann@example.org", home.Restart().Play($"until page MainMenu {OpenPage}").Get(TypedAddress));
         home.Kill();
-        string password = MailedPassword(folder);
+        var password = MailedPassword(folder);
 
         bed.Join().Play("wait 1").Kill();
         var database = bed.Backend.Database;
@@ -82,7 +82,7 @@ public class GameAccountTests
             return true;
         });
         client.Play("until page MainMenu wait 2");
-        string mark = client.Get(() => FriendsManager.ChatKey(2, FriendsManager.Friends[2].NickName));
+        var mark = client.Get(() => FriendsManager.ChatKey(2, FriendsManager.Friends[2].NickName));
         client.Do(() =>
         {
             ReadMarks.Store(FriendsManager.Friends[2], "Hello");
@@ -94,7 +94,7 @@ public class GameAccountTests
         // VIP players have a hangar of their own, which is loaded at once.
         bed.Backend.Edit(1, player => player.VipUntil = bed.Backend.Now.Unix + 86_400);
         client.Play("click btnSquad wait 2");
-        string squadRoom = client.Get(() => SquadFacade.SquadController!.SquadRoomName);
+        var squadRoom = client.Get(() => SquadFacade.SquadController!.SquadRoomName);
         Assert.True(client.Get(() => SquadFacade.InSquad) && bed.Backend.MayEnterRoom("3", squadRoom));
         client.Play(
             $"wait 0.5 {OpenPage} {Address} click inputPassword type {MailedPassword(folder)} click btnAccountLogin"
@@ -225,7 +225,7 @@ public class GameAccountTests
 
     static string TakeMessage(GameClient client)
     {
-        string text = client.Play("until MessageBox.IsShown").Get(() => MessageBox.Instance!.data!.text);
+        var text = client.Play("until MessageBox.IsShown").Get(() => MessageBox.Instance!.data!.text);
         client.Play("click btnOk");
         return text;
     }

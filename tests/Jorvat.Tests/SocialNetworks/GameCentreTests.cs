@@ -58,7 +58,7 @@ public class GameCentreTests
                 pool.releasePermanentCallback(own);
                 WebAvatarDownloader.Download("face", (answer, _) => answers.Add(answer));
             };
-            foreach (string text in (string[])["?", """{"id":99}""", $$"""{"id":{{listener.id}}}"""])
+            foreach (var text in (string[])["?", """{"id":99}""", $$"""{"id":{{listener.id}}}"""])
                 pool.callbackHandler(text);
             Isolated.Tick(2);
 

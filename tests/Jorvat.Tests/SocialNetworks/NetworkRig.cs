@@ -80,7 +80,7 @@ sealed class NetworkRig : IDisposable
         var page = Client.OpenedPages[^1];
         http.BaseAddress = page;
         var browser = new Browser(http);
-        string action = Regex.Match(browser.Open(page.AbsoluteUri), "method=\"post\" action=\"(.+?)\"").Groups[1].Value;
+        var action = Regex.Match(browser.Open(page.AbsoluteUri), "method=\"post\" action=\"(.+?)\"").Groups[1].Value;
         browser.Send(action, "");
     }
 

@@ -32,8 +32,8 @@ public class NetworkStoryTests
         using var rig = new NetworkRig(platform);
         var client = rig.Client.Play("until page MainMenu");
         rig.Bed.Join().Play("wait 1").Kill();
-        int friendUid = rig.AddFriendOn(Network.InFolder(folder)!, player: 2);
-        int gold = rig.Player.Gold;
+        var friendUid = rig.AddFriendOn(Network.InFolder(folder)!, player: 2);
+        var gold = rig.Player.Gold;
         client.Play(
             $"click btnPullPanel wait 1 click btnSocialLogin wait 0.1 click btnLogin{platform} click btnPracticeCancel wait 0.1 "
                 + $"click btnLogin{platform} click btnPracticeConfirm until scene Loading until page MainMenu"
@@ -93,7 +93,7 @@ public class NetworkStoryTests
     {
         using var rig = new NetworkRig(platform);
         var client = rig.OpenTab();
-        foreach (string trouble in (string[])["lost", "hung", "<html>", """{"error":{"code":1}}"""])
+        foreach (var trouble in (string[])["lost", "hung", "<html>", """{"error":{"code":1}}"""])
         {
             client.Web.LosesRequest = path => trouble == "lost" && IsStep(path);
             client.Web.Hangs = path => trouble == "hung" && IsStep(path);
@@ -143,9 +143,7 @@ public class NetworkStoryTests
         client.Play("wait 0.1 click btnPracticeConfirm wait 0.3");
         Assert.Contains(rig.Sent, line => line.Contains("/practice/ok/achievements/ReachedLevel5.png"));
 
-        foreach (
-            string receipt in (string[])["A", """{"json":{"orderId":"B"}}""", """{"json":"{\"orderId\":\"C\"}"}"""]
-        )
+        foreach (var receipt in (string[])["A", """{"json":{"orderId":"B"}}""", """{"json":"{\"orderId\":\"C\"}"}"""])
             client.Do(() => Purchased(receipt));
         client.Play("wait 0.3");
         Assert.Equal(
@@ -171,7 +169,7 @@ public class NetworkStoryTests
 
         client.ExpectedFaults.Add("Facebook.Post");
         Action post = () => SocialSettings.GetSocialService().Post("", new Texture(8, 8), Assert.False);
-        foreach (string answer in (string[])["", "<html>", """{"url":""}"""])
+        foreach (var answer in (string[])["", "<html>", """{"url":""}"""])
         {
             rig.Forged["fb"] = answer;
             client.Do(post);

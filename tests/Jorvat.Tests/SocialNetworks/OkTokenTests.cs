@@ -24,7 +24,7 @@ public class OkTokenTests
 
         client.Play("go home wait 60");
         List<int> refusals = [];
-        for (int minute = 0; minute < 3; minute++, bed.Skip(TimeSpan.FromSeconds(61)))
+        for (var minute = 0; minute < 3; minute++, bed.Skip(TimeSpan.FromSeconds(61)))
             refusals.Add(client.Play("wait 0.5").Get(() => StingySdk.Instance.Refusals));
         Assert.Equal([1, 2, 2], refusals);
     }

@@ -54,7 +54,7 @@ public sealed class PlayerCardTests
                 player.Region = "Minas Gerais";
                 player.VipUntil = int.MaxValue;
                 player.ClientData["OverallBattleStatisticsJson"] = """{"TotalMileage":123456789,"TotalFrags":7}""";
-                foreach (int id in ann.Get(() => VehiclePool.Instance!.Items.Select(tank => tank.id).ToArray()))
+                foreach (var id in ann.Get(() => VehiclePool.Instance!.Items.Select(tank => tank.id).ToArray()))
                     player.GiveVehicle(id);
             }
         );

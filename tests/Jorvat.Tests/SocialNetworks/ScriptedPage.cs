@@ -28,14 +28,14 @@ sealed class ScriptedPage : IHostPage
 
     public void Call(string function, object?[] arguments)
     {
-        bool isPooled = function is "CallbackPool.call" or "CallbackPool.listen";
-        string call = string.Join(' ', isPooled ? arguments[2..] : [function, .. arguments]).Replace('"', '\'');
+        var isPooled = function is "CallbackPool.call" or "CallbackPool.listen";
+        var call = string.Join(' ', isPooled ? arguments[2..] : [function, .. arguments]).Replace('"', '\'');
         Calls.Add(call);
         if (function == "console.log")
             return;
         if (function == "CallbackPool.listen")
             ToPool("setMailruEventId", $"{{'callbackId':{arguments[1]},'mailruEventId':42}}");
-        foreach (string answer in Answers.FirstOrDefault(entry => call.Contains(entry.Key)).Value ?? [])
+        foreach (var answer in Answers.FirstOrDefault(entry => call.Contains(entry.Key)).Value ?? [])
             if (isPooled)
                 ToPool("callbackHandler", $"{{'id':{arguments[1]},'object':{answer}}}");
             else

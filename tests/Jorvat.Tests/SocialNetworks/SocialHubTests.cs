@@ -28,7 +28,7 @@ public sealed class SocialHubTests
                 .With(new EarlyReader(), hub)
                 .Spawn(holder);
             Isolated.Tick();
-            foreach (string step in steps.Split(' '))
+            foreach (var step in steps.Split(' '))
                 if (step[1] == '!')
                     networks[step[0] - '0'].Login();
                 else
@@ -50,7 +50,7 @@ public sealed class SocialHubTests
             "Vkontakte",
             client.Get(() =>
             {
-                string linked = "";
+                var linked = "";
                 Dispatcher.Subscribe(EventId.SocialLink, (_, info) => linked = ((EventInfo_S)info!).str1);
                 Adopt(SocialPlatform.Vkontakte).Login();
                 return linked;
@@ -75,7 +75,7 @@ public sealed class SocialHubTests
             rig.Answer("/player/socialActivity", "{'status':1}");
             rig.Drop("/player/save");
 
-            foreach (string name in (string[])["Joined", "1", "joined"])
+            foreach (var name in (string[])["Joined", "1", "joined"])
                 hub.ReportSocialActivity(name);
             Isolated.Tick(5);
 

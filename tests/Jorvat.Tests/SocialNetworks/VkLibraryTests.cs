@@ -69,7 +69,7 @@ public sealed class VkLibraryTests
         static void PostAll()
         {
             SocialSettings.GetSocialService().PostNewLevelToWall();
-            foreach (string name in (string[])["Scout", "Killer", "ReachedLevel2", "49", "Nothing"])
+            foreach (var name in (string[])["Scout", "Killer", "ReachedLevel2", "49", "Nothing"])
                 Achievments.Instance!.ReportAchievementWeb(name);
         }
     }

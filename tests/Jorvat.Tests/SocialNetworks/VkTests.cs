@@ -19,7 +19,7 @@ public class VkTests
     {
         using var rig = new NetworkRig();
         var client = rig.Client.Play("until page MainMenu");
-        int gold = rig.Player.Gold;
+        var gold = rig.Player.Gold;
         rig.LogIn();
         Assert.Equal((gold + 7, true), client.Get(() => (ProfileInfo.Gold, ProfileInfo.isSocialActivated)));
 
@@ -88,7 +88,7 @@ public class VkTests
         );
         Assert.True(Post(rig, "An error"));
 
-        string query = $"?access_token={rig.Client.Get(() => VK.Token!.AccessToken)}&v=5.131";
+        var query = $"?access_token={rig.Client.Get(() => VK.Token!.AccessToken)}&v=5.131";
         var sent = rig
             .Sent.Where(line => line.Contains(query))
             .Select(line => Uri.UnescapeDataString(line.Replace(query, "")["/practice/vk/method/".Length..]));
@@ -119,8 +119,8 @@ public class VkTests
     {
         using var rig = new NetworkRig().LogIn();
         rig.Client.ExpectedFaults.Add("");
-        foreach (string step in (string[])["photos.getWallUploadServer", "upload", "photos.saveWallPhoto", "wall.post"])
-        foreach (string? answer in (string?[])[null, Refused, "<html>response", """{"response":[]}"""])
+        foreach (var step in (string[])["photos.getWallUploadServer", "upload", "photos.saveWallPhoto", "wall.post"])
+        foreach (var answer in (string?[])[null, Refused, "<html>response", """{"response":[]}"""])
         {
             rig.Forged.Clear();
             rig.Client.Web.LosesRequest = path => answer is null && path.EndsWith(step, StringComparison.Ordinal);
@@ -138,7 +138,7 @@ public class VkTests
         using var rig = new NetworkRig();
         var client = rig.OpenTab();
         client.ExpectedFaults.AddRange(["Can't load profile info.", "Unreadable answer"]);
-        foreach (string answer in (string[])[Refused, """{"response":[]}""", """{"response":[{"id":"x"}]}"""])
+        foreach (var answer in (string[])[Refused, """{"response":[]}""", """{"response":[{"id":"x"}]}"""])
         {
             rig.Forged["users.get"] = answer;
             client.Play("click btnLoginVkontakte click btnPracticeConfirm wait 1");

@@ -231,7 +231,7 @@ public sealed class WebEditionTests : IDisposable
     /// <summary>What the page is asked for when a level and an achievement are posted.</summary>
     string[] Boast()
     {
-        int before = Calls.Length;
+        var before = Calls.Length;
         client.Do(() =>
         {
             Service.PostNewLevelToWall();
@@ -250,7 +250,7 @@ public sealed class WebEditionTests : IDisposable
     /// <summary>The second upload is lost, which must end the waiting and post nothing.</summary>
     void PostTwice(string expectedCall)
     {
-        foreach (bool isLost in (bool[])[false, true])
+        foreach (var isLost in (bool[])[false, true])
         {
             client.Web.LosesRequest = _ => isLost;
             BackendCallsOf(() => Service.Post("Won", new(8, 8), Assert.False));

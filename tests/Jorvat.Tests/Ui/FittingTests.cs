@@ -27,11 +27,11 @@ public class FittingTests
                 }
             );
             Show(label, other, own, shared, coin);
-            float gap = coin.WorldRect.Left - label.WorldRect.Right;
+            var gap = coin.WorldRect.Left - label.WorldRect.Right;
 
             tie.SetText("1 000 000");
 
-            float width = label.Measure(label.Text).X;
+            var width = label.Measure(label.Text).X;
             Assert.Equal(gap, coin.WorldRect.Left - label.WorldRect.Right, 0.01f);
             Assert.Equal(width + 15, own.Width, 0.01f);
             Assert.Equal(width + other.Measure("22").X + 15, shared.Width, 0.01f);
@@ -142,7 +142,7 @@ public class FittingTests
             var bar = Kit.Group("Bar", left, right).Add(new ProgressBarQuantized { size = 5 });
             Show(bar);
             bar.Position = position;
-            float segment = left.NaturalSize.X;
+            var segment = left.NaturalSize.X;
             Assert.Equal(
                 (filled * segment, empty * segment, left.Width),
                 (left.Width, right.Width, right.SceneObject.LocalPosition.X)

@@ -78,7 +78,7 @@ public class LocalizerTests
             var label = Kit.Label("ApplicationError");
             label.SceneObject.Spawn();
             label.Agent().Parameter = "7";
-            string english = label.Text;
+            var english = label.Text;
             Assert.Contains("error 7", english);
 
             Localizer.Language = Language.Russian;
@@ -96,7 +96,7 @@ public class LocalizerTests
     public void Texts_that_are_cut_short_count_as_damaged_content() =>
         Isolated.Run(() =>
         {
-            string english = File.ReadAllText(ContentFiles.PathOf("English.txt"));
+            var english = File.ReadAllText(ContentFiles.PathOf("English.txt"));
             App.Start(App.Host with { ContentFolder = App.DataFolder });
             File.WriteAllText(ContentFiles.PathOf("English.txt"), english[..(english.Length / 2)]);
             SceneObject.Create("Services").With(new Dispatcher(), new Localizer());

@@ -49,7 +49,7 @@ public sealed class MenuPlayTests : IDisposable
         const string Edits =
             "click btnSettings click btnPreviousLanguage click tabMedia click optGraphics_2 click sliderMusic click sliderSound click tabControls click chkTurretButton click tabMain";
         var client = Join();
-        int gold = bed.Backend.Read(1).Gold;
+        var gold = bed.Backend.Read(1).Gold;
         Assert.Equal("English 0.20 0.50 4 True Tanker1", Choices(client.Play($"{Edits} hold Escape 0.1 wait 0.2")));
         client.Play($"{Edits} click tabControls click btnBattleSettings wait 0.2 hold Escape 0.1 wait 0.2");
         Assert.Equal(("MainMenu", "English 0.20 0.50 4 True Tanker1"), (PageOf(client), Choices(client)));
@@ -223,7 +223,7 @@ public sealed class MenuPlayTests : IDisposable
     {
         var client = bed.Join(new() { HasBrowser = false }).Play("until page MainMenu wait 0.5");
         client.Do(SupportButton.Clicked);
-        string shown = client.Play("wait 0.1").Get(() => MessageBox.Instance!.data!.text);
+        var shown = client.Play("wait 0.1").Get(() => MessageBox.Instance!.data!.text);
         Assert.EndsWith(Manager.ROUTE_SUPPORT, shown);
         Assert.Equal(client.OpenedPages.Single().AbsoluteUri, client.Get(() => App.Host.Window.Clipboard));
     }
@@ -247,7 +247,7 @@ public sealed class MenuPlayTests : IDisposable
 
         client.Play("click btnSupport wait 0.1");
         using var http = new HttpClient(hosted.Backend.CreateHandler()) { BaseAddress = client.OpenedPages.Single() };
-        string page = new Browser(http).Open(http.BaseAddress.PathAndQuery);
+        var page = new Browser(http).Open(http.BaseAddress.PathAndQuery);
         Assert.Contains("Is my &lt;b&gt;tank&lt;/b&gt;\nhere?", page);
         Assert.Contains("&lt;i&gt;Yes&lt;/i&gt;", page);
         client.Do(() => ((HeadlessWindow)App.Host.Window).HasFocus = false);
@@ -274,9 +274,9 @@ public sealed class MenuPlayTests : IDisposable
     {
         // Twice, as a save on a wrong base is answered with the stored profile, which brings the right stamp.
         var client = Join();
-        for (int saves = 0; saves < 2; saves++)
+        for (var saves = 0; saves < 2; saves++)
         {
-            long now = client.Play("wait 5").Get(() => (long)GameData.CurrentTimeStamp);
+            var now = client.Play("wait 5").Get(() => (long)GameData.CurrentTimeStamp);
             client.Do(() => ProfileInfo.SaveToServer());
             Assert.Equal(now, client.Play("wait 0.5").Get(() => ProfileInfo.lastProfileSaveTimestamp));
         }
@@ -293,7 +293,7 @@ public sealed class MenuPlayTests : IDisposable
                 InputQueue.MoveMouse(ScreenReport.MiddleOf(Stage.Find("btnPullPanel")!));
                 InputQueue.SetButton(MouseButton.Left, true);
             });
-            for (int step = 0; step < 10; step++)
+            for (var step = 0; step < 10; step++)
                 client
                     .Play("wait 0.05")
                     .Do(() =>

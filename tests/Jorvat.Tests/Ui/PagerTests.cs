@@ -20,7 +20,7 @@ public class PagerTests
             var pager = ReadyPager();
             List<string> log = [];
             GUIPager.OnPageChange += (_, page) => log.Add(page);
-            foreach (string step in steps.Split(' '))
+            foreach (var step in steps.Split(' '))
                 Perform(step, () => log.Add("action"));
             Assert.Equal(seen, string.Join(' ', log));
             Assert.Equal(GUIPager.ActivePageName, pager.pages.Single(page => page.objects[0].IsActive).name);

@@ -14,7 +14,7 @@ public class DrivingTests
         Isolated.Run(() =>
         {
             ScriptedTank.OpenGround(Yard);
-            foreach (int model in BakedModels.VehicleNames.Select(BakedModels.IdOf))
+            foreach (var model in BakedModels.VehicleNames.Select(BakedModels.IdOf))
             {
                 var tank = ScriptedTank.Spawn(model, speed: 80, new(0, 0, -60), Quaternion.Identity);
                 tank.Drive(0, 0, 0.3);
@@ -37,8 +37,8 @@ public class DrivingTests
         Isolated.Run(() =>
         {
             ScriptedTank.OpenGround(Yard);
-            int bouncing = 0;
-            foreach (int model in BakedModels.VehicleNames.Select(BakedModels.IdOf))
+            var bouncing = 0;
+            foreach (var model in BakedModels.VehicleNames.Select(BakedModels.IdOf))
             {
                 var tank = ScriptedTank.Spawn(model, speed: 60, new(0, 0, -60), Quaternion.Identity);
                 tank.Drive(0, 0, 0.5);
@@ -128,10 +128,10 @@ public class DrivingTests
                 Y = 100,
             }
         );
-        for (int leg = 0; leg < 200; leg++)
+        for (var leg = 0; leg < 200; leg++)
         {
             var (throttle, steering) = (Rng.Pick<float>([1, 1, 1, 1, 0, -1]), Rng.Pick<float>([0, 0, 0, 1, -1]));
-            for (int look = 0; look < 15; look++)
+            for (var look = 0; look < 15; look++)
             {
                 tank.Drive(throttle, steering, 0.2);
                 var (place, up) = (tank.SceneObject.Position, tank.SceneObject.Up);

@@ -20,13 +20,13 @@ public class GunneryTests
         range.Bed.Network.Loss = loss;
         var shooter = range.Join(0, -20);
         var victim = range.Join(0, 20, yaw: 180);
-        int full = range.Agreed(() => Tank(2).Armor);
+        var full = range.Agreed(() => Tank(2).Armor);
 
-        int hits = 0;
-        for (int armour = full; armour > 0; hits++)
+        var hits = 0;
+        for (var armour = full; armour > 0; hits++)
         {
             range.Fire(shooter);
-            int left = range.Agreed(() => Tank(2).Armor);
+            var left = range.Agreed(() => Tank(2).Armor);
             Assert.True(left < armour, $"Shot {hits + 1} did nothing.");
             Assert.Equal(left > 0 ? full - left : 0, range.Agreed(() => Tank(2).KillersDamage.GetValueOrDefault(1)));
             armour = left;

@@ -40,7 +40,7 @@ public sealed class ScriptedTank : TankControllerKQ
 
     public static ScriptedTank Spawn(int model, float speed, Vector3 position, Quaternion rotation)
     {
-        string name = BakedModels.VehicleNames.First(name => BakedModels.IdOf(name) == model);
+        var name = BakedModels.VehicleNames.First(name => BakedModels.IdOf(name) == model);
         Resources.RegisterTemplate(name, () => VehicleTemplates.Build<ScriptedTank>(name));
         var record = new TankData { maxArmor = 100, speed = speed };
         return Multiplayer.Spawn(name, position, rotation, record)!.SceneObject.Require<ScriptedTank>();

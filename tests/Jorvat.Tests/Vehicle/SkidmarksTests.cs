@@ -11,8 +11,8 @@ public class SkidmarksTests
             var marks = SceneObject.Create("Marks").Add(new Skidmarks { maxMarks = 4, markWidth = 1 });
             var mesh = marks.SceneObject.Require<MeshRenderer>().Mesh!;
 
-            int end = Skidmarks.NoSection;
-            foreach (float z in (float[])[0, 0.1f, 1, 1.1f, 2, 3, 4, 5])
+            var end = Skidmarks.NoSection;
+            foreach (var z in (float[])[0, 0.1f, 1, 1.1f, 2, 3, 4, 5])
                 end = marks.AddSkidMark(new(0, 0, z), Vectors.Up, 1, end);
 
             Assert.Equal(1, end);

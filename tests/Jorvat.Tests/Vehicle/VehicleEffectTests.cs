@@ -33,7 +33,7 @@ public class VehicleEffectTests
 
         void Check(ParameterType type, ModifierType modifier, float value, Func<float, float> expected)
         {
-            float before = range.Agreed(Reader(type));
+            var before = range.Agreed(Reader(type));
             owner.Do(Applier(type, modifier, value));
             range.Bed.Pass(0.6);
             Assert.Equal((type, expected(before)), (type, range.Agreed(Reader(type))));
@@ -52,7 +52,7 @@ public class VehicleEffectTests
         using var range = new FiringRange();
         range.Join(0, 0);
         var owner = range.Join(10, 0);
-        float speed = owner.Get(() => Own.Speed);
+        var speed = owner.Get(() => Own.Speed);
 
         // The effects of one use share one end, a second use adds its time once, and a repair in it is not undone.
         owner.Do(() => Own.AnnounceDamage(500, 1, ShellType.Usual, default));

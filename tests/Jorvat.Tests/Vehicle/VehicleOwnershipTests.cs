@@ -107,7 +107,7 @@ public class VehicleOwnershipTests
         });
         range.Bed.Pass(1);
 
-        float before = other.Get(TrackOffset);
+        var before = other.Get(TrackOffset);
         range.Bed.Pass(0.5);
         Assert.NotEqual(before, other.Get(TrackOffset), 0.05f);
 
@@ -165,7 +165,7 @@ public class VehicleOwnershipTests
         var twin = range.Bed.Join();
         twin.ExpectedFaults.AddRange(["connection to the relay was lost", "RelayDisconnect"]);
         twin.Kill();
-        foreach (string file in Directory.GetFiles(first.DataFolder))
+        foreach (var file in Directory.GetFiles(first.DataFolder))
             File.Copy(file, Path.Combine(twin.DataFolder, Path.GetFileName(file)), overwrite: true);
 
         twin.Restart().Play("until HangarController.Instance.IsInitialized");

@@ -20,7 +20,7 @@ public class VehicleStateDispatcherTests
             var states = new VehicleStateDispatcher();
 
             float throttle = 0;
-            foreach (float control in controls.SelectMany(held => Enumerable.Repeat(held, 100)))
+            foreach (var control in controls.SelectMany(held => Enumerable.Repeat(held, 100)))
             {
                 states.RegisterMovement(throttle, control, Step);
                 throttle = Maths.MoveTowards(throttle, control, Step);

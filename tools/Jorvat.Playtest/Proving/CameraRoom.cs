@@ -57,7 +57,7 @@ public sealed class CameraRoom
             {
                 var next = stand + step * GridStep;
                 next.Y = heights.HeightAt(next.X, next.Z);
-                bool isClimbed = next.Y > stand.Y && heights.NormalAt(next.X, next.Z).Y > SteepestNormal;
+                var isClimbed = next.Y > stand.Y && heights.NormalAt(next.X, next.Z).Y > SteepestNormal;
                 if (isClimbed && map.Navigation.Ground.Covers(next.X, next.Z) && stands.Add(next))
                     frontier.Enqueue(next);
             }
@@ -71,16 +71,16 @@ public sealed class CameraRoom
         var vehicle = vehicles[random.Next(vehicles.Length)];
         var pivot = vehicle.Descendant("CameraEndPoint")!.Position;
         var tilts = camera.clampRangeForVerticalView;
-        float tilt = MathF.Asin(float.Lerp(tilts.X, tilts.Y, random.NextSingle())) * Maths.ToDegrees;
+        var tilt = MathF.Asin(float.Lerp(tilts.X, tilts.Y, random.NextSingle())) * Maths.ToDegrees;
         var view = Rotations.Euler(-tilt, random.Next(360), 0);
-        float lean = GroundCamera.LeanOn(up, view.Turn(Vectors.Forward));
+        var lean = GroundCamera.LeanOn(up, view.Turn(Vectors.Forward));
         var arm = (view * Rotations.Euler(-lean, 0, 0)).Turn(vehicle.Descendant("ForCamera")!.Position - pivot);
-        float length = arm.Length();
-        int ground = MiscTools.GetLayerMask(Layer.Key.Terrain);
+        var length = arm.Length();
+        var ground = MiscTools.GetLayerMask(Layer.Key.Terrain);
         pivot = stand + Rotations.Between(Vectors.Up, up).Turn(pivot);
         if (!Casts.Sphere(pivot, camera.sphereCastRadius, arm / length, out var hit, length, ground))
             return 1;
-        float reach = Vector3.Dot(hit.Point - pivot, arm / length) - camera.correctCamDistance;
+        var reach = Vector3.Dot(hit.Point - pivot, arm / length) - camera.correctCamDistance;
         return MathF.Max(reach, 0) / length;
     }
 }

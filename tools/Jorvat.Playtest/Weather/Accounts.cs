@@ -17,7 +17,7 @@ sealed class Accounts(Testbed bed)
         second.LoadOptions();
         selves[player] = [player.ShownId, second.Id];
         var database = bed.Backend.Database;
-        foreach (int id in selves[player])
+        foreach (var id in selves[player])
             database.Transact(() =>
                 database.SaveAccount(
                     new()
@@ -34,7 +34,7 @@ sealed class Accounts(Testbed bed)
     /// <summary>The steps that log him in as one of his two selves.</summary>
     public string LogIn(Traveller player, Random random)
     {
-        int id = selves[player][random.Next(2)];
+        var id = selves[player][random.Next(2)];
         player.Note($"wants to be player {id}");
         return "seek home 20 press btnSettings wait 1 press tabProfile wait 0.5 press btnOpenGameAccount wait 0.5 "
             + $"{Errands.Fill("inputAccountEmail", AddressOf(id))} {Errands.Fill("inputPassword", Secret.Password)} "

@@ -13,15 +13,15 @@ sealed class Almanac(Testbed bed)
     /// <summary>Nobody's game may be running, as it would not hear of the change.</summary>
     public void Approach(Trouble end, int playerId, double secondsAhead)
     {
-        double unix = Now.ToUnixTimeMilliseconds() / 1000.0 + secondsAhead;
-        double stamp = unix - 365 * 86_400;
+        var unix = Now.ToUnixTimeMilliseconds() / 1000.0 + secondsAhead;
+        var stamp = unix - 365 * 86_400;
         switch (end)
         {
             case Trouble.NewDay:
                 SkipTo(new DateTimeOffset(Now.UtcDateTime.Date.AddDays(1), TimeSpan.Zero), secondsAhead);
                 break;
             case Trouble.WeekEnd:
-                int daysToMonday = ((int)DayOfWeek.Monday - (int)Now.DayOfWeek + 7) % 7;
+                var daysToMonday = ((int)DayOfWeek.Monday - (int)Now.DayOfWeek + 7) % 7;
                 SkipTo(new DateTimeOffset(Now.UtcDateTime.Date.AddDays(daysToMonday), TimeSpan.Zero), secondsAhead);
                 break;
             case Trouble.KitEnd:
@@ -49,7 +49,7 @@ sealed class Almanac(Testbed bed)
                 new[] { vehicle.OwnedCamouflages, vehicle.OwnedDecals }
             )
         )
-            for (int index = 0; index < rents.Count; index++)
+            for (var index = 0; index < rents.Count; index++)
                 rents[index] = rents[index] with { DeathTime = stamp };
     }
 

@@ -34,9 +34,9 @@ sealed class Book(Testbed bed, Logbook log)
     )
     {
         var answer = await send().ConfigureAwait(false);
-        string path = request.RequestUri!.AbsolutePath;
+        var path = request.RequestUri!.AbsolutePath;
         var form = new FormFields(await BodyOf(request.Content).ConfigureAwait(false));
-        bool isRefused = IsRefused(await BodyOf(answer.Content).ConfigureAwait(false));
+        var isRefused = IsRefused(await BodyOf(answer.Content).ConfigureAwait(false));
         foreach (var (id, past) in purses)
         {
             var (before, after) = (past[^1], PurseOf(id));
@@ -64,7 +64,7 @@ sealed class Book(Testbed bed, Logbook log)
             if (silver + gold > 0 && !Incomes.Any(path.StartsWith))
                 log.Find("money", $"{path} paid {silver} silver and {gold} gold");
             // Haste may have become cheaper on the way, and so may what a new day has put on sale.
-            if (int.TryParse(form["price"], out int price) && -silver - gold > price)
+            if (int.TryParse(form["price"], out var price) && -silver - gold > price)
                 log.Find("money", $"{path} cost {-silver} silver and {-gold} gold, and {price} was shown");
         }
     }

@@ -41,11 +41,11 @@ sealed class Company(Testbed bed, Logbook log, Random random, List<Traveller> pl
         var ids = players.ConvertAll(player => player.ShownId);
         backend.Database.Transact(() =>
         {
-            int clan = backend.Database.AddClan("Weatherproof", "", "");
-            foreach (int id in ids)
+            var clan = backend.Database.AddClan("Weatherproof", "", "");
+            foreach (var id in ids)
             {
                 backend.Database.AddMember(clan, id);
-                foreach (int other in ids.Where(other => other != id))
+                foreach (var other in ids.Where(other => other != id))
                     backend.Database.SetStatus(id, other, FriendStatus.Accepted, backend.Now);
             }
         });
@@ -68,16 +68,16 @@ sealed class Company(Testbed bed, Logbook log, Random random, List<Traveller> pl
     {
         foreach (var player in players.Where(player => !player.IsAway))
         {
-            int id = player.ShownId;
-            int[] stored = bed.Backend.Platoons.Of(id)?.Members.Select(member => member.Id).Order().ToArray() ?? [];
-            int[] shown = player.Client.Get(() => SquadFacade.Players.Select(member => member.ID).Order().ToArray());
+            var id = player.ShownId;
+            var stored = bed.Backend.Platoons.Of(id)?.Members.Select(member => member.Id).Order().ToArray() ?? [];
+            var shown = player.Client.Get(() => SquadFacade.Players.Select(member => member.ID).Order().ToArray());
             if (!shown.SequenceEqual(stored))
                 log.Find(
                     "squad",
                     $"{player.Name} sees the members [{string.Join(' ', shown)}] of [{string.Join(' ', stored)}]"
                 );
 
-            int clan = bed.Backend.Database.Transact(() => bed.Backend.Database.ClanIdOf(id)) ?? 0;
+            var clan = bed.Backend.Database.Transact(() => bed.Backend.Database.ClanIdOf(id)) ?? 0;
             if (player.Client.Get(() => ProfileInfo.Clan?.Id ?? 0) != clan)
                 log.Find("clan", $"{player.Name} does not see that his clan is {clan}");
         }
@@ -105,7 +105,7 @@ sealed class Company(Testbed bed, Logbook log, Random random, List<Traveller> pl
             else
             {
                 voidInvitations.TryAdd(player, now);
-                double seconds = now - voidInvitations[player];
+                var seconds = now - voidInvitations[player];
                 if (seconds > Notice)
                     log.Find("squad", $"{player.Name} is still asked into a squad, though the invitation is void");
                 else if ((int)seconds % SecondsBetweenCalls == 0)
@@ -119,9 +119,9 @@ sealed class Company(Testbed bed, Logbook log, Random random, List<Traveller> pl
         var database = bed.Backend.Database;
         foreach (var player in players.Where(player => player.ShownId > 0))
         {
-            int id = player.ShownId;
-            int[] stored = database.Transact(() => database.FriendsOf(id).Order().ToArray());
-            int[] shown = player.Client.Get(() =>
+            var id = player.ShownId;
+            var stored = database.Transact(() => database.FriendsOf(id).Order().ToArray());
+            var shown = player.Client.Get(() =>
                 FriendsManager
                     .Friends.Keys.Where(other =>
                         other != ProfileInfo.profileId && FriendsManager.CheckIfAlreadyFriends(other)
@@ -134,7 +134,7 @@ sealed class Company(Testbed bed, Logbook log, Random random, List<Traveller> pl
                     "friends",
                     $"{player.Name} sees the friends [{string.Join(' ', shown)}] of [{string.Join(' ', stored)}]"
                 );
-            foreach (int friend in stored.Where(friend => !database.Transact(() => database.AreFriends(friend, id))))
+            foreach (var friend in stored.Where(friend => !database.Transact(() => database.AreFriends(friend, id))))
                 log.Find("friends", $"Player {friend} is no friend of {id}, who is his");
         }
     }
@@ -146,7 +146,7 @@ sealed class Company(Testbed bed, Logbook log, Random random, List<Traveller> pl
         player.Team = team;
         foreach (var mate in players.Where(mate => mate != player && mate.Place == Whereabouts.Battle))
         {
-            int id = mate.ShownId;
+            var id = mate.ShownId;
             if (
                 mate.Room == player.Room
                 && mate.Team != team
@@ -159,7 +159,7 @@ sealed class Company(Testbed bed, Logbook log, Random random, List<Traveller> pl
     /// <summary>Whoever is still in that battle must see the same team ahead. Each player fights for a time of his own.</summary>
     public void NoteEnd(Traveller player)
     {
-        int lead = LeadSeenBy(player);
+        var lead = LeadSeenBy(player);
         foreach (var other in players.Where(other => other != player && other.Place == Whereabouts.Battle))
             if (
                 other.Room == player.Room
@@ -178,13 +178,13 @@ sealed class Company(Testbed bed, Logbook log, Random random, List<Traveller> pl
         var mates = players.FindAll(player => player != captain);
         foreach (var player in players)
             Tell(player, "seek home 60 wait 6");
-        foreach (object? frame in UntilIdle())
+        foreach (var frame in UntilIdle())
             yield return frame;
 
-        for (int tries = 0; tries < Tries && !IsInSquad(captain); tries++)
+        for (var tries = 0; tries < Tries && !IsInSquad(captain); tries++)
         {
             Tell(captain, "press btnOk wait 1 press btnSquad wait 4");
-            foreach (object? frame in UntilIdle().Concat(UntilAnswered(captain, () => SquadFacade.InSquad)))
+            foreach (var frame in UntilIdle().Concat(UntilAnswered(captain, () => SquadFacade.InSquad)))
                 yield return frame;
         }
         if (!IsInSquad(captain))
@@ -192,31 +192,31 @@ sealed class Company(Testbed bed, Logbook log, Random random, List<Traveller> pl
         captain.Note("calls his friends");
         foreach (var mate in mates.Where(mate => !mate.IsAway && !captain.IsAway))
         {
-            int id = mate.ShownId;
-            string name = mate.Name;
+            var id = mate.ShownId;
+            var name = mate.Name;
             captain.Client.Do(() => SquadFacade.SendInviteTo(new(id, name)));
-            foreach (object? frame in UntilAnswered(captain, () => false))
+            foreach (var frame in UntilAnswered(captain, () => false))
                 yield return frame;
             Tell(captain, "wait 1 press btnOk wait 1");
-            foreach (object? frame in UntilIdle())
+            foreach (var frame in UntilIdle())
                 yield return frame;
         }
 
-        for (int tries = 0; tries < Tries && !mates.TrueForAll(IsInvited); tries++)
+        for (var tries = 0; tries < Tries && !mates.TrueForAll(IsInvited); tries++)
         {
             foreach (var mate in mates.Where(mate => !mate.IsAway && !IsInvited(mate)))
             {
                 CallServer(mate);
                 Tell(mate, "wait 3");
             }
-            foreach (object? frame in UntilIdle())
+            foreach (var frame in UntilIdle())
                 yield return frame;
         }
         // Some leave it unanswered.
         var undecided = random.Next(2) == 0 ? mates.Find(IsInvited) : null;
         if (undecided is not null)
         {
-            double seconds = PlatoonRegister.InvitationLifetime.TotalSeconds + 1.5 * Notice;
+            var seconds = PlatoonRegister.InvitationLifetime.TotalSeconds + 1.5 * Notice;
             undecided.ThinksUntil = bed.Clock.GetUtcNow().AddSeconds(seconds);
             Tell(undecided, $"wait {seconds}");
         }
@@ -249,7 +249,7 @@ sealed class Company(Testbed bed, Logbook log, Random random, List<Traveller> pl
     /// <summary>The points by which the first team leads.</summary>
     static int LeadSeenBy(Traveller player)
     {
-        int lead = (int)player.Client.Get(() => ScoreCounter.FriendTeamScore - ScoreCounter.EnemyTeamScore);
+        var lead = (int)player.Client.Get(() => ScoreCounter.FriendTeamScore - ScoreCounter.EnemyTeamScore);
         return player.Team == 0 ? lead : -lead;
     }
 

@@ -82,7 +82,7 @@ sealed class Errands
     /// <summary>If the name does not seem to be taken, he gives up, and comes back later to see whether it is.</summary>
     string Rename()
     {
-        string lookAgain = $"wait 1 press btnSettings wait {random.Next(20)} press btnSubmit";
+        var lookAgain = $"wait 1 press btnSettings wait {random.Next(20)} press btnSubmit";
         return $"seek home 20 press btnSettings wait 0.5 {Fill("inputNickName", $"Name{++texts}")} press btnSubmit "
             + $"wait {random.Next(8)} press btnOk wait 0.5 press btnCancel {lookAgain} {lookAgain} {Roam(10)}";
     }

@@ -63,7 +63,7 @@ public sealed class Expedition : IDisposable
         gatheringsPerSecond = GatheringsPerSecond * random.Liking();
         longestStretch = LongestStretch * random.Liking(strength: 2);
         inspection = new(bed, log, company, Tick);
-        for (int number = 1; number <= playerCount; number++)
+        for (var number = 1; number <= playerCount; number++)
             Admit($"Player {number}", options with { Verbose = false });
         if (playerCount > 1)
             company.Befriend();
@@ -79,7 +79,7 @@ public sealed class Expedition : IDisposable
         {
             players.ForEach(player => player.Client.ExpectedFaults.AddRange(Excuses.All));
             sky.Darken();
-            double end = Tally.Seconds + longestStretch * (0.3 + 0.7 * random.NextDouble());
+            var end = Tally.Seconds + longestStretch * (0.3 + 0.7 * random.NextDouble());
             while (Tally.Seconds < end || players.Exists(IsThinking))
             {
                 GiveErrands();
@@ -118,7 +118,7 @@ public sealed class Expedition : IDisposable
     /// <summary>Gives him a choice of unlike tanks, a reason to look after his fuel, and a purse like no other.</summary>
     void Equip(PlayerState player)
     {
-        foreach (int vehicle in new[] { 2, 3, 4 })
+        foreach (var vehicle in new[] { 2, 3, 4 })
         {
             var modules = player.GiveVehicle(vehicle).ModuleLevels;
             foreach (var module in modules.Keys)
@@ -137,7 +137,7 @@ public sealed class Expedition : IDisposable
     /// <summary>Some are new, and have their lessons before them.</summary>
     void Admit(string name, ClientOptions options)
     {
-        bool isNew = random.NextDouble() < newcomers;
+        var isNew = random.NextDouble() < newcomers;
         var player = new Traveller(
             bed.Join(isNew ? options with { Player = PlayerPreset.Newcomer } : options),
             name,
@@ -149,7 +149,7 @@ public sealed class Expedition : IDisposable
         player.Client.Until(() => ProfileInfo.profileId > 0);
         int[] selves = [player.ShownId, accounts.Open(player)];
         player.Leave(inOrder: true);
-        foreach (int id in selves)
+        foreach (var id in selves)
         {
             if (!isNew)
                 bed.Backend.Edit(id, Equip);
@@ -169,7 +169,7 @@ public sealed class Expedition : IDisposable
     {
         company.Disperse();
         for (
-            double end = Tally.Seconds + BattleSeconds;
+            var end = Tally.Seconds + BattleSeconds;
             players.Exists(player => player.IsFighting) && Tally.Seconds < end;
 
         )
@@ -224,7 +224,7 @@ public sealed class Expedition : IDisposable
             agenda.RunDue();
             bed.Tick();
         });
-        bool isSecondOver = Math.Floor(Tally.Seconds) > Math.Floor(Tally.Seconds - bed.Frame.TotalSeconds);
+        var isSecondOver = Math.Floor(Tally.Seconds) > Math.Floor(Tally.Seconds - bed.Frame.TotalSeconds);
         if (isSecondOver)
             company.CheckInvitations(Tally.Seconds);
         foreach (var player in players)
@@ -243,7 +243,7 @@ public sealed class Expedition : IDisposable
     /// <summary>Notes what goes wrong, and how long it takes.</summary>
     void Guard(Action act)
     {
-        double start = WorkMeter.Seconds;
+        var start = WorkMeter.Seconds;
         try
         {
             act();

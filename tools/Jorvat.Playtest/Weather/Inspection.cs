@@ -159,7 +159,7 @@ sealed class Inspection(Testbed bed, Logbook log, Company company, Action tick)
             return;
         }
         var stored = bed.Backend.Read(player.ShownId);
-        double fuel = FuelOf(stored);
+        var fuel = FuelOf(stored);
         if (Math.Abs(player.Client.Get(() => ProfileInfo.Fuel) - fuel) is > 0.3 and var gap)
             log.Find("fuel", $"{player.Name} sees {gap:0.0} cans more or less than the {fuel:0.0} that he has");
         var shown = player.Client.Get(() => (ProfileInfo.Silver, ProfileInfo.Gold));
@@ -170,8 +170,8 @@ sealed class Inspection(Testbed bed, Logbook log, Company company, Action tick)
     /// <summary>Paint comes off when its rent has ended. If it stayed for good, two log-ins would show the same.</summary>
     void CheckPaint(Traveller player)
     {
-        double lastMoment = bed.Backend.Now.Stamp - Noticing;
-        bool isOverdue = player.Client.Get(() =>
+        var lastMoment = bed.Backend.Now.Stamp - Noticing;
+        var isOverdue = player.Client.Get(() =>
             ProfileInfo.vehicleUpgrades.Values.Any(vehicle =>
                 !IsRented(vehicle.CamouflageId, vehicle.OwnedCamouflages, lastMoment)
                 || !IsRented(vehicle.DecalId, vehicle.OwnedDecals, lastMoment)
@@ -188,9 +188,9 @@ sealed class Inspection(Testbed bed, Logbook log, Company company, Action tick)
     void CompareScore(Traveller player)
     {
         var database = bed.Backend.Database;
-        int id = player.ShownId;
-        long score = database.Transact(() => database.ScoreOn(new(database.OpenWeek(), Board.World), id));
-        int shown = player.Client.Get(() =>
+        var id = player.ShownId;
+        var score = database.Transact(() => database.ScoreOn(new(database.OpenWeek(), Board.World), id));
+        var shown = player.Client.Get(() =>
             ScoresController
                 .Instance?.HighlightedItemByAreaByTime.GetValueOrDefault("week")
                 ?.GetValueOrDefault("world")
@@ -204,7 +204,7 @@ sealed class Inspection(Testbed bed, Logbook log, Company company, Action tick)
     double FuelOf(PlayerState player)
     {
         var now = bed.Backend.Now;
-        double refuelled = (now.Stamp - player.FuelledAt) / bed.Backend.Tuning.Options.HangarController.RefuellingTime;
+        var refuelled = (now.Stamp - player.FuelledAt) / bed.Backend.Tuning.Options.HangarController.RefuellingTime;
         return Math.Min(player.MaxFuel(now), player.Fuel + refuelled);
     }
 

@@ -9,8 +9,8 @@ static class Likings
     /// <summary>The index of one of the weights, each as likely as it is heavy.</summary>
     public static int Draw(this Random random, params IReadOnlyList<double> weights)
     {
-        double draw = random.NextDouble() * weights.Sum();
-        int index = 0;
+        var draw = random.NextDouble() * weights.Sum();
+        var index = 0;
         while (index < weights.Count - 1 && (draw -= weights[index]) >= 0)
             index++;
         return index;

@@ -15,7 +15,7 @@ sealed partial class Logbook(TimeProvider clock, string title, Action<string> pr
 
     public void Note(string move)
     {
-        string line = $"{clock.GetElapsedTime(start):d\\.hh\\:mm\\:ss} {move}";
+        var line = $"{clock.GetElapsedTime(start):d\\.hh\\:mm\\:ss} {move}";
         moves.Enqueue(line);
         if (moves.Count > MovesShown)
             moves.Dequeue();

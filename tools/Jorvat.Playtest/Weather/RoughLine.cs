@@ -19,7 +19,7 @@ sealed class RoughLine(
 
     public async Task<HttpResponseMessage> Carry(HttpRequestMessage request, Func<Task<HttpResponseMessage>> send)
     {
-        string path = request.RequestUri!.AbsolutePath;
+        var path = request.RequestUri!.AbsolutePath;
         if (random.NextDouble() >= share(path))
             return await send().ConfigureAwait(false);
 
@@ -49,7 +49,7 @@ sealed class RoughLine(
     /// <summary>What a backend says that could not do it.</summary>
     static HttpResponseMessage Refuse(HttpRequestMessage request)
     {
-        byte[] body = Encoding.UTF8.GetBytes($$"""{"status":0,"error":{{(int)ErrorCode.ServerError}}}""");
+        var body = Encoding.UTF8.GetBytes($$"""{"status":0,"error":{{(int)ErrorCode.ServerError}}}""");
         var answer = new HttpResponseMessage(HttpStatusCode.OK) { Content = new ByteArrayContent(body) };
         if (request.Headers.TryGetValues(Signatures.Header, out var signature))
             answer.Headers.Add(
@@ -61,7 +61,7 @@ sealed class RoughLine(
 
     static async Task CutShort(HttpResponseMessage answer)
     {
-        byte[] body = await answer.Content.ReadAsByteArrayAsync().ConfigureAwait(false);
+        var body = await answer.Content.ReadAsByteArrayAsync().ConfigureAwait(false);
         answer.Content = new ByteArrayContent(body, 0, body.Length / 2);
     }
 }

@@ -16,8 +16,8 @@ sealed class School(Testbed bed, Random random)
     {
         foreach (var player in pupils.Where(player => player.ShownId > 0))
         {
-            int id = player.ShownId;
-            int lesson = random.Next((int)Tutorials.enterName, (int)Tutorials.buyVehicle + 1);
+            var id = player.ShownId;
+            var lesson = random.Next((int)Tutorials.enterName, (int)Tutorials.buyVehicle + 1);
             player.Leave(inOrder: true);
             bed.Backend.Edit(id, state => GoTo(lesson, state));
             player.Note($"is sent to lesson {lesson}");

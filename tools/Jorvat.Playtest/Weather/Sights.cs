@@ -15,7 +15,7 @@ sealed partial class Sights
     public Sights(IEnumerable<string> notes, params int[] balances)
     {
         string[] money = [.. balances.Select(amount => amount.ToString("N0", CultureInfo.InvariantCulture))];
-        foreach (string[] note in notes.Select(note => note.Split('\t')).Where(note => !money.Contains(note[1])))
+        foreach (var note in notes.Select(note => note.Split('\t')).Where(note => !money.Contains(note[1])))
             texts[Unique(note[0])] = Timer().Replace(note[1], "(time)");
     }
 
@@ -23,7 +23,7 @@ sealed partial class Sights
     public List<string> DifferencesTo(Sights later) =>
         [
             .. texts
-                .Where(sight => later.texts.TryGetValue(sight.Key, out string? text) && !AreAlike(sight.Value, text))
+                .Where(sight => later.texts.TryGetValue(sight.Key, out var text) && !AreAlike(sight.Value, text))
                 .Select(sight => $"{sight.Key} \"{sight.Value}\" became \"{later.texts[sight.Key]}\""),
         ];
 
@@ -39,7 +39,7 @@ sealed partial class Sights
     /// <summary>Rows have the same names.</summary>
     string Unique(string place)
     {
-        int number = 1;
+        var number = 1;
         while (texts.ContainsKey($"{place} {number}"))
             number++;
         return $"{place} {number}";

@@ -62,7 +62,7 @@ sealed class Sky
         player.Client.Web.Carries = (request, send) =>
         {
             // The call may be long on its way, and somebody else be on screen when it arrives.
-            int shownId = player.ShownId;
+            var shownId = player.ShownId;
             return line.Carry(request, () => onward(shownId, request, send));
         };
         players.Add(player);
@@ -163,10 +163,10 @@ sealed class Sky
 
     void Approach(Trouble end, Traveller player)
     {
-        int id = player.ShownId;
+        var id = player.ShownId;
         players.ForEach(other => other.Leave(inOrder: true));
         var before = bed.Clock.GetUtcNow();
-        double secondsAhead = 20 + 100 * random.NextDouble();
+        var secondsAhead = 20 + 100 * random.NextDouble();
         if (id > 0)
             almanac.Approach(end, id, secondsAhead);
         LastEnd = bed.Clock.GetUtcNow().AddSeconds(secondsAhead);

@@ -49,7 +49,7 @@ sealed class Traveller
     /// <summary>Notices when another screen has come up.</summary>
     public void LookAround()
     {
-        string now = look?.Invoke() ?? Whereabouts.Closed;
+        var now = look?.Invoke() ?? Whereabouts.Closed;
         if (now == Place)
             return;
         tally.Leave(Place);

@@ -17,7 +17,7 @@ sealed class Wages(Testbed bed, Logbook log)
             || bed.Backend.Read(player).Battle is not { } battle
         )
             return;
-        int id = path switch
+        var id = path switch
         {
             "/battle/start" => battle.Id - 1,
             "/options/load" => battle.Id,
@@ -45,24 +45,24 @@ sealed class Wages(Testbed bed, Logbook log)
     {
         var tuning = bed.Backend.Tuning;
         var pay = tuning.Battles.Pay;
-        double scale = pay.ScaleOf(battle);
+        var scale = pay.ScaleOf(battle);
         var end = reports.First(report => report.Path == BattleEvent.End);
         // Who has left may still hear of an assist, which is worth nothing to him.
         reports = [.. reports.Where(report => report.EventId <= end.EventId)];
-        bool isFinished = end.IsProperBattleEnd > 0;
+        var isFinished = end.IsProperBattleEnd > 0;
 
-        int found = reports.Where(report => report.Item == "Silver").Sum(report => report.Amount);
-        int assists = reports
+        var found = reports.Where(report => report.Item == "Silver").Sum(report => report.Amount);
+        var assists = reports
             .Where(report => report.Path == "/battle/assistKill")
             .Sum(report =>
                 (int)(
                     Math.Min(report.GivenAssistDamage / Math.Max(report.AllHealth, 1.0), 1) * pay.SilverPerKill * scale
                 )
             );
-        int kills = reports.Count(report => report.Path == "/battle/kill");
-        int income =
+        var kills = reports.Count(report => report.Path == "/battle/kill");
+        var income =
             found + assists + (int)((kills * pay.SilverPerKill + (isFinished ? pay.SilverForFinishing : 0)) * scale);
-        int prize =
+        var prize =
             !isFinished || !end.IsEnoughPlayers ? 0
             : battle.IsTeamBattle ? (end.MyTeamScore > end.EnemyTeamScore ? pay.SilverForTeamWin : 0)
             : end.Place > 0 ? pay.SilverByPlace.ElementAtOrDefault(end.Place - 1)

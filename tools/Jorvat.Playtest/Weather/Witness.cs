@@ -29,7 +29,7 @@ static class Witness
     /// <summary>Looks once a frame, and says where the player is.</summary>
     public static string Look()
     {
-        string now = Whereabouts.Place;
+        var now = Whereabouts.Place;
         if (now != place)
         {
             if (IsPage(place) && IsUntouched && !IsMeant(now))

@@ -44,7 +44,7 @@ public sealed class Airfield() : MapDesign(6)
 
     public override float Height(Vector2 point)
     {
-        float banks = Banks.Max(bank => MathF.Max(Along(point, bank, 7), Along(-point, bank, 7)));
+        var banks = Banks.Max(bank => MathF.Max(Along(point, bank, 7), Along(-point, bank, 7)));
         return 2.2f * banks
             + 3 * Swell(point, 50, 2) * Fractal.Ramp(68, 95, MathF.Abs(point.Y))
             + Mountains(point, Reach + new Vector2(25, 8), 75, seed: 64);
@@ -111,9 +111,9 @@ public sealed class Airfield() : MapDesign(6)
 
     static void MarkRunway(MapSite site)
     {
-        for (int x = 6; x < 96; x += 12)
+        for (var x = 6; x < 96; x += 12)
             site.Put(Aviation.Stripe, x, 0, 90);
-        for (int z = -9; z <= 9; z += 2)
+        for (var z = -9; z <= 9; z += 2)
             site.Put(Aviation.Stripe, 104, z, 90);
         site.Row(Aviation.EdgeLight, 10, new(-130, 12), new(130, 12));
     }

@@ -54,14 +54,13 @@ public sealed class Canyon() : MapDesign(5)
     public override float Height(Vector2 point)
     {
         var warped = Warp(point, 1.5f, 20);
-        float wall = Gorges.Min(gorge => gorge.DistanceTo(warped));
-        float floor = 0.3f + Swell(point, 40, 3) + 7 * Table(point, Mesa, 12, 30);
+        var wall = Gorges.Min(gorge => gorge.DistanceTo(warped));
+        var floor = 0.3f + Swell(point, 40, 3) + 7 * Table(point, Mesa, 12, 30);
         floor = float.Lerp(floor, WaterLevel - 0.55f, Along(warped, River, 8));
-        float top = Rim + 2 * Swell(point, 50, 6);
-        float buttes =
-            46 * Fractal.Ramp(0.1f, 0.2f, Swell(point, 150, 12)) * Fractal.Ramp(20, 70, Beyond(point, Reach));
+        var top = Rim + 2 * Swell(point, 50, 6);
+        var buttes = 46 * Fractal.Ramp(0.1f, 0.2f, Swell(point, 150, 12)) * Fractal.Ramp(20, 70, Beyond(point, Reach));
         // Scree at the foot of the walls, too steep to climb, leaves the camera room behind a tank that has backed up to it.
-        float scree = floor + MathF.Min(0.72f * MathF.Max(wall, 0), 6.5f);
+        var scree = floor + MathF.Min(0.72f * MathF.Max(wall, 0), 6.5f);
         return float.Lerp(scree, top, Fractal.Ramp(8.5f, 14, wall)) + buttes;
     }
 

@@ -46,19 +46,19 @@ public sealed class DesertTown() : MapDesign(2)
     public override float Height(Vector2 point)
     {
         var warped = Warp(point, 9, 40);
-        float dunes = 4.4f * MathF.Pow(0.5f + 0.5f * MathF.Sin(warped.Y / 7 + warped.X / 16), 1.4f);
-        float open =
+        var dunes = 4.4f * MathF.Pow(0.5f + 0.5f * MathF.Sin(warped.Y / 7 + warped.X / 16), 1.4f);
+        var open =
             Fractal.Ramp(4, 26, Beyond(point, Town))
             * (1 - Table(point, Bases.First, 16, 22))
             * (1 - Table(point, Bases.Second, 16, 22));
-        float land = float.Lerp(dunes * open, WaterLevel - 0.7f, Table(Warp(point, 4), Oasis, 9, 20));
+        var land = float.Lerp(dunes * open, WaterLevel - 0.7f, Table(Warp(point, 4), Oasis, 9, 20));
         return land + Mountains(point, Reach + new Vector2(20), 95, seed: 31);
     }
 
     public override GroundPaint Paint(GroundPaint usual, Vector3 place)
     {
         var point = new Vector2(place.X, place.Z);
-        float green = Table(point, Oasis, 18, 14);
+        var green = Table(point, Oasis, 18, 14);
         return usual with { Dryness = 1.2f - green, Dirt = MathF.Max(usual.Dirt, 0.5f * (1 - green)) };
     }
 

@@ -49,11 +49,11 @@ public sealed class Factory() : MapDesign(7)
     public override GroundPaint Paint(GroundPaint usual, Vector3 place)
     {
         var point = new Vector2(place.X, place.Z);
-        float cinders = MathF.Max(
+        var cinders = MathF.Max(
             Fractal.Ramp(17, 13, MathF.Abs(point.Y)) * Fractal.Ramp(RailsEnd + 14, RailsEnd - 4, MathF.Abs(point.X)),
             MathF.Max(Table(point, Slag, 22, 6), Table(point, -Slag, 22, 6))
         );
-        float yard = Fractal.Ramp(4, -4, Beyond(point, new(74, 84)));
+        var yard = Fractal.Ramp(4, -4, Beyond(point, new(74, 84)));
         return usual with
         {
             Dirt = MathF.Max(MathF.Max(usual.Dirt, 0.42f), cinders),

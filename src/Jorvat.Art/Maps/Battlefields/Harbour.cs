@@ -36,7 +36,7 @@ public sealed class Harbour() : MapDesign(4)
 
     public override float Height(Vector2 point)
     {
-        float land = 4.5f * Fractal.Ramp(-30, -50, point.X) * Fractal.Ramp(80, 40, MathF.Abs(point.Y));
+        var land = 4.5f * Fractal.Ramp(-30, -50, point.X) * Fractal.Ramp(80, 40, MathF.Abs(point.Y));
         land += Mountains(point, Reach, 130, seed: 53) * Fractal.Ramp(QuayEdge, -40, point.X);
         // The sea begins beyond the border: a tank that forded it would seem to stand on it.
         land -= 1.9f * Foreshore(point) + 7 * Fractal.Ramp(Reach.X + 1, Reach.X + 15, point.X);
@@ -45,8 +45,8 @@ public sealed class Harbour() : MapDesign(4)
 
     public override GroundPaint Paint(GroundPaint usual, Vector3 place)
     {
-        float quay = Fractal.Ramp(2, -2, Beyond(new(place.X - 22, place.Z), new(54, 112)));
-        float mud = Fractal.Ramp(0.7f, 1, Foreshore(new(place.X, place.Z)));
+        var quay = Fractal.Ramp(2, -2, Beyond(new(place.X - 22, place.Z), new(54, 112)));
+        var mud = Fractal.Ramp(0.7f, 1, Foreshore(new(place.X, place.Z)));
         return usual with { Paving = MathF.Max(usual.Paving, quay) * (1 - mud), Dirt = MathF.Max(usual.Dirt, mud) };
     }
 
@@ -59,7 +59,7 @@ public sealed class Harbour() : MapDesign(4)
         site.Float(Docks.Buoy, 112, -8);
         site.Put(Docks.Lighthouse, Mole.X, Mole.Y, 0, 1.3f);
         site.PutAll(Docks.Crane, (59, -56, 90), (59, 56, 90), (38, -29, 0), (26, 29, 180));
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
             BuildYard(site, side);
         site.Put(Docks.Containers[2], -8, 0, 90);
         BuildTown(site);
@@ -117,7 +117,7 @@ public sealed class Harbour() : MapDesign(4)
             Village.House("Townhouse", new(7, 5.8f, 9), 0x80A8C0, 0x66707E, Pigments.Cream),
             Village.House("Townhouse", new(7.5f, 8.4f, 9), 0xC87868, 0x66707E, 0x4F7F6A),
         ];
-        for (int i = 0; i < 9; i++)
+        for (var i = 0; i < 9; i++)
             site.Put(houses[i % houses.Length], -69, i * 12 - 48, 90);
         site.PutAll(houses[1], (-44, -12, 270), (-44, 12, 270));
         site.PutAll(houses[0], (-90, -30, 80), (-94, 24, 100), (-20, 122, 170), (-14, -122, 10));

@@ -56,7 +56,7 @@ public sealed class Marsh() : MapDesign(8)
     public override float Height(Vector2 point)
     {
         var warped = Warp(point, 6, 20);
-        float land = Math.Clamp(-0.25f + 3.4f * Swell(point, 30, 14), -0.65f, 0.9f);
+        var land = Math.Clamp(-0.25f + 3.4f * Swell(point, 30, 14), -0.65f, 0.9f);
         land = float.Lerp(land, 1.7f, Islands.Max(island => Table(warped, island, 9, 11)));
         land = float.Lerp(
             land,
@@ -129,7 +129,7 @@ public sealed class Marsh() : MapDesign(8)
         var mesh = Plants
             .Trunk(4)
             .Add(Leaves(0), Poses.Sized(new(0, 4.6f, 0), new(2.6f, tresses > 0 ? 1.4f : 2, 2.6f)));
-        for (int i = 0; i < tresses; i++)
+        for (var i = 0; i < tresses; i++)
         {
             var flat = Outlines.Direction(i * MathF.Tau / tresses) * 2;
             mesh.Add(

@@ -57,11 +57,11 @@ public sealed class MountainPass() : MapDesign(9)
     public override float Height(Vector2 point)
     {
         var warped = Warp(point, 5, 24);
-        float along = MathF.Abs(point.Y);
-        float land = Saddle * Fractal.Ramp(76, 14, along) + 1.6f * Swell(point, 30, 4) * Fractal.Ramp(14, 30, along);
+        var along = MathF.Abs(point.Y);
+        var land = Saddle * Fractal.Ramp(76, 14, along) + 1.6f * Swell(point, 30, 4) * Fractal.Ramp(14, 30, along);
         land += 4 * Fractal.Ramp(28, 52, MathF.Abs(point.X)) - 40 * Fractal.Ramp(115, 260, along);
         land += 3.8f * (Table(warped, new(28, -32), 5, 5) + Table(warped, new(-28, 32), 5, 5));
-        float flank = MathF.Abs(warped.X) - Reach.X;
+        var flank = MathF.Abs(warped.X) - Reach.X;
         land += Fractal.Ramp(-3, 50, flank) * (20 + 46 * Fractal.Ridges(point / 80, 3, 9));
         return land + 230 * Fractal.Ramp(170, 520, point.Length()) * Fractal.Ridges(point / 280, 4, 97);
     }

@@ -41,7 +41,7 @@ public sealed class Ruins() : MapDesign(10)
 
     public override float Height(Vector2 point)
     {
-        float land =
+        var land =
             3 * Swell(point, 55, 6) * Fractal.Ramp(40, 70, point.Length()) * Fractal.Ramp(10, 40, MathF.Abs(point.X))
             - 3 * Table(point, default, 15, 15);
         land = float.Lerp(land, 5.5f, MathF.Max(Table(point, TempleHill, 15, 22), Table(point, -TempleHill, 15, 22)));
@@ -51,11 +51,11 @@ public sealed class Ruins() : MapDesign(10)
     public override GroundPaint Paint(GroundPaint usual, Vector3 place)
     {
         var point = new Vector2(place.X, place.Z);
-        float flags = MathF.Max(
+        var flags = MathF.Max(
             Table(point, default, 36, 6),
             MathF.Max(Table(point, TempleHill, 14, 4), Table(point, -TempleHill, 14, 4))
         );
-        float sand = Table(point, default, 16, 4);
+        var sand = Table(point, default, 16, 4);
         return usual with
         {
             Dirt = MathF.Max(usual.Dirt, sand),
@@ -95,12 +95,12 @@ public sealed class Ruins() : MapDesign(10)
     // Four bays have fallen in and two are walled up, so the ways in are not all alike.
     static void BuildArena(MapSite site)
     {
-        for (int bay = 0; bay < ArenaBays; bay++)
+        for (var bay = 0; bay < ArenaBays; bay++)
         {
-            float angle = (bay + 0.5f) * MathF.Tau / ArenaBays;
+            var angle = (bay + 0.5f) * MathF.Tau / ArenaBays;
             var place = Outlines.Direction(angle) * ArenaRadius;
             var yaw = -float.RadiansToDegrees(angle);
-            int kind = bay % (ArenaBays / 2);
+            var kind = bay % (ArenaBays / 2);
             if (kind is not (1 or 7))
                 site.Put(kind is 3 or 4 or 5 ? Antiquity.Arcade : Antiquity.LowArcade, place.X, place.Y, yaw);
             if (kind is 1 or 5)

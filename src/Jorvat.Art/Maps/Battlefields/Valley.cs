@@ -39,7 +39,7 @@ public sealed class Valley() : MapDesign(1)
     public override float Height(Vector2 point)
     {
         var warped = Warp(point, 5);
-        float land = 0.8f + 4.2f * Swell(point, 70, 5) * Fractal.Ramp(26, 60, point.Length());
+        var land = 0.8f + 4.2f * Swell(point, 70, 5) * Fractal.Ramp(26, 60, point.Length());
         land += 8.5f * Table(warped, MillHill, 9, 36);
         land += 3.6f * (Mound(warped, new(34, -52), 22) + Mound(warped, new(-30, 62), 20));
         land += 4.5f * (Table(warped, new(-76, -66), 11, 6) + Table(warped, new(80, 72), 10, 6));

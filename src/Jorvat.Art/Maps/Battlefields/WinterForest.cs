@@ -50,7 +50,7 @@ public sealed class WinterForest() : MapDesign(3)
 
     public override float Height(Vector2 point)
     {
-        float land =
+        var land =
             2.6f + 5 * Swell(point, 55, 8) * Fractal.Ramp(14, 40, Vector2.Distance(Vector2.Abs(point), Bases.Second));
         land += 5 * (Mound(point, new(40, -76), 30) + Mound(point, new(-44, 78), 30));
         land *= Fractal.Ramp(0, 18, Shore(point));
@@ -60,7 +60,7 @@ public sealed class WinterForest() : MapDesign(3)
     public override GroundPaint Paint(GroundPaint usual, Vector3 place)
     {
         var point = new Vector2(place.X, place.Z);
-        float ice =
+        var ice =
             Fractal.Ramp(2, -2, Shore(point)) * Fractal.Ramp(9, 13, point.Length()) * (0.8f + Swell(point, 11, 5));
         return usual with { Dirt = ice, Dryness = usual.Dirt * 0.75f * (1 - ice), Rock = usual.Rock * 0.7f };
     }

@@ -33,7 +33,7 @@ sealed class Arrangement(Song song)
         Accompany(song.Verse, 0, isBare: true);
         foreach (var (index, strain) in new[] { song.Verse, song.Bridge, song.Verse }.Index())
         {
-            int start = (index + 1) * BarsPerStrain * StepsPerBar;
+            var start = (index + 1) * BarsPerStrain * StepsPerBar;
             Accompany(strain, start, isBare: false);
             Sing(strain, start, song.Lead, 0, new(0.5f, 0.05f, 0.5f));
         }
@@ -48,11 +48,11 @@ sealed class Arrangement(Song song)
     void Accompany(Song.Strain strain, int start, bool isBare)
     {
         var groove = song.Backing;
-        float drums = groove.DrumLevel;
+        var drums = groove.DrumLevel;
         foreach (var (bar, name) in strain.Chords.Split(' ').Index())
         {
-            int step = start + bar * StepsPerBar;
-            int[] chord = Pitches.Chord(name);
+            var step = start + bar * StepsPerBar;
+            var chord = Pitches.Chord(name);
             foreach (var (voice, pitch) in chord.Index())
                 Lay(
                     Note(Instruments.Strings, Pitches.Above(StringsFloor, pitch), StepsPerBar),
@@ -72,9 +72,9 @@ sealed class Arrangement(Song song)
 
     void Sing(Song.Strain strain, int step, Instrument instrument, int transposed, Fader fader)
     {
-        foreach (string note in strain.Tune.Split([' ', '|'], StringSplitOptions.RemoveEmptyEntries))
+        foreach (var note in strain.Tune.Split([' ', '|'], StringSplitOptions.RemoveEmptyEntries))
         {
-            int steps = (note[^1] - '0') * 2;
+            var steps = (note[^1] - '0') * 2;
             if (note[0] != '-')
                 Lay(Note(instrument, Pitches.Parse(note[..^2]) + transposed, steps), step, fader);
             step += steps;
@@ -83,7 +83,7 @@ sealed class Arrangement(Song song)
 
     void Pick(string pattern, Instrument instrument, int[] chord, int floor, int step, Fader fader)
     {
-        int shift = Pitches.Above(floor, chord[0]) - chord[0];
+        var shift = Pitches.Above(floor, chord[0]) - chord[0];
         for (int at = 0, held; at < pattern.Length; at += held)
         {
             held = 1 + pattern.Skip(at + 1).TakeWhile(mark => mark == '.').Count();
@@ -106,7 +106,7 @@ sealed class Arrangement(Song song)
 
     void Lay(Wave sound, int step, Fader fader)
     {
-        int start = Wave.At((double)step * StepSeconds);
+        var start = Wave.At((double)step * StepSeconds);
         left.Add(sound, fader.Level * MathF.Sqrt((1 - fader.Pan) / 2), start);
         right.Add(sound, fader.Level * MathF.Sqrt((1 + fader.Pan) / 2), start);
         hall.Add(sound, fader.Level * fader.Hall, start);
@@ -114,12 +114,12 @@ sealed class Arrangement(Song song)
 
     AudioClip Master()
     {
-        float length = Bars * StepsPerBar * StepSeconds;
+        var length = Bars * StepsPerBar * StepSeconds;
         left.Add(hall.Reverberation(RingSeconds), 0.6f, 0).Looped(length);
         right.Add(hall.Reverberation(RingSeconds, offset: 24), 0.6f, 0).Looped(length);
-        float gain = Loudness / MathF.Max(left.Loudness, right.Loudness);
-        short[] samples = new short[left.Samples.Length * 2];
-        for (int i = 0; i < samples.Length; i++)
+        var gain = Loudness / MathF.Max(left.Loudness, right.Loudness);
+        var samples = new short[left.Samples.Length * 2];
+        for (var i = 0; i < samples.Length; i++)
             samples[i] = (short)(
                 MathF.Tanh((i % 2 == 0 ? left : right).Samples[i / 2] * gain) * 0.95f * short.MaxValue
             );

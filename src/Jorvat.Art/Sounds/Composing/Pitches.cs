@@ -13,7 +13,7 @@ static class Pitches
     /// <summary>The root, third and fifth above C of a chord such as "G", "Bb" or "F#m".</summary>
     public static int[] Chord(string name)
     {
-        int root = Semitone(name);
+        var root = Semitone(name);
         return [root, root + (name.EndsWith('m') ? 3 : 4), root + 7];
     }
 

@@ -17,7 +17,7 @@ static class Foley
     public static Wave Clang(float hertz, float decay)
     {
         var clang = new Wave(decay * 6).With(Knock(hertz * 4, decay / 12), 0.9f);
-        foreach (float mode in PlateModes)
+        foreach (var mode in PlateModes)
             clang.With(
                 Wave.Tone(clang.Seconds, hertz * mode).Struck(decay / MathF.Sqrt(mode)),
                 0.6f / MathF.Sqrt(mode)
@@ -39,9 +39,9 @@ static class Foley
     {
         var random = new Random(seed);
         var all = new Wave(seconds);
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
-            float late = MathF.Pow(random.NextSingle(), 1.6f);
+            var late = MathF.Pow(random.NextSingle(), 1.6f);
             all.With(
                 piece(random.NextSingle()),
                 (1 - late * 0.85f) * (0.4f + random.NextSingle()),
@@ -54,7 +54,7 @@ static class Foley
     /// <summary>Notes such as "C5 E5 G5", one after another on an instrument.</summary>
     public static Wave Run(Instrument instrument, string notes, float step, float lastHeld)
     {
-        string[] names = notes.Split(' ');
+        var names = notes.Split(' ');
         var run = new Wave(names.Length * step + lastHeld + 0.5f);
         foreach (var (index, name) in names.Index())
             run.With(

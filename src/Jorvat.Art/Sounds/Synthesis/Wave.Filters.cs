@@ -29,19 +29,19 @@ sealed partial class Wave
     public Wave Reverberation(float ringSeconds, int offset = 0)
     {
         var ring = new Wave(0) { Samples = new float[Samples.Length] };
-        foreach (int length in Echoes)
+        foreach (var length in Echoes)
             AddEchoes(ring.Samples, length + offset, ringSeconds);
-        foreach (int length in Diffusers)
+        foreach (var length in Diffusers)
             Diffuse(ring.Samples, length + offset);
         return ring;
     }
 
     static void Diffuse(float[] samples, int length)
     {
-        float[] line = new float[length];
+        var line = new float[length];
         for (int i = 0, at = 0; i < samples.Length; i++, at = at + 1 < length ? at + 1 : 0)
         {
-            float fed = samples[i] + line[at] / 2;
+            var fed = samples[i] + line[at] / 2;
             samples[i] = line[at] - fed / 2;
             line[at] = fed;
         }
@@ -51,7 +51,7 @@ sealed partial class Wave
     {
         // Keeps the line out of the subnormal numbers, which are a hundred times slower.
         const float floor = 1e-12f;
-        float feedback = MathF.Pow(0.001f, length / (ringSeconds * Rate));
+        var feedback = MathF.Pow(0.001f, length / (ringSeconds * Rate));
         float[] line = new float[length],
             samples = Samples;
         float dulled = 0;
@@ -70,14 +70,14 @@ sealed partial class Wave
             gain = 0,
             first = 0,
             second = 0;
-        float[] samples = Samples;
-        for (int i = 0; i < samples.Length; i++)
+        var samples = Samples;
+        for (var i = 0; i < samples.Length; i++)
         {
             if (i % CutoffStride == 0)
                 gain = MathF.Tan(MathF.PI * MathF.Min(hertz((float)i / Rate) / Rate, 0.45f));
-            float high = (samples[i] - (damping + gain) * first - second) / (1 + gain * (damping + gain));
-            float band = gain * high + first;
-            float low = gain * band + second;
+            var high = (samples[i] - (damping + gain) * first - second) / (1 + gain * (damping + gain));
+            var band = gain * high + first;
+            var low = gain * band + second;
             (first, second) = (band + gain * high, low + gain * band);
             samples[i] = low * mix.X + band * mix.Y + high * mix.Z;
         }

@@ -45,7 +45,7 @@ sealed partial class Wave(float seconds)
 
     public Wave Faded(float attack, float release)
     {
-        float length = Seconds;
+        var length = Seconds;
         return Shaped(time => MathF.Min(1, MathF.Min(time / attack, (length - time) / release)));
     }
 
@@ -65,7 +65,7 @@ sealed partial class Wave(float seconds)
     {
         float[] target = Samples,
             source = layer.Samples;
-        for (int i = 0; i < Math.Min(source.Length, target.Length - start); i++)
+        for (var i = 0; i < Math.Min(source.Length, target.Length - start); i++)
             target[start + i] += source[i] * gain;
         return this;
     }
@@ -73,8 +73,8 @@ sealed partial class Wave(float seconds)
     /// <summary>Lays all that rings on after that time over the start, so that it repeats without a seam.</summary>
     public Wave Looped(float length)
     {
-        float[] loop = new float[At(length)];
-        for (int i = 0; i < Samples.Length; i++)
+        var loop = new float[At(length)];
+        for (var i = 0; i < Samples.Length; i++)
             loop[i % loop.Length] += Samples[i];
         Samples = loop;
         return this;
@@ -83,7 +83,7 @@ sealed partial class Wave(float seconds)
     /// <summary>Loops a steady noise by fading its last stretch into its first.</summary>
     public Wave CrossFaded(float overlap)
     {
-        float length = Seconds;
+        var length = Seconds;
         return Shaped(time => MathF.Sqrt(Maths.Clamp01(MathF.Min(time, length - time) / overlap)))
             .Looped(length - overlap);
     }
@@ -92,8 +92,8 @@ sealed partial class Wave(float seconds)
 
     Wave Map(Func<float, float, float> change)
     {
-        float[] samples = Samples;
-        for (int i = 0; i < samples.Length; i++)
+        var samples = Samples;
+        for (var i = 0; i < samples.Length; i++)
             samples[i] = change((float)i / Rate, samples[i]);
         return this;
     }

@@ -16,18 +16,18 @@ public sealed class Canvas(float width, float height, float density)
     /// <summary>Paints a shape over what is there; <paramref name="blur"/> softens its edge into a glow or shadow.</summary>
     public Canvas Fill(Shape shape, Paint paint, float blur = 0)
     {
-        float edge = MathF.Max(blur * 2, 1 / density);
+        var edge = MathF.Max(blur * 2, 1 / density);
         Vector2 from = (shape.Min - new Vector2(edge)) * density,
             to = (shape.Max + new Vector2(edge)) * density;
-        for (int y = Math.Max(0, (int)from.Y); y < MathF.Min(PixelHeight, to.Y); y++)
-        for (int x = Math.Max(0, (int)from.X); x < MathF.Min(PixelWidth, to.X); x++)
+        for (var y = Math.Max(0, (int)from.Y); y < MathF.Min(PixelHeight, to.Y); y++)
+        for (var x = Math.Max(0, (int)from.X); x < MathF.Min(PixelWidth, to.X); x++)
         {
             var point = new Vector2(x + 0.5f, y + 0.5f) / density;
-            float cover = Math.Clamp(0.5f - shape.Distance(point) / edge, 0, 1);
+            var cover = Math.Clamp(0.5f - shape.Distance(point) / edge, 0, 1);
             if (cover <= 0)
                 continue;
             var colour = paint.At((point - shape.Min) / (shape.Max - shape.Min));
-            float alpha = colour.W * (blur > 0 ? cover * cover * (3 - 2 * cover) : cover);
+            var alpha = colour.W * (blur > 0 ? cover * cover * (3 - 2 * cover) : cover);
             ref var pixel = ref Pixels[y * PixelWidth + x];
             pixel = Vector4.Lerp(pixel, colour with { W = 1 }, alpha);
         }
@@ -37,8 +37,8 @@ public sealed class Canvas(float width, float height, float density)
     /// <summary>Lays a finished picture over the whole canvas, pixel for pixel from the upper left corner.</summary>
     public Canvas Lay(Texture picture)
     {
-        for (int y = 0; y < Math.Min(PixelHeight, picture.Height); y++)
-        for (int x = 0; x < Math.Min(PixelWidth, picture.Width); x++)
+        for (var y = 0; y < Math.Min(PixelHeight, picture.Height); y++)
+        for (var x = 0; x < Math.Min(PixelWidth, picture.Width); x++)
         {
             ref var pixel = ref Pixels[y * PixelWidth + x];
             pixel = Vector4.Lerp(pixel, picture[x, y].WithAlpha(1).ToVector(), picture[x, y].A);

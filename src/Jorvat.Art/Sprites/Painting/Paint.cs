@@ -17,7 +17,7 @@ public sealed class Paint(Func<Vector2, Vector4> colourAt)
         var stops = Array.ConvertAll(colours.Split(' '), Parse);
         return new(point =>
         {
-            float at = Math.Clamp(share(point), 0, 1) * (stops.Length - 1);
+            var at = Math.Clamp(share(point), 0, 1) * (stops.Length - 1);
             return Vector4.Lerp(stops[(int)at], stops[Math.Min((int)at + 1, stops.Length - 1)], at % 1);
         });
     }

@@ -73,7 +73,7 @@ public sealed partial class Shape
         var contours = Icons.Outline((char)code);
         var figure = Contours(contours);
         var extent = figure.Max - figure.Min;
-        float scale = size / MathF.Max(0.8f, MathF.Max(extent.X, extent.Y));
+        var scale = size / MathF.Max(0.8f, MathF.Max(extent.X, extent.Y));
         return Contours(
             contours.ConvertAll(c =>
                 Array.ConvertAll(c, p => (p - figure.Centre) * new Vector2(scale, -scale) + new Vector2(x, y))
@@ -86,7 +86,7 @@ public sealed partial class Shape
     {
         List<Vector2[]> contours = [];
         Vector2 pen = new(x - text.Sum(Font.Bold.Advance) * size / 2, y + Font.CapHeight * size / 2);
-        foreach (char letter in text)
+        foreach (var letter in text)
         {
             contours.AddRange(
                 Font.Bold.Outline(letter).Select(c => Array.ConvertAll(c, p => pen + p * new Vector2(size, -size)))
@@ -111,15 +111,15 @@ public sealed partial class Shape
             points.Aggregate(Vector2.Max),
             p =>
             {
-                float nearest = float.MaxValue;
-                int winding = 0;
+                var nearest = float.MaxValue;
+                var winding = 0;
                 foreach (var (from, to) in edges)
                 {
                     float ex = to.X - from.X,
                         ey = to.Y - from.Y,
                         px = p.X - from.X,
                         py = p.Y - from.Y;
-                    float along = Math.Clamp((px * ex + py * ey) / (ex * ex + ey * ey), 0, 1);
+                    var along = Math.Clamp((px * ex + py * ey) / (ex * ex + ey * ey), 0, 1);
                     float dx = px - ex * along,
                         dy = py - ey * along;
                     nearest = float.MinNative(nearest, dx * dx + dy * dy);

@@ -43,7 +43,7 @@ public sealed partial class Shape(Vector2 min, Vector2 max, Func<Vector2, float>
     Shape Transform(Matrix3x2 matrix)
     {
         Matrix3x2.Invert(matrix, out var back);
-        float stretch = MathF.Sqrt(MathF.Abs(matrix.GetDeterminant()));
+        var stretch = MathF.Sqrt(MathF.Abs(matrix.GetDeterminant()));
         Vector2[] corners = [min, max, new(min.X, max.Y), new(max.X, min.Y)];
         corners = Array.ConvertAll(corners, corner => Vector2.Transform(corner, matrix));
         return new(

@@ -73,15 +73,15 @@ sealed class SpriteSheet
 
     static void Copy(Canvas canvas, byte[] pixels, int left, int top)
     {
-        for (int y = -Gutter; y < canvas.PixelHeight + Gutter; y++)
-        for (int x = -Gutter; x < canvas.PixelWidth + Gutter; x++)
+        for (var y = -Gutter; y < canvas.PixelHeight + Gutter; y++)
+        for (var x = -Gutter; x < canvas.PixelWidth + Gutter; x++)
         {
             var colour = canvas.Pixels[
                 Math.Clamp(y, 0, canvas.PixelHeight - 1) * canvas.PixelWidth + Math.Clamp(x, 0, canvas.PixelWidth - 1)
             ];
             if (colour.W > 0)
                 colour = (colour / colour.W) with { W = colour.W };
-            for (int channel = 0; channel < 4; channel++)
+            for (var channel = 0; channel < 4; channel++)
                 pixels[((top + y) * Side + left + x) * 4 + channel] = (byte)(colour[channel] * 255 + 0.5f);
         }
     }

@@ -7,8 +7,8 @@ public static class Barrels
 {
     public static MeshDraft Mantlet(VehicleDesign design)
     {
-        float height = MathF.Min(design.Turret.Height * 0.34f, design.Gun.Radius * 1.4f + 0.14f);
-        float side = design.Gun.HalfSpread + design.Gun.Radius * 1.7f + 0.12f;
+        var height = MathF.Min(design.Turret.Height * 0.34f, design.Gun.Radius * 1.4f + 0.14f);
+        var side = design.Gun.HalfSpread + design.Gun.Radius * 1.7f + 0.12f;
         Vector2[] profile =
         [
             new(-0.6f, -height),
@@ -85,7 +85,7 @@ public static class Barrels
                 break;
             case MuzzleStyle.Pepperpot:
                 Turn((1, -5.6f), (1.45f, -5), (1.45f, 0.05f));
-                for (int row = 1; row <= 4; row++)
+                for (var row = 1; row <= 4; row++)
                     mesh.Ink(Pigments.Black)
                         .Around(Vector3.UnitZ, 3, () => mesh.Box(new(0, 0, -row), new(2.9f, 0.5f, 0.45f)));
                 break;

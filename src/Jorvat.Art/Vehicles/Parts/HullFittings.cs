@@ -51,7 +51,7 @@ public sealed class HullFittings(VehicleDesign design, SurfaceProbe hull, MeshDr
 
     void Stowage()
     {
-        float edge = design.Hull.Style is HullStyle.Buggy or HullStyle.Slab ? inner * 0.76f : side * 0.68f;
+        var edge = design.Hull.Style is HullStyle.Buggy or HullStyle.Slab ? inner * 0.76f : side * 0.68f;
         mesh.Within(
             hull.Top(edge, -nose * 0.56f),
             () =>
@@ -83,7 +83,7 @@ public sealed class HullFittings(VehicleDesign design, SurfaceProbe hull, MeshDr
             () =>
             {
                 mesh.Metal(Pigments.Dark).Box(default, new(inner * 1.05f, 0.05f, nose * 0.26f));
-                for (int i = -2; i <= 2; i++)
+                for (var i = -2; i <= 2; i++)
                     mesh.Paint(Pigments.HullShade)
                         .Box(new(0, 0.03f, i * nose * 0.055f), new(inner * 1.1f, 0.05f, 0.07f));
             }
@@ -93,7 +93,7 @@ public sealed class HullFittings(VehicleDesign design, SurfaceProbe hull, MeshDr
     {
         var middle = Bow + Vector3.UnitY * 0.12f;
         mesh.Metal(Pigments.Dark).Box(middle, new(inner * 1.1f, 0.44f, 0.08f));
-        for (int bar = -3; bar <= 3; bar++)
+        for (var bar = -3; bar <= 3; bar++)
             mesh.Metal(Pigments.Chrome).Box(middle + Vector3.UnitX * bar * inner * 0.15f, new(0.05f, 0.44f, 0.12f));
         mesh.Metal().Box(middle - Vector3.UnitY * 0.38f, new(side * 1.7f, 0.18f, 0.26f), 0.04f);
     }
@@ -102,7 +102,7 @@ public sealed class HullFittings(VehicleDesign design, SurfaceProbe hull, MeshDr
     {
         var end = Stern + new Vector3(0.1f, 0.42f, -0.12f);
         mesh.Ink(Pigments.Rust).Lathe(end, Vector3.UnitX, 10, (0.26f, 0), (0.3f, 0.04f), (0.3f, 0.96f), (0.26f, 1));
-        foreach (float band in (float[])[0.22f, 0.7f])
+        foreach (var band in (float[])[0.22f, 0.7f])
             mesh.Metal(Pigments.Dark).Lathe(end, Vector3.UnitX, 10, (0.32f, band), (0.32f, band + 0.08f));
     }
 
@@ -117,16 +117,16 @@ public sealed class HullFittings(VehicleDesign design, SurfaceProbe hull, MeshDr
 
     void Cage()
     {
-        float x = side + 0.2f;
+        var x = side + 0.2f;
         mesh.Metal();
-        for (int bar = 0; bar < 4; bar++)
+        for (var bar = 0; bar < 4; bar++)
         {
-            float y = design.Fender + 0.02f + bar * 0.16f;
+            var y = design.Fender + 0.02f + bar * 0.16f;
             mesh.Pipe(0.035f, 4, new(x, y, -nose * 0.1f), new(x, y, -nose - 0.25f), new(0, y, -nose - 0.25f));
         }
-        for (int post = 0; post < 4; post++)
+        for (var post = 0; post < 4; post++)
         {
-            float z = float.Lerp(-nose * 0.1f, -nose - 0.2f, post / 3f);
+            var z = float.Lerp(-nose * 0.1f, -nose - 0.2f, post / 3f);
             mesh.Pipe(
                 0.045f,
                 4,
@@ -153,22 +153,22 @@ public sealed class HullFittings(VehicleDesign design, SurfaceProbe hull, MeshDr
         var from = hull.Top(side * 0.88f, -nose * 0.1f).Translation + new Vector3(0.06f, 0.13f, -nose * 0.5f);
         mesh.Ink(Pigments.DarkWood).Sleeve(from, Vector3.UnitZ, 7, (0.15f, 0), (0.14f, nose));
         mesh.Ink(0xD8B98A).Lathe(from, Vector3.UnitZ, 7, (0.135f, 0), (0.135f, nose + 0.01f));
-        foreach (float strap in (float[])[0.2f, 0.75f])
+        foreach (var strap in (float[])[0.2f, 0.75f])
             mesh.Metal().Sleeve(from, Vector3.UnitZ, 7, (0.16f, nose * strap), (0.16f, nose * strap + 0.08f));
     }
 
     void Blade()
     {
         const int Stripes = 9;
-        float z = nose + 0.22f;
-        float width = side * 2.04f / Stripes;
+        var z = nose + 0.22f;
+        var width = side * 2.04f / Stripes;
         mesh.Metal()
             .Prism(
                 [new(z + 0.1f, 0.42f), new(z + 0.4f, 0.34f), new(z + 0.16f, 0.9f), new(z, 0.9f)],
                 -side * 1.02f,
                 side * 1.02f
             );
-        for (int i = 0; i < Stripes; i++)
+        for (var i = 0; i < Stripes; i++)
             mesh.Ink(i % 2 == 0 ? 0xE8B83E : Pigments.Dark)
                 .Box(new((i - Stripes / 2) * width, 1, z + 0.09f), new(width, 0.22f, 0.18f));
         mesh.BothSides(() =>

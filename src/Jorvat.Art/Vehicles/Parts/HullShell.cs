@@ -57,7 +57,7 @@ public sealed class HullShell(VehicleDesign design)
 
     void Stepped()
     {
-        float step = float.Lerp(fender, deck, 0.4f);
+        var step = float.Lerp(fender, deck, 0.4f);
         mesh.Stack(
             Outlines.Square,
             Bevel,
@@ -161,8 +161,8 @@ public sealed class HullShell(VehicleDesign design)
 
     void Lorry()
     {
-        float sill = fender + 0.36f;
-        float roof = fender + 0.74f;
+        var sill = fender + 0.36f;
+        var roof = fender + 0.74f;
         var plan = Outlines.Chamfered(0.22f, 0.14f);
         mesh.Stack(
             Outlines.Square,
@@ -198,7 +198,7 @@ public sealed class HullShell(VehicleDesign design)
             );
         mesh.BothSides(() =>
         {
-            foreach (float x in (float[])[0.04f, side * 0.64f])
+            foreach (var x in (float[])[0.04f, side * 0.64f])
                 mesh.Paint().Rod(new(x, sill, nose * 0.66f), new(x * 0.9f, roof - 0.08f, nose * 0.57f), 0.06f);
             WheelArch(RunningGear.Axles(design).Max());
         });
@@ -214,13 +214,13 @@ public sealed class HullShell(VehicleDesign design)
             new(fender - 0.05f, inner * 1.12f, nose * 1.08f, -nose * 1.02f),
             new(deck, inner * 0.95f, nose * 0.46f, -nose * 0.86f)
         );
-        foreach (float axle in RunningGear.Axles(design))
+        foreach (var axle in RunningGear.Axles(design))
             mesh.BothSides(() => WheelArch(axle));
     }
 
     void WheelArch(float axle)
     {
-        float reach = design.Gear.Radius * 1.18f;
+        var reach = design.Gear.Radius * 1.18f;
         Vector2[] arch =
         [
             new(axle - reach, fender - 0.24f),
@@ -235,7 +235,7 @@ public sealed class HullShell(VehicleDesign design)
     {
         mesh.Paint()
             .Box(new(design.Gauge, fender + 0.02f, 0), new(design.TreadWidth + 0.06f, 0.08f, nose * 1.8f), 0.02f);
-        foreach (int end in (int[])[1, -1])
+        foreach (var end in (int[])[1, -1])
             mesh.Within(
                 Poses.At(new(design.Gauge, fender + 0.02f, end * nose * 0.89f), pitch: end * 24),
                 () => mesh.Box(new(0, 0, end * 0.22f), new(design.TreadWidth + 0.06f, 0.08f, 0.46f), 0.02f)
@@ -244,13 +244,13 @@ public sealed class HullShell(VehicleDesign design)
 
     void Skirt()
     {
-        int panels = design.Gear.Wheels - 1;
-        float length = nose * 1.8f / panels;
-        float hem = design.Gear.Radius + 0.22f;
-        for (int i = 0; i < panels; i++)
+        var panels = design.Gear.Wheels - 1;
+        var length = nose * 1.8f / panels;
+        var hem = design.Gear.Radius + 0.22f;
+        for (var i = 0; i < panels; i++)
         {
-            float back = -nose * 0.9f + i * length + 0.02f;
-            float front = back + length - 0.04f;
+            var back = -nose * 0.9f + i * length + 0.02f;
+            var front = back + length - 0.04f;
             Vector2[] panel =
             [
                 new(back + (i == 0 ? 0.35f : 0), hem),

@@ -139,7 +139,7 @@ public sealed class ModuleParts(VehicleDesign design, SurfaceProbe hull, Surface
 
     static void ShellRack(MeshDraft mesh)
     {
-        for (int i = -1; i <= 1; i++)
+        for (var i = -1; i <= 1; i++)
             mesh.Metal(Pigments.Brass)
                 .Lathe(new(-0.3f, 0.07f, i * 0.15f), Vector3.UnitX, 6, (0.07f, 0), (0.07f, 0.4f), (0.01f, 0.6f));
         mesh.Metal(Pigments.Dark).Box(new(-0.1f, 0.06f, 0), new(0.08f, 0.18f, 0.5f));
@@ -161,7 +161,7 @@ public sealed class ModuleParts(VehicleDesign design, SurfaceProbe hull, Surface
     {
         var gun = design.Gun;
         foreach (var breech in gun.Breeches)
-        foreach (float start in starts)
+        foreach (var start in starts)
             mesh.Lathe(
                 breech,
                 Vector3.UnitZ,
@@ -188,7 +188,7 @@ public sealed class ModuleParts(VehicleDesign design, SurfaceProbe hull, Surface
 
     void MudFlaps(MeshDraft mesh, int end)
     {
-        float z = end * (design.IsTracked ? nose + 0.1f : nose * 0.88f + 0.14f);
+        var z = end * (design.IsTracked ? nose + 0.1f : nose * 0.88f + 0.14f);
         mesh.BothSides(() =>
             mesh.Ink(Pigments.Rubber)
                 .Box(new(design.Gauge, design.Fender - 0.3f, z), new(design.TreadWidth * 0.95f, 0.36f, 0.05f))
@@ -198,13 +198,13 @@ public sealed class ModuleParts(VehicleDesign design, SurfaceProbe hull, Surface
     /// <summary>Hangs from the fender before the upper run of the track, or before the skirt that is there already.</summary>
     void SidePlate(MeshDraft mesh, float along)
     {
-        float y = design.Fender - 0.24f;
-        float x = design.Side + (design.Has(Fittings.Skirts) ? 0.13f : 0.04f);
-        float length = nose * 0.44f;
+        var y = design.Fender - 0.24f;
+        var x = design.Side + (design.Has(Fittings.Skirts) ? 0.13f : 0.04f);
+        var length = nose * 0.44f;
         mesh.BothSides(() =>
         {
             mesh.Metal().Box(new(x, y, along * nose), new(0.07f, 0.38f, length), 0.025f);
-            foreach (float end in (float[])[-0.32f, 0.32f])
+            foreach (var end in (float[])[-0.32f, 0.32f])
                 mesh.Metal(Pigments.Brass)
                     .Box(new(x + 0.03f, y + 0.12f, along * nose + end * length), new(0.05f, 0.16f, 0.12f));
         });

@@ -9,7 +9,7 @@ public static class RunningGear
     public static RoadWheel[][] Belts(VehicleDesign design)
     {
         var (style, count, radius) = design.Gear;
-        float nose = design.Nose;
+        var nose = design.Nose;
         return style switch
         {
             GearStyle.Tyres =>
@@ -33,7 +33,7 @@ public static class RunningGear
     public static float[] Axles(VehicleDesign design)
     {
         var (_, count, radius) = design.Gear;
-        float end = design.Nose * 0.88f - radius;
+        var end = design.Nose * 0.88f - radius;
         return design.Hull.Style == HullStyle.Lorry && count == 3
             ? [-end, radius * 2.2f - end, end]
             : [.. Enumerable.Range(0, count).Select(i => float.Lerp(-end, end, i / (count - 1f)))];
@@ -53,7 +53,7 @@ public static class RunningGear
 
     public static MeshDraft Tyre(float radius, float width)
     {
-        float half = width / 2;
+        var half = width / 2;
         var mesh = new MeshDraft().Ink(Pigments.Rubber);
         mesh.Sleeve(
             default,
@@ -78,9 +78,9 @@ public static class RunningGear
     static RoadWheel[] Bogie(VehicleDesign design, float back, float front)
     {
         var (_, count, radius) = design.Gear;
-        float small = radius * 0.78f;
-        float height = design.Fender - small - 0.22f;
-        float overhang = small * 1.55f + radius;
+        var small = radius * 0.78f;
+        var height = design.Fender - small - 0.22f;
+        var overhang = small * 1.55f + radius;
         return
         [
             .. Row(count, radius, back + overhang, front - overhang),
@@ -131,8 +131,8 @@ public static class RunningGear
     // The dark holes in the dish are what shows that a wheel turns.
     static MeshDraft Hub(MeshDraft mesh, float radius, float face)
     {
-        int sides = radius > 0.3f ? 14 : 12;
-        float dish = face - 0.05f;
+        var sides = radius > 0.3f ? 14 : 12;
+        var dish = face - 0.05f;
         mesh.Paint()
             .Sleeve(default, Vector3.UnitX, sides, (radius * 1.04f, face + 0.005f), (radius * 0.86f, dish), (0, dish));
         mesh.Paint(0xFFFFFF).Lathe(default, Vector3.UnitX, 6, (radius * 0.36f, dish), (radius * 0.26f, face + 0.06f));

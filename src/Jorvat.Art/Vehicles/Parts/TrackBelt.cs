@@ -31,12 +31,12 @@ public sealed class TrackBelt
     {
         var mesh = Band();
         var link = Link();
-        for (int i = 0; i < links; i++)
+        for (var i = 0; i < links; i++)
         {
             var (here, next) = (Frame(i), Frame(i + 1));
-            int first = mesh.Vertices.Length;
+            var first = mesh.Vertices.Length;
             mesh.Add(link, here);
-            for (int corner = 0; corner < link.Vertices.Length; corner++)
+            for (var corner = 0; corner < link.Vertices.Length; corner++)
             {
                 ref var vertex = ref mesh.Vertices[first + corner];
                 vertex.Motion = Vector3.Transform(link.Vertices[corner].Position, next) - vertex.Position;
@@ -57,7 +57,7 @@ public sealed class TrackBelt
         var band = Outline(12, 0.03f);
         foreach (var (from, to) in band.Zip(band.Skip(1).Append(band[0])))
         {
-            float x = halfWidth * 0.92f;
+            var x = halfWidth * 0.92f;
             Vector3[] strip =
             [
                 new(-x, from.Y, from.X),
@@ -73,7 +73,7 @@ public sealed class TrackBelt
     // A low ridge: as few faces as read as a link with a grouser.
     MeshDraft Link()
     {
-        float half = Pitch * 0.44f;
+        var half = Pitch * 0.44f;
         Vector2[] ridge =
         [
             new(half, 0),
@@ -84,7 +84,7 @@ public sealed class TrackBelt
         Vector3 Corner(int i, float x) => new(x, ridge[i].Y, ridge[i].X);
 
         var mesh = new MeshDraft().Metal(Pigments.Track);
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
             mesh.Quad(
                 Corner(i, -halfWidth),
                 Corner(i, halfWidth),
@@ -111,7 +111,7 @@ public sealed class TrackBelt
         var point = loop[0];
         foreach (var (from, to) in Legs())
         {
-            float leg = Vector2.Distance(from, to);
+            var leg = Vector2.Distance(from, to);
             if (distance is >= 0 && distance < leg)
                 point = Vector2.Lerp(from, to, distance / leg);
             distance -= leg;

@@ -44,7 +44,7 @@ public sealed class TurretFittings(VehicleDesign design, SurfaceProbe shell, Mes
     void Band()
     {
         const int Steps = 16;
-        float back = -front * 0.62f;
+        var back = -front * 0.62f;
         Vector3 At(int step, float z)
         {
             var outward = new Vector3(Outlines.Direction(step * MathF.PI / 2 / Steps), 0);
@@ -52,7 +52,7 @@ public sealed class TurretFittings(VehicleDesign design, SurfaceProbe shell, Mes
         }
 
         mesh.Ink(design.Accent);
-        for (int i = -3; i < Steps; i++)
+        for (var i = -3; i < Steps; i++)
             mesh.BothSides(() => mesh.Quad(At(i, back), At(i + 1, back), At(i + 1, back + 0.16f), At(i, back + 0.16f)));
     }
 
@@ -68,7 +68,7 @@ public sealed class TurretFittings(VehicleDesign design, SurfaceProbe shell, Mes
 
     void Hatches()
     {
-        float radius = CupolaRadius(design);
+        var radius = CupolaRadius(design);
         mesh.Paint().Lathe(Cupola, Vector3.UnitY, 10, (radius * 1.1f, -0.1f), (radius * 1.05f, 0.08f));
         mesh.Metal(Pigments.Glass).Sleeve(Cupola, Vector3.UnitY, 10, (radius * 0.95f, 0.08f), (radius * 0.95f, 0.17f));
         mesh.Paint().Lathe(Cupola, Vector3.UnitY, 10, (radius * 1.05f, 0.17f), (radius, 0.22f), (radius * 0.6f, 0.27f));
@@ -102,7 +102,7 @@ public sealed class TurretFittings(VehicleDesign design, SurfaceProbe shell, Mes
 
     void SmokePots()
     {
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
         {
             var foot = shell.Side(roof * 0.66f, front * 0.5f - i * 0.15f).Translation;
             mesh.Metal(Pigments.Dark).Lathe(foot, new(0.6f, 0.65f, 0.5f), 6, (0.06f, -0.05f), (0.06f, 0.24f));
@@ -111,7 +111,7 @@ public sealed class TurretFittings(VehicleDesign design, SurfaceProbe shell, Mes
 
     void RocketPod()
     {
-        float size = 0.3f + side * 0.17f;
+        var size = 0.3f + side * 0.17f;
         var arm = shell.Side(roof * 0.75f, -front * 0.4f).Translation;
         var centre = arm + new Vector3(size * 0.6f, size * 0.75f, 0);
         mesh.Metal().Rod(arm - new Vector3(0.1f, 0.1f, 0), centre, 0.1f);
@@ -189,12 +189,12 @@ public sealed class TurretFittings(VehicleDesign design, SurfaceProbe shell, Mes
     void Basket()
     {
         var back = shell.Seat(new(0, roof * 0.6f, 0), -Vector3.UnitZ).Translation;
-        float half = side * 0.62f;
+        var half = side * 0.62f;
         mesh.Within(
             Poses.At(back),
             () =>
             {
-                foreach (float y in (float[])[-0.14f, 0.1f])
+                foreach (var y in (float[])[-0.14f, 0.1f])
                     mesh.Metal()
                         .Pipe(
                             0.03f,

@@ -18,7 +18,7 @@ public static class TurretShell
                 -back * turret.Front
             );
 
-        float ring = MathF.Min(turret.Side, turret.Front) * 0.78f;
+        var ring = MathF.Min(turret.Side, turret.Front) * 0.78f;
         var mesh = new MeshDraft()
             .Metal(Pigments.Dark)
             .Sleeve(default, Vector3.UnitY, 12, (ring, -0.2f), (ring, 0.2f))

@@ -28,7 +28,7 @@ public sealed class ControllerMaps
 
     public void SetEnabled(string categoryName, bool enabled)
     {
-        int id = configuration.Categories.Single(category => category.Name == categoryName).Id;
+        var id = configuration.Categories.Single(category => category.Name == categoryName).Id;
         if (enabled)
             enabledCategories.Add(id);
         else

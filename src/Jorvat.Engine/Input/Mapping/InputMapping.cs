@@ -39,7 +39,7 @@ public static class InputMapping
 
     static void Update()
     {
-        for (int i = 0; i < Configuration.VirtualControllers.Count; i++)
+        for (var i = 0; i < Configuration.VirtualControllers.Count; i++)
             Configuration.VirtualControllers[i].Release();
         foreach (var write in Delegate.EnumerateInvocationList(SourcesUpdating))
             Log.Guard(write);
@@ -48,7 +48,7 @@ public static class InputMapping
 
     static void NoteActivity(int kinds)
     {
-        int begun = kinds & ~kindsInUse;
+        var begun = kinds & ~kindsInUse;
         kindsInUse = kinds;
         if (begun == 0 || (begun & 1 << (int)LastActiveKind) != 0)
             return;

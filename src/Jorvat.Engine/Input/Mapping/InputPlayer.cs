@@ -43,8 +43,8 @@ public sealed class InputPlayer
     /// <summary>Returns the kinds of controller that fed an action, one bit each.</summary>
     internal int Evaluate()
     {
-        int kindsInUse = 0;
-        for (int i = 0; i < Maps.All.Count; i++)
+        var kindsInUse = 0;
+        for (var i = 0; i < Maps.All.Count; i++)
         {
             if (Maps.IsEnabled(Maps.All[i]) && Gather(Maps.All[i]))
                 kindsInUse |= 1 << (int)Maps.All[i].Controller.Kind;
@@ -56,11 +56,11 @@ public sealed class InputPlayer
 
     bool Gather(ControllerMap map)
     {
-        bool isInUse = false;
-        for (int i = 0; i < map.Bindings.Count; i++)
+        var isInUse = false;
+        for (var i = 0; i < map.Bindings.Count; i++)
         {
             var binding = map.Bindings[i];
-            float value = map.Controller.Read(binding);
+            var value = map.Controller.Read(binding);
             if (value == 0 || !byId.TryGetValue(binding.ActionId, out var state))
                 continue;
             state.Push(binding.Direction == AxisDirection.Negative ? -value : value);

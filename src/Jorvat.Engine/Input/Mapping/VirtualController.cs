@@ -32,7 +32,7 @@ public sealed class VirtualController(string tag, params IReadOnlyList<VirtualEl
     internal void Release() => Array.Clear(values);
 
     internal override float Read(InputBinding binding) =>
-        slotOfId.TryGetValue(binding.ElementId, out int slot) ? values[slot] : 0;
+        slotOfId.TryGetValue(binding.ElementId, out var slot) ? values[slot] : 0;
 
     /// <summary>Elements that the configuration leaves out take no notice of what is written to them.</summary>
     void Set(int slot, float value)

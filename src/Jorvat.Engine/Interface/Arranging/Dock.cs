@@ -47,7 +47,7 @@ public sealed class Dock : Component
 
     void Stretch(Vector2 size)
     {
-        for (int i = 0; i < SceneObject.Components.Count; i++)
+        for (var i = 0; i < SceneObject.Components.Count; i++)
             if (SceneObject.Components[i] is Widget widget)
             {
                 var own = widget is Label label ? label.Frame : widget.Size;

@@ -47,11 +47,11 @@ public sealed class StackLayout : Widget
         Vector2 corner = new(box.Min.X + Padding.X, box.Max.Y - Padding.Y),
             share = new(Alignment.Share().X, 1 - Alignment.Share().Y);
         var start = (inner - needed) * share;
-        for (int first = 0; first < SceneObject.Children.Count; )
+        for (var first = 0; first < SceneObject.Children.Count; )
         {
-            var line = MeasureLine(first, out int end, out int count);
-            float spare = Spreads && count > 1 ? (inner[Along] - line[Along]) / (count - 1) : 0;
-            float at = spare > 0 ? 0 : start[Along];
+            var line = MeasureLine(first, out var end, out var count);
+            var spare = Spreads && count > 1 ? (inner[Along] - line[Along]) / (count - 1) : 0;
+            var at = spare > 0 ? 0 : start[Along];
             for (; first < end; first++)
             {
                 var child = SceneObject.Children[first];
@@ -78,7 +78,7 @@ public sealed class StackLayout : Widget
         Vector2 size = default;
         for (int first = 0, lines = 0; first < SceneObject.Children.Count; )
         {
-            var line = MeasureLine(first, out first, out int count);
+            var line = MeasureLine(first, out first, out var count);
             size[Along] = MathF.Max(size[Along], line[Along]);
             size[Across] += line[Across] + (count > 0 && lines++ > 0 ? Spacing : 0);
         }

@@ -13,7 +13,7 @@ public sealed class UiLayout : Widget
         Size += moveMax - moveMin;
         SceneObject.LocalPosition += new Vector3(shift, 0) * SceneObject.LocalScale;
         ShareRect();
-        for (int i = 0; i < SceneObject.Children.Count; i++)
+        for (var i = 0; i < SceneObject.Children.Count; i++)
         {
             var child = SceneObject.Children[i];
             if (updateChildren)

@@ -88,7 +88,7 @@ public sealed class ScrollArea : Component
 
     internal void Drag(Vector2 from, Vector2 to)
     {
-        float before = value * Range;
+        var before = value * Range;
         if (!IsDragged)
         {
             IsDragged = true;
@@ -111,7 +111,7 @@ public sealed class ScrollArea : Component
     {
         if (!IsDragged && MathF.Abs(speed) > RestingSpeed && Range > 0)
         {
-            float kept = MathF.Exp(-Friction * Time.UnscaledDelta);
+            var kept = MathF.Exp(-Friction * Time.UnscaledDelta);
             MoveTo(value + speed * (1 - kept) / Friction / Range);
             speed *= value is 0 or 1 ? 0 : kept;
         }
@@ -120,7 +120,7 @@ public sealed class ScrollArea : Component
 
     void MoveTo(float share)
     {
-        float before = value;
+        var before = value;
         value = float.IsFinite(share) ? Math.Clamp(share, 0, 1) : 0;
         Show();
         if (value != before)
@@ -129,7 +129,7 @@ public sealed class ScrollArea : Component
 
     void Show()
     {
-        float range = Range;
+        var range = Range;
         var position = Content.LocalPosition.XY();
         position[(int)Axis] = value * (Axis == Axis.Vertical ? range : -range);
         Content.MoveTo(position);

@@ -31,7 +31,7 @@ public sealed class Slider : Component
         get => value;
         set
         {
-            float before = this.value;
+            var before = this.value;
             SetSilently(value);
             if (this.value != before)
                 Changed?.Invoke(this);
@@ -57,7 +57,7 @@ public sealed class Slider : Component
     /// <summary>A thumb that is taken by its edge does not jump; a press beside it brings it there.</summary>
     void Grab()
     {
-        float offset = ValueUnderFinger - value;
+        var offset = ValueUnderFinger - value;
         grip = MathF.Abs(offset) * Travel <= Thumb.Size[(int)Axis] / 2 ? offset : 0;
     }
 }

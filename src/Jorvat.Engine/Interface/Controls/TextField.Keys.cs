@@ -61,7 +61,7 @@ public sealed partial class TextField
     /// <summary>The next place of the caret in a direction: a letter away, or a word with Control.</summary>
     int Neighbour(int step)
     {
-        int index = caret + step;
+        var index = caret + step;
         while (Keyboard.Control && index > 0 && index < text.Length && !(text[index - 1] == ' ' && text[index] != ' '))
             index += step;
         return index;
@@ -80,7 +80,7 @@ public sealed partial class TextField
     void Type(string typed)
     {
         var (from, to) = Selection;
-        string kept = string.Concat(
+        var kept = string.Concat(
             typed
                 .Select(letter => letter is '\n' or '\t' && !Label.Wraps ? ' ' : letter)
                 .Where(letter => letter == '\n' || !(char.IsControl(letter) || char.IsSurrogate(letter)))

@@ -105,7 +105,7 @@ public sealed partial class TextField : Component
 
     protected override void OnLateFrame()
     {
-        int end = caret + composition.Length;
+        var end = caret + composition.Length;
         var gap = Label.GapAt(HasFocus ? end : 0);
         Label.Selection = composition == "" ? Selection : (caret, end);
         Caret.Enabled = HasFocus && (Time.Real - blinkStart) % BlinkSeconds < BlinkSeconds * 0.6f;
@@ -167,7 +167,7 @@ public sealed partial class TextField : Component
 
     void ShowText()
     {
-        string shown = text.Insert(caret, composition);
+        var shown = text.Insert(caret, composition);
         Label?.Text = IsPassword ? new('•', shown.Length) : shown;
         Placeholder?.Enabled = shown == "";
     }

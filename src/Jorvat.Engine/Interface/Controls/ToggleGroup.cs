@@ -34,9 +34,9 @@ public sealed class ToggleGroup : Component
         get => selected;
         set
         {
-            int before = selected;
+            var before = selected;
             selected = value >= 0 && value < toggles.Count ? value : None;
-            for (int i = 0; i < toggles.Count; i++)
+            for (var i = 0; i < toggles.Count; i++)
                 if (i != selected && toggles[i] != null)
                     toggles[i].Switch(false);
             Selected?.Switch(true);

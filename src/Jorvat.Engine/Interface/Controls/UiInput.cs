@@ -41,7 +41,7 @@ public static class UiInput
     static void Update()
     {
         DropLostHolds();
-        for (int i = 0; i < Touches.All.Count; i++)
+        for (var i = 0; i < Touches.All.Count; i++)
         {
             var touch = Touches.All[i];
             if (touch.Phase == TouchPhase.Began)
@@ -99,14 +99,14 @@ public static class UiInput
 
     static void DropLostHolds()
     {
-        for (int i = Holds.Count - 1; i >= 0; i--)
+        for (var i = Holds.Count - 1; i >= 0; i--)
             if (!IsDown(Holds[i].Finger) || (!Holds[i].Item.IsRunning && Holds[i].List is not { IsDragged: true }))
                 End(i, click: false);
     }
 
     static void Hover()
     {
-        bool possible = !Mouse.IsLocked;
+        var possible = !Mouse.IsLocked;
         if (possible && Mouse.Position == pointer && Mouse.Wheel == 0 && ++restingFrames < HoverInterval)
             return;
         pointer = Mouse.Position;
@@ -127,7 +127,7 @@ public static class UiInput
 
     static int HoldOf(int finger)
     {
-        int index = Holds.Count - 1;
+        var index = Holds.Count - 1;
         while (index >= 0 && Holds[index].Finger != finger)
             index--;
         return index;

@@ -71,7 +71,7 @@ public sealed class DrawList
         Vector2 right = new Vector2(toScreen.M11, toScreen.M12) * size,
             up = new Vector2(toScreen.M21, toScreen.M22) * size;
         var origin = Vector2.Transform(pen, toScreen);
-        float pixels = up.Length();
+        var pixels = up.Length();
         if (
             character == ' '
             || !(pixels >= 2)
@@ -80,15 +80,15 @@ public sealed class DrawList
             return;
 
         // Large sizes come in steps, so that a growing text does not flood the sheet.
-        int rasterised =
+        var rasterised =
             pixels <= ExactGlyphs
                 ? (int)MathF.Round(pixels)
                 : Math.Min(LargestGlyph, (int)MathF.Ceiling(pixels / 8) * 8);
-        int phase = 0;
+        var phase = 0;
         if (IsUpright && pixels <= ExactGlyphs && MathF.Abs(right.X - up.Y) < 0.01f && up.Y > 0)
         {
-            bool isPhased = pixels <= PhasedGlyphs && !Scripts.IsWide(character);
-            float x = isPhased ? origin.X + 0.5f / GlyphSheet.Phases : MathF.Round(origin.X);
+            var isPhased = pixels <= PhasedGlyphs && !Scripts.IsWide(character);
+            var x = isPhased ? origin.X + 0.5f / GlyphSheet.Phases : MathF.Round(origin.X);
             origin = new(MathF.Floor(x), MathF.Round(origin.Y));
             phase = (int)((x - origin.X) * GlyphSheet.Phases);
             (right, up) = (Vector2.UnitX, Vector2.UnitY);
@@ -131,7 +131,7 @@ public sealed class DrawList
 
     void Box(Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, Vector4 colour, Texture? texture)
     {
-        float source = texture is null ? UiVertex.Solid : UiVertex.Picture;
+        var source = texture is null ? UiVertex.Solid : UiVertex.Picture;
         Vector2 from = Vector2.Transform(min, toScreen),
             to = Vector2.Transform(max, toScreen);
         if (!IsUpright)

@@ -58,8 +58,8 @@ public sealed partial class Sprite
             var share = new Vector2(Picture.Border) / Picture.Size;
             ReadOnlySpan<Vector2> at = [box.Min, box.Min + rim, box.Max - rim, box.Max];
             ReadOnlySpan<Vector2> of = [Vector2.Zero, share, Vector2.One - share, Vector2.One];
-            for (int y = 0; y < 3; y++)
-            for (int x = 0; x < 3; x++)
+            for (var y = 0; y < 3; y++)
+            for (var x = 0; x < 3; x++)
                 Part(
                     new(at[x].X, at[y].Y),
                     new(at[x + 1].X, at[y + 1].Y),
@@ -70,8 +70,8 @@ public sealed partial class Sprite
 
         public void Tiles(Rect box, Vector2 tile)
         {
-            for (int y = 0; y < MathF.Min(box.Size.Y / tile.Y, MostTiles); y++)
-            for (int x = 0; x < MathF.Min(box.Size.X / tile.X, MostTiles); x++)
+            for (var y = 0; y < MathF.Min(box.Size.Y / tile.Y, MostTiles); y++)
+            for (var x = 0; x < MathF.Min(box.Size.X / tile.X, MostTiles); x++)
             {
                 var corner = box.Min + tile * new Vector2(x, y);
                 Part(corner, corner + tile, Vector2.Zero, Vector2.One);

@@ -41,7 +41,7 @@ public sealed class SpriteAtlas(Texture texture, IEnumerable<SpriteFrame> frames
         foreach (var (name, uvMin, uvMax, size, border) in frames.Values)
         {
             writer.Write(name);
-            foreach (float number in (float[])[uvMin.X, uvMin.Y, uvMax.X, uvMax.Y, size.X, size.Y, border])
+            foreach (var number in (float[])[uvMin.X, uvMin.Y, uvMax.X, uvMax.Y, size.X, size.Y, border])
                 writer.Write(number);
         }
     }
@@ -52,7 +52,7 @@ public sealed class SpriteAtlas(Texture texture, IEnumerable<SpriteFrame> frames
 
         var texture = Texture.Read(reader);
         var frames = new SpriteFrame[reader.ReadInt32()];
-        for (int i = 0; i < frames.Length; i++)
+        for (var i = 0; i < frames.Length; i++)
             frames[i] = new(reader.ReadString(), Pair(), Pair(), Pair(), reader.ReadSingle());
         return new(texture, frames);
     }

@@ -13,7 +13,7 @@ public static class ColourCodes
     public static string Strip(string text)
     {
         var plain = new StringBuilder();
-        for (int i = 0; i < text.Length; )
+        for (var i = 0; i < text.Length; )
         {
             if (Read(text.AsSpan(i), out _) is > 0 and var length)
             {
@@ -32,7 +32,7 @@ public static class ColourCodes
     internal static int Read(ReadOnlySpan<char> text, out Vector4 colour)
     {
         colour = default;
-        int digits = text switch
+        var digits = text switch
         {
             ['^', 'C', ..] => 8,
             ['^', 'c', ..] => 4,
@@ -40,10 +40,10 @@ public static class ColourCodes
         };
         if (digits == 0 || text.Length < digits + 2)
             return 0;
-        if (!uint.TryParse(text.Slice(2, digits), NumberStyles.AllowHexSpecifier, null, out uint value))
+        if (!uint.TryParse(text.Slice(2, digits), NumberStyles.AllowHexSpecifier, null, out var value))
             return 0;
-        uint top = (1u << digits) - 1;
-        for (int channel = 3; channel >= 0; channel--, value >>= digits)
+        var top = (1u << digits) - 1;
+        for (var channel = 3; channel >= 0; channel--, value >>= digits)
             colour[channel] = (float)(value & top) / top;
         return digits + 2;
     }

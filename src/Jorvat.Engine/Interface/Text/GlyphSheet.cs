@@ -49,7 +49,7 @@ public sealed class GlyphSheet
         if (y + shelfHeight <= Side / 2 || Side == LargestSide)
             return false;
         var larger = new byte[4 * Pixels.Length];
-        for (int row = 0; row < Side; row++)
+        for (var row = 0; row < Side; row++)
             Array.Copy(Pixels, row * Side, larger, row * 2 * Side, Side);
         Pixels = larger;
         Side *= 2;
@@ -76,7 +76,7 @@ public sealed class GlyphSheet
 
         var placed = contours.ConvertAll(contour => Array.ConvertAll(contour, point => point * scale + shift - corner));
         var coverage = Rasteriser.Cover(placed, width, height);
-        for (int i = 0; i < width * height; i++)
+        for (var i = 0; i < width * height; i++)
             Pixels[(y + i / width) * Side + x + i % width] = (byte)(coverage[i] * 255 + 0.5f);
 
         var cell = new Cell(new(x, y), new(width, height), new(corner.X, -corner.Y - height));

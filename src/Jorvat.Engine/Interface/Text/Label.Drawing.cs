@@ -16,7 +16,7 @@ public sealed partial class Label
         var lines = Block.Lines;
         if (lines.IsEmpty)
             return new(0, (0.5f - Anchor.Share().Y) * LinePitch);
-        int row = lines.Length - 1;
+        var row = lines.Length - 1;
         while (row > 0 && lines[row].Start > index)
             row--;
         return LineStart(row)
@@ -27,10 +27,10 @@ public sealed partial class Label
     {
         if (Block.Lines.IsEmpty)
             return 0;
-        int row = (int)Math.Clamp(MathF.Round((LineStart(0).Y - point.Y) / LinePitch), 0, block.Lines.Length - 1);
+        var row = (int)Math.Clamp(MathF.Round((LineStart(0).Y - point.Y) / LinePitch), 0, block.Lines.Length - 1);
         var (index, end, _) = block.Lines[row];
         for (
-            float x = (point.X - LineStart(row).X) / fittedSize;
+            var x = (point.X - LineStart(row).X) / fittedSize;
             index < end && x > block.Letters[index].Advance / 2;
             index++
         )
@@ -40,7 +40,7 @@ public sealed partial class Label
 
     internal override void Draw(DrawList list)
     {
-        for (int row = 0; row < Block.Lines.Length; row++)
+        for (var row = 0; row < Block.Lines.Length; row++)
         {
             DrawSelection(list, row);
             if (Shadow)
@@ -59,7 +59,7 @@ public sealed partial class Label
     void DrawLine(DrawList list, int row, Vector2 offset, Vector4? colour)
     {
         var pen = LineStart(row) + offset - new Vector2(0, Font.CapHeight * fittedSize / 2);
-        for (int i = block.Lines[row].Start; i < MathF.Min(block.Lines[row].End, Revealed * block.Letters.Length); i++)
+        for (var i = block.Lines[row].Start; i < MathF.Min(block.Lines[row].End, Revealed * block.Letters.Length); i++)
         {
             var letter = block.Letters[i];
             list.Letter(

@@ -129,12 +129,12 @@ public sealed partial class Label : Visual
             Frame.X > 0 ? Frame.X : float.PositiveInfinity,
             Frame.Y > 0 ? Frame.Y : float.PositiveInfinity
         );
-        float smallest = FontSize * MinShrink;
+        var smallest = FontSize * MinShrink;
         block.Read(Text, Font, InlineStyling, MaxCharacters);
         for (fittedSize = FontSize; ; fittedSize = MathF.Max(fittedSize * Step, smallest))
         {
             block.BreakLines(Wraps ? box.X / fittedSize : float.PositiveInfinity);
-            bool fits = block.Width * fittedSize <= box.X * Slack && block.Height * fittedSize <= box.Y * Slack;
+            var fits = block.Width * fittedSize <= box.X * Slack && block.Height * fittedSize <= box.Y * Slack;
             if ((fits && !(block.SplitsWord && Frame.Y > 0)) || fittedSize <= MathF.Max(smallest, 1))
                 break;
         }

@@ -8,11 +8,11 @@ static class Rasteriser
     {
         var area = new float[width * height + 2];
         foreach (var contour in contours)
-            for (int i = 0; i < contour.Length; i++)
+            for (var i = 0; i < contour.Length; i++)
                 AddEdge(area, width, contour[i], contour[(i + 1) % contour.Length]);
 
         float sum = 0;
-        for (int i = 0; i < area.Length; i++)
+        for (var i = 0; i < area.Length; i++)
         {
             sum += area[i];
             area[i] = MathF.Min(MathF.Abs(sum), 1);
@@ -27,8 +27,8 @@ static class Rasteriser
             (from, to) = (to, from);
         if (to.Y - from.Y < 1e-6f)
             return;
-        float slope = (to.X - from.X) / (to.Y - from.Y);
-        for (int row = (int)from.Y; row < to.Y; row++)
+        var slope = (to.X - from.X) / (to.Y - from.Y);
+        for (var row = (int)from.Y; row < to.Y; row++)
         {
             float top = MathF.Max(row, from.Y),
                 bottom = MathF.Min(row + 1, to.Y);
@@ -40,13 +40,13 @@ static class Rasteriser
 
     static void AddSpan(Span<float> row, float left, float right, float rise)
     {
-        bool upright = (int)left == (int)right;
-        for (int x = (int)left; x <= (int)right; x++)
+        var upright = (int)left == (int)right;
+        for (var x = (int)left; x <= (int)right; x++)
         {
             float from = MathF.Max(left, x),
                 to = MathF.Min(right, x + 1);
-            float share = upright ? rise : rise * (to - from) / (right - left);
-            float middle = (from + to) / 2 - x;
+            var share = upright ? rise : rise * (to - from) / (right - left);
+            var middle = (from + to) / 2 - x;
             row[x] += share * (1 - middle);
             row[x + 1] += share * middle;
         }

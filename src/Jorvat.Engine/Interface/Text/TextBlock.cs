@@ -24,7 +24,7 @@ sealed class TextBlock
         font = typeface;
         letters.Clear();
         Vector4? colour = null;
-        for (int i = 0; i < text.Length && letters.Count < maxCharacters; i++)
+        for (var i = 0; i < text.Length && letters.Count < maxCharacters; i++)
         {
             if (colourCodes && ColourCodes.Read(text[i..], out var coded) is > 0 and var length)
             {
@@ -34,7 +34,7 @@ sealed class TextBlock
             }
             if (colourCodes && ColourCodes.IsEscape(text[i..]))
                 i++;
-            char character = text[i] == '\t' ? ' ' : text[i];
+            var character = text[i] == '\t' ? ' ' : text[i];
             if (character != '\r' && !char.IsLowSurrogate(character))
                 letters.Add(new(character, character == '\n' ? 0 : font.Advance(character), colour));
         }
@@ -50,7 +50,7 @@ sealed class TextBlock
             gap = 0,
             pause = 0;
         float pen = 0;
-        for (int i = 0; i < letters.Count; i++)
+        for (var i = 0; i < letters.Count; i++)
         {
             var letter = letters[i];
             if (i > start && Scripts.MayBreakBetween(letters[i - 1].Character, letter.Character))
@@ -64,7 +64,7 @@ sealed class TextBlock
             else if (letter.Character != ' ' && i > start && pen + letter.Advance > width)
             {
                 SplitsWord |= gap == start;
-                int end =
+                var end =
                     gap == start ? i
                     : pause > start ? pause
                     : gap;
@@ -94,7 +94,7 @@ sealed class TextBlock
     public void EvenOut(float full)
     {
         const int Halvings = 6;
-        int count = lines.Count;
+        var count = lines.Count;
         if (count < 2 || SplitsWord)
             return;
         BreakLines(full, atPauses: true);
@@ -102,9 +102,9 @@ sealed class TextBlock
             return;
         float wide = full,
             narrow = full / 2;
-        for (int i = 0; i < Halvings; i++)
+        for (var i = 0; i < Halvings; i++)
         {
-            float middle = (narrow + wide) / 2;
+            var middle = (narrow + wide) / 2;
             BreakLines(middle);
             if (lines.Count > count || SplitsWord)
                 narrow = middle;
@@ -117,13 +117,13 @@ sealed class TextBlock
     /// <summary>Drops what lies outside the box and marks each cut with an ellipsis. True if anything was dropped.</summary>
     public bool CutTo(Vector2 box)
     {
-        int kept = (int)Math.Clamp(box.Y / Font.LineHeight + 0.01f, 1, Math.Max(1, lines.Count));
+        var kept = (int)Math.Clamp(box.Y / Font.LineHeight + 0.01f, 1, Math.Max(1, lines.Count));
         bool dropped = kept < lines.Count,
             cut = dropped;
         if (dropped)
             lines.RemoveRange(kept, lines.Count - kept);
         Width = 0;
-        for (int i = 0; i < lines.Count; i++)
+        for (var i = 0; i < lines.Count; i++)
         {
             if (lines[i].Width > box.X + 0.001f || (dropped && i == kept - 1))
             {
@@ -145,7 +145,7 @@ sealed class TextBlock
 
     bool EndAtPauses()
     {
-        for (int i = 0; i < lines.Count - 1; i++)
+        for (var i = 0; i < lines.Count - 1; i++)
             if (lines[i].End == lines[i].Start || !Scripts.IsPause(letters[lines[i].End - 1].Character))
                 return false;
         return true;
@@ -155,9 +155,9 @@ sealed class TextBlock
     {
         if (line.End == line.Start)
             return line;
-        float dots = font.Advance(Ellipsis);
-        int last = line.Start;
-        for (float pen = dots; last < line.End - 1 && pen + letters[last].Advance <= width; last++)
+        var dots = font.Advance(Ellipsis);
+        var last = line.Start;
+        for (var pen = dots; last < line.End - 1 && pen + letters[last].Advance <= width; last++)
             pen += letters[last].Advance;
         letters[last] = letters[last] with { Character = Ellipsis, Advance = dots };
         return new(line.Start, last + 1, WidthOf(line.Start, last + 1));

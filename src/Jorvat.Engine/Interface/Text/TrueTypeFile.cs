@@ -33,10 +33,10 @@ sealed class TrueTypeFile
 
     public List<Vector2[]> Contours(int glyph)
     {
-        int at = Locate(glyph);
+        var at = Locate(glyph);
         if (at == Locate(glyph + 1))
             return [];
-        int count = Short(at);
+        var count = Short(at);
         return count < 0 ? ReadComposite(at + 10) : ReadSimple(at + 10, count);
     }
 
@@ -47,20 +47,20 @@ sealed class TrueTypeFile
     void ReadCharacterMap()
     {
         const int SegmentFormat = 4;
-        int maps = tables["cmap"];
-        int map = Enumerable
+        var maps = tables["cmap"];
+        var map = Enumerable
             .Range(0, Word(maps + 2))
             .Select(i => maps + Long(maps + 8 + 8 * i))
             .First(at => Word(at) == SegmentFormat);
-        int stride = Word(map + 6);
-        for (int end = map + 14; end < map + 14 + stride; end += 2)
+        var stride = Word(map + 6);
+        for (var end = map + 14; end < map + 14 + stride; end += 2)
         {
             int start = end + stride + 2,
                 delta = start + stride,
                 range = delta + stride;
-            for (int code = Word(start); code <= Word(end); code++)
+            for (var code = Word(start); code <= Word(end); code++)
             {
-                int glyph = Word(range) == 0 ? code : Word(range + Word(range) + 2 * (code - Word(start)));
+                var glyph = Word(range) == 0 ? code : Word(range + Word(range) + 2 * (code - Word(start)));
                 if (glyph != 0)
                     glyphs[(char)code] = (ushort)(glyph + Word(delta));
             }
@@ -75,11 +75,11 @@ sealed class TrueTypeFile
             TwoScales = 64,
             Matrix = 128;
         List<Vector2[]> contours = [];
-        for (int flags = More; (flags & More) != 0; )
+        for (var flags = More; (flags & More) != 0; )
         {
             flags = Word(at);
-            int part = Word(at + 2);
-            bool wide = (flags & WideOffsets) != 0;
+            var part = Word(at + 2);
+            var wide = (flags & WideOffsets) != 0;
             Vector2 offset = wide ? new(Short(at + 4), Short(at + 6)) : new((sbyte)data[at + 4], (sbyte)data[at + 5]);
             at += wide ? 8 : 6;
             float Factor() => Short((at += 2) - 2) / 16384f;
@@ -98,18 +98,18 @@ sealed class TrueTypeFile
     List<Vector2[]> ReadSimple(int ends, int contourCount)
     {
         const int Repeats = 8;
-        int at = ends + 2 * contourCount;
+        var at = ends + 2 * contourCount;
         var flags = new byte[Word(at - 2) + 1];
         at += 2 + Word(at);
-        for (int i = 0; i < flags.Length; )
+        for (var i = 0; i < flags.Length; )
         {
-            byte flag = data[at++];
-            for (int times = (flag & Repeats) != 0 ? data[at++] + 1 : 1; times > 0; times--)
+            var flag = data[at++];
+            for (var times = (flag & Repeats) != 0 ? data[at++] + 1 : 1; times > 0; times--)
                 flags[i++] = flag;
         }
 
         var points = new Vector2[flags.Length];
-        for (int axis = 0; axis < 2; axis++)
+        for (var axis = 0; axis < 2; axis++)
         for (int i = 0, value = 0; i < flags.Length; i++)
         {
             bool isByte = (flags[i] & (2 << axis)) != 0,
@@ -124,7 +124,7 @@ sealed class TrueTypeFile
         List<Vector2[]> contours = [];
         for (int i = 0, first = 0; i < contourCount; i++)
         {
-            int next = Word(ends + 2 * i) + 1;
+            var next = Word(ends + 2 * i) + 1;
             contours.Add(Flatten(points[first..next], flags[first..next]));
             first = next;
         }
@@ -139,7 +139,7 @@ sealed class TrueTypeFile
             OnCurve(i) ? points[i % points.Length] : (points[i % points.Length] + control) / 2;
 
         List<Vector2> line = [];
-        for (int i = 0; i < points.Length; i++)
+        for (var i = 0; i < points.Length; i++)
         {
             var control = points[i];
             if (OnCurve(i))
@@ -149,9 +149,9 @@ sealed class TrueTypeFile
             }
             Vector2 from = Towards(i + points.Length - 1, control),
                 to = Towards(i + 1, control);
-            for (int step = 1; step <= StepsPerCurve; step++)
+            for (var step = 1; step <= StepsPerCurve; step++)
             {
-                float t = (float)step / StepsPerCurve;
+                var t = (float)step / StepsPerCurve;
                 line.Add(Vector2.Lerp(Vector2.Lerp(from, control, t), Vector2.Lerp(control, to, t), t));
             }
         }

@@ -76,7 +76,7 @@ public abstract class Collider : Component
         var shape = ShapeAt(pose);
         if (!pose.IsFinite || !float.IsFinite(shape.Bounds.Size.LengthSquared() + shape.Middle.LengthSquared()))
             return false;
-        bool isResized = Vector3.Distance(shape.Scale, Shape.Scale) + MathF.Abs(shape.Radius - Shape.Radius) > 0.001f;
+        var isResized = Vector3.Distance(shape.Scale, Shape.Scale) + MathF.Abs(shape.Radius - Shape.Radius) > 0.001f;
         if (isReshaped || shape != Shape || Body != body)
             Surface = Body is null ? SurfaceAt(pose) : null;
         Shape = shape;

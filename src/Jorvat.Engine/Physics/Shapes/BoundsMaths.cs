@@ -43,9 +43,9 @@ static class BoundsMaths
         leave = length;
         axis = -1;
         var (toMin, toMax) = (box.Min - origin, box.Max - origin);
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
         {
-            float step = direction[i];
+            var step = direction[i];
             if (step == 0)
             {
                 if (toMin[i] > 0 || toMax[i] < 0)

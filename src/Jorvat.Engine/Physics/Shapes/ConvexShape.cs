@@ -45,7 +45,7 @@ readonly record struct ConvexShape(RigidPose Pose, Vector3 Scale, float Radius =
     {
         if (Hull is not null || IsSphere)
             return this;
-        float rounding = MathF.Min(EdgeRounding, MathF.Min(Scale.X, MathF.Min(Scale.Y, Scale.Z)) / 2);
+        var rounding = MathF.Min(EdgeRounding, MathF.Min(Scale.X, MathF.Min(Scale.Y, Scale.Z)) / 2);
         return this with { Scale = Scale - new Vector3(rounding), Radius = rounding };
     }
 
@@ -53,7 +53,7 @@ readonly record struct ConvexShape(RigidPose Pose, Vector3 Scale, float Radius =
     {
         var local = Vector3.Transform(direction, Quaternion.Conjugate(Pose.Rotation));
         var point = Pose.ToWorld(Hull is null ? Vector3.CopySign(Scale, local) : Hull.Farthest(local * Scale) * Scale);
-        float length = Radius > 0 ? direction.Length() : 0;
+        var length = Radius > 0 ? direction.Length() : 0;
         result = length > 0 ? point + (Vector3)direction * (Radius / length) : point;
     }
 
@@ -66,7 +66,7 @@ readonly record struct ConvexShape(RigidPose Pose, Vector3 Scale, float Radius =
             return CastAtSphere(origin, direction, out distance, out normal) && distance <= length;
         if (Hull is null)
             return CastAtBox(origin, direction, length, out distance, out normal);
-        bool hits = NarrowPhase.RayCast(this, origin, direction, out distance, out var outward);
+        var hits = NarrowPhase.RayCast(this, origin, direction, out distance, out var outward);
         normal = outward;
         return hits && distance > 0 && distance <= length;
     }
@@ -74,8 +74,8 @@ readonly record struct ConvexShape(RigidPose Pose, Vector3 Scale, float Radius =
     bool CastAtSphere(Vector3 origin, Vector3 direction, out float distance, out Vector3 normal)
     {
         var offset = Pose.Position - origin;
-        float along = Vector3.Dot(offset, direction);
-        float halfChordSquared = Radius * Radius - (offset - direction * along).LengthSquared();
+        var along = Vector3.Dot(offset, direction);
+        var halfChordSquared = Radius * Radius - (offset - direction * along).LengthSquared();
         distance = along - MathF.Sqrt(MathF.Max(0, halfChordSquared));
         normal = (direction * distance - offset) / Radius;
         return halfChordSquared > 0 && distance > 0;
@@ -86,7 +86,7 @@ readonly record struct ConvexShape(RigidPose Pose, Vector3 Scale, float Radius =
         normal = default;
         var heading = Vector3.Transform(direction, Quaternion.Conjugate(Pose.Rotation));
         if (
-            !new Bounds(-Scale, Scale).Clip(Pose.ToLocal(origin), heading, length, out distance, out _, out int axis)
+            !new Bounds(-Scale, Scale).Clip(Pose.ToLocal(origin), heading, length, out distance, out _, out var axis)
             || axis < 0
         )
             return false;

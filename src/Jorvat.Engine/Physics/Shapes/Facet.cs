@@ -36,10 +36,10 @@ readonly record struct Facet(Vector3 A, Vector3 B, Vector3 C, int Index) : ISupp
         var (ab, ac, offset) = (B - A, C - A, origin - A);
         var across = Vector3.Cross(direction, ac);
         var upright = Vector3.Cross(offset, ab);
-        float scale = 1 / Vector3.Dot(ab, across);
-        float u = Vector3.Dot(offset, across) * scale;
-        float v = Vector3.Dot(direction, upright) * scale;
-        float distance = Vector3.Dot(ac, upright) * scale;
+        var scale = 1 / Vector3.Dot(ab, across);
+        var u = Vector3.Dot(offset, across) * scale;
+        var v = Vector3.Dot(direction, upright) * scale;
+        var distance = Vector3.Dot(ac, upright) * scale;
         return u >= -Seam && v >= -Seam && u + v <= 1 + Seam && distance >= 0 ? distance : float.PositiveInfinity;
     }
 }

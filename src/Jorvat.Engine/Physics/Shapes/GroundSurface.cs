@@ -18,17 +18,17 @@ sealed class GroundSurface(HeightField heights, Vector3 offset) : FacetSurface
     public float GapUnder(Vector3 point, out Vector3 normal)
     {
         point -= offset;
-        float above = point.Y - heights.HeightAt(point.X, point.Z, out var slope);
+        var above = point.Y - heights.HeightAt(point.X, point.Z, out var slope);
         normal = Vector3.Normalize(new Vector3(-slope.X, 1, -slope.Y));
-        float gap = above * normal.Y;
+        var gap = above * normal.Y;
         return heights.Covers(point.X, point.Z) && gap > -Thickness ? gap : float.PositiveInfinity;
     }
 
     public bool LiesBelow(in Bounds region)
     {
         var (first, last) = (CellUnder(region.Min), CellUnder(region.Max));
-        for (int z = first.Z; z <= last.Z + 1; z++)
-        for (int x = first.X; x <= last.X + 1; x++)
+        for (var z = first.Z; z <= last.Z + 1; z++)
+        for (var x = first.X; x <= last.X + 1; x++)
         {
             if (heights[x, z] + offset.Y >= region.Min.Y)
                 return false;
@@ -53,18 +53,18 @@ sealed class GroundSurface(HeightField heights, Vector3 offset) : FacetSurface
     {
         distance = length;
         normal = default;
-        if (!Bounds.Clip(origin, direction, length, out float enter, out float leave, out _))
+        if (!Bounds.Clip(origin, direction, length, out var enter, out var leave, out _))
             return false;
         var (x, z) = CellUnder(origin + direction * enter);
         var (stepX, stepZ) = (direction.X < 0 ? -1 : 1, direction.Z < 0 ? -1 : 1);
         var border = heights.Vertex(x + (stepX + 1) / 2, z + (stepZ + 1) / 2) + offset - origin;
-        float nextX = direction.X == 0 ? float.PositiveInfinity : border.X / direction.X;
-        float nextZ = direction.Z == 0 ? float.PositiveInfinity : border.Z / direction.Z;
+        var nextX = direction.X == 0 ? float.PositiveInfinity : border.X / direction.X;
+        var nextZ = direction.Z == 0 ? float.PositiveInfinity : border.Z / direction.Z;
         var (strideX, strideZ) = (heights.CellSize / MathF.Abs(direction.X), heights.CellSize / MathF.Abs(direction.Z));
         while ((uint)x < heights.CellsX && (uint)z < heights.CellsZ)
         {
-            float exit = MathF.Min(leave, MathF.Min(nextX, nextZ));
-            float lowest = origin.Y + direction.Y * (direction.Y < 0 ? exit : enter);
+            var exit = MathF.Min(leave, MathF.Min(nextX, nextZ));
+            var lowest = origin.Y + direction.Y * (direction.Y < 0 ? exit : enter);
             if (lowest <= TopOf(x, z) + 0.01f)
             {
                 Meet(FacetOf(x, z, 0), origin, direction, ref distance, ref normal);
@@ -91,8 +91,8 @@ sealed class GroundSurface(HeightField heights, Vector3 offset) : FacetSurface
     {
         facets.Clear();
         var (first, last) = (CellUnder(region.Min), CellUnder(region.Max));
-        for (int z = first.Z; z <= last.Z; z++)
-        for (int x = first.X; x <= last.X; x++)
+        for (var z = first.Z; z <= last.Z; z++)
+        for (var x = first.X; x <= last.X; x++)
         {
             if (TopOf(x, z) < region.Min.Y)
                 continue;
@@ -103,7 +103,7 @@ sealed class GroundSurface(HeightField heights, Vector3 offset) : FacetSurface
 
     static void Meet(in Facet facet, Vector3 origin, Vector3 direction, ref float distance, ref Vector3 normal)
     {
-        float along = facet.DistanceAlong(origin, direction);
+        var along = facet.DistanceAlong(origin, direction);
         if (along < distance && facet.NormalFacing(Vector3.UnitY) is var up && Vector3.Dot(up, direction) < 0)
         {
             distance = along;
@@ -128,7 +128,7 @@ sealed class GroundSurface(HeightField heights, Vector3 offset) : FacetSurface
     {
         var (near, right) = (heights.Vertex(x, z) + offset, heights.Vertex(x + 1, z) + offset);
         var (far, left) = (heights.Vertex(x + 1, z + 1) + offset, heights.Vertex(x, z + 1) + offset);
-        int id = 2 * (z * heights.CellsX + x) + half;
+        var id = 2 * (z * heights.CellsX + x) + half;
         return HeightField.IsSplitAhead(near.Y, right.Y, far.Y, left.Y)
             ? new(near, half == 0 ? right : left, far, id)
             : new(left, half == 0 ? near : far, right, id);

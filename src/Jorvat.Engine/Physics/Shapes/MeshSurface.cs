@@ -52,7 +52,7 @@ sealed class MeshSurface : FacetSurface
                 continue;
             foreach (var facet in facets)
             {
-                float along = facet.DistanceAlong(origin, direction);
+                var along = facet.DistanceAlong(origin, direction);
                 if (along < distance)
                 {
                     distance = along;
@@ -67,7 +67,7 @@ sealed class MeshSurface : FacetSurface
     public bool Encloses(Vector3 point)
     {
         var sideways = Vector3.UnitX;
-        int depth = 0;
+        var depth = 0;
         var inverse = Vector3.One / sideways;
         foreach (var (bounds, facets) in runs)
         {

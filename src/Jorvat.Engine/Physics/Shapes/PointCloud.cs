@@ -38,7 +38,7 @@ sealed class PointCloud
         var best = float.MinValue;
         foreach (var point in points)
         {
-            float reach = Vector3.Dot(point, direction);
+            var reach = Vector3.Dot(point, direction);
             if (reach > best)
             {
                 farthest = point;

@@ -14,7 +14,7 @@ static class ShapeMaths
 
     public static bool Overlap<T>(in ConvexShape shape, in T other)
         where T : ISupportMappable =>
-        !NarrowPhase.Distance(shape.Core, other, JQuaternion.Identity, JVector.Zero, out _, out _, out _, out float gap)
+        !NarrowPhase.Distance(shape.Core, other, JQuaternion.Identity, JVector.Zero, out _, out _, out _, out var gap)
         || gap <= shape.Radius;
 
     public static bool Overlap(in ConvexShape shape, FacetSurface surface)
@@ -41,9 +41,9 @@ static class ShapeMaths
     {
         var turn = JQuaternion.Identity;
         var shift = JVector.Zero;
-        if (!NarrowPhase.Distance(shape, other, turn, shift, out var a, out var b, out var way, out float gap))
+        if (!NarrowPhase.Distance(shape, other, turn, shift, out var a, out var b, out var way, out var gap))
         {
-            bool overlaps = NarrowPhase.MprEpa(shape, other, turn, shift, out a, out b, out way, out float depth);
+            var overlaps = NarrowPhase.MprEpa(shape, other, turn, shift, out a, out b, out way, out var depth);
             gap = overlaps ? -depth : float.PositiveInfinity;
         }
         (onShape, onOther, normal) = (a, b, way);
@@ -60,7 +60,7 @@ static class ShapeMaths
     )
         where T : ISupportMappable
     {
-        bool meets = NarrowPhase.Sweep(
+        var meets = NarrowPhase.Sweep(
             other,
             shape,
             JQuaternion.Identity,
@@ -69,7 +69,7 @@ static class ShapeMaths
             out _,
             out _,
             out var outward,
-            out float along
+            out var along
         );
         if (!meets || along <= 0 || along >= distance)
             return false;
@@ -87,16 +87,12 @@ static class ShapeMaths
     )
     {
         var origin = sphere.Pose.Position;
-        if (
-            !surface
-                .Bounds.Grown(sphere.Radius)
-                .Clip(origin, direction, distance, out float from, out float leave, out _)
-        )
+        if (!surface.Bounds.Grown(sphere.Radius).Clip(origin, direction, distance, out var from, out var leave, out _))
             return false;
-        bool meets = false;
+        var meets = false;
         for (; from <= leave && from < distance; from += SweepStretch)
         {
-            float to = MathF.Min(from + SweepStretch, leave);
+            var to = MathF.Min(from + SweepStretch, leave);
             surface.Collect(
                 Bounds.Between(origin + direction * from, origin + direction * to).Grown(sphere.Radius),
                 facets

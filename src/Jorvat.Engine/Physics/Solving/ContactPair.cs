@@ -54,7 +54,7 @@ ref struct ContactPair(Collider mover, Collider other, float seconds)
             return;
         }
         var probes = shape.Hull?.Probes ?? PointCloud.CubeProbes;
-        int corners = Math.Min(CornerCount, probes.Length);
+        var corners = Math.Min(CornerCount, probes.Length);
         Feel(ground, probes.AsSpan(0, corners), shape.Scale, 0);
         Feel(ground, probes.AsSpan(corners), shape.Scale, 1);
     }
@@ -63,12 +63,12 @@ ref struct ContactPair(Collider mover, Collider other, float seconds)
     {
         Span<float> gapsAfterStep = stackalloc float[probes.Length];
         Span<GroundTouch> touches = stackalloc GroundTouch[probes.Length];
-        int count = 0;
+        var count = 0;
         foreach (var probe in probes)
         {
             var point = shape.IsSphere ? shape.Middle + probe * scale : shape.Pose.ToWorld(probe * scale);
-            float gap = ground.GapUnder(point, out var normal);
-            float gapAfterStep = gap + MathF.Min(0, Vector3.Dot(body.VelocityAt(point), normal) * seconds);
+            var gap = ground.GapUnder(point, out var normal);
+            var gapAfterStep = gap + MathF.Min(0, Vector3.Dot(body.VelocityAt(point), normal) * seconds);
             isNear |= gapAfterStep < Cling;
             if (gapAfterStep >= Cling)
                 continue;
@@ -76,7 +76,7 @@ ref struct ContactPair(Collider mover, Collider other, float seconds)
             touches[count++] = new GroundTouch(point, normal, gap);
         }
         gapsAfterStep[..count].Sort(touches[..count]);
-        for (int i = 0; i < Math.Min(count, GroupSize); i++)
+        for (var i = 0; i < Math.Min(count, GroupSize); i++)
         {
             var (point, normal, gap) = touches[i];
             normal = ground.Smoothed(normal, point);
@@ -100,8 +100,8 @@ ref struct ContactPair(Collider mover, Collider other, float seconds)
         where T : struct, ISupportMappable
     {
         var rounded = shape.WithRoundedEdges();
-        float coreGap = ShapeMaths.Gap(rounded.Core, core, out var onMover, out var onOther, out var normal);
-        float gap = coreGap - rounded.Radius - radius;
+        var coreGap = ShapeMaths.Gap(rounded.Core, core, out var onMover, out var onOther, out var normal);
+        var gap = coreGap - rounded.Radius - radius;
         isNear |= gap < Cling;
         if (!(gap < TouchingGap) && !WillStrike(rounded.Core, core, coreGap, normal))
             return;
@@ -127,7 +127,7 @@ ref struct ContactPair(Collider mover, Collider other, float seconds)
             onOther,
             normal
         );
-        for (int i = 0; i < manifold.Count; i++)
+        for (var i = 0; i < manifold.Count; i++)
         {
             var contact = new SolverContact(
                 (Vector3)manifold.ManifoldA[i] - press + normal * rounded.Radius,

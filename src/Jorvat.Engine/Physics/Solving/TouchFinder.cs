@@ -40,7 +40,7 @@ static class TouchFinder
     /// <summary>A far faster body must lead, as only its own search reaches as far as it will travel.</summary>
     static bool Leads(Collider own, Collider other)
     {
-        float faster = own.Carrier!.Velocity.Length() - other.Carrier!.Velocity.Length();
+        var faster = own.Carrier!.Velocity.Length() - other.Carrier!.Velocity.Length();
         return MathF.Abs(faster) > 10 ? faster > 0 : own.Id < other.Id;
     }
 }

@@ -29,8 +29,8 @@ static class TouchLedger
 
     public static void Report()
     {
-        int kept = 0;
-        for (int i = 0; i < pairs.Count; i++)
+        var kept = 0;
+        for (var i = 0; i < pairs.Count; i++)
         {
             var pair = pairs[i];
             if (!pair.IsSeen || !pair.IsIntact)

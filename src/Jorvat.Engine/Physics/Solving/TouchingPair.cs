@@ -54,7 +54,7 @@ sealed class TouchingPair
 
     public void ReportTouch()
     {
-        bool isNew = !HasEntered;
+        var isNew = !HasEntered;
         HasEntered = true;
         if (isNew || IsTrigger)
             Tell(isNew ? News.Enter : News.Stay);
@@ -92,7 +92,7 @@ sealed class TouchingPair
             RelativeVelocity = news == News.Enter ? own.RelativeVelocity : default,
             Contacts = own.Contacts.AsSpan(0, contactCount),
         };
-        for (int i = 0; receiver != null && i < receiver.Components.Count; i++)
+        for (var i = 0; receiver != null && i < receiver.Components.Count; i++)
         {
             try
             {

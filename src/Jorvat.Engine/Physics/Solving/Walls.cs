@@ -18,8 +18,8 @@ static class Walls
     public static SolverContact Level(in SolverContact contact, Body mover, Body? other)
     {
         var up = other is null ? mover.Up : Vector3.Normalize(mover.Up + other.Up);
-        bool isUpright = mover.Up.Y > Tumbling && (other is null || other.Up.Y > Tumbling);
-        bool isBeside = MathF.Abs(Vector3.Dot(contact.Normal, up)) < Steep;
+        var isUpright = mover.Up.Y > Tumbling && (other is null || other.Up.Y > Tumbling);
+        var isBeside = MathF.Abs(Vector3.Dot(contact.Normal, up)) < Steep;
         return isUpright && isBeside && IsWall(contact.Normal)
             ? InPlane(contact.OnMover, contact.Gap, contact.Normal, up, mover, other)
             : contact;

@@ -54,7 +54,7 @@ public sealed class ClipPlayer : Component
         if (playing is null)
             return;
         fadeTime += Time.Delta;
-        float weight = fadeTime < fadeLength ? fadeTime / fadeLength : 1;
+        var weight = fadeTime < fadeLength ? fadeTime / fadeLength : 1;
         if (weight < 1 && fading is not null)
         {
             fading.Advance(Time.Delta);
@@ -64,7 +64,7 @@ public sealed class ClipPlayer : Component
             EndFade();
 
         var state = playing;
-        bool ended = state.Advance(Time.Delta);
+        var ended = state.Advance(Time.Delta);
         state.Clip.Apply(SceneObject, state.Time, ended ? 1 : weight);
         if (ended)
             Stop();

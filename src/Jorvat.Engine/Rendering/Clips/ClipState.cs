@@ -15,7 +15,7 @@ public sealed class ClipState(MotionClip clip)
     /// <summary>Moves on, and tells whether the clip has ended.</summary>
     internal bool Advance(float seconds)
     {
-        float time = Time + Speed * seconds;
+        var time = Time + Speed * seconds;
         if (Loop && Length > 0)
         {
             Time = time - MathF.Floor(time / Length) * Length;

@@ -40,7 +40,7 @@ public sealed class MotionClip(string name)
 
     static T ValueAt<T>((float Time, T Value)[] keys, float time, Func<T, T, float, T> mix)
     {
-        int next = 0;
+        var next = 0;
         while (next < keys.Length && keys[next].Time <= time)
             next++;
         if (next == 0 || next == keys.Length)

@@ -14,8 +14,8 @@ public sealed class Ground : IAsset<Ground>
     public Ground(HeightField heights, Func<Vector3, Vector3, GroundPaint> paintAt)
         : this(heights, new uint[CornersOf(heights)], new byte[CornersOf(heights)])
     {
-        for (int z = 0; z <= heights.CellsZ; z++)
-        for (int x = 0; x <= heights.CellsX; x++)
+        for (var z = 0; z <= heights.CellsZ; z++)
+        for (var x = 0; x <= heights.CellsX; x++)
         {
             var place = heights.Vertex(x, z);
             var paint = paintAt(place, heights.NormalAt(place.X, place.Z));

@@ -26,8 +26,8 @@ public static class GroundMeshes
     public static Mesh[] Chunks(Ground ground)
     {
         List<Mesh> chunks = [];
-        for (int z = 0; z < ground.Heights.CellsZ; z += ChunkCells)
-        for (int x = 0; x < ground.Heights.CellsX; x += ChunkCells)
+        for (var z = 0; z < ground.Heights.CellsZ; z += ChunkCells)
+        for (var x = 0; x < ground.Heights.CellsX; x += ChunkCells)
             chunks.Add(Chunk(ground, x, z, detail: 0, out _));
         return [.. chunks];
     }
@@ -62,8 +62,8 @@ public static class GroundMeshes
     {
         var heights = ground.Heights;
         var quads = new Quads();
-        for (int z = 0; z < heights.CellsZ; z += WaterStep)
-        for (int x = 0; x < heights.CellsX; x += WaterStep)
+        for (var z = 0; z < heights.CellsZ; z += WaterStep)
+        for (var x = 0; x < heights.CellsX; x += WaterStep)
         {
             int x1 = Math.Min(x + WaterStep, heights.CellsX),
                 z1 = Math.Min(z + WaterStep, heights.CellsZ);
@@ -88,35 +88,35 @@ public static class GroundMeshes
     /// <param name="error">The most metres between the true ground and this form of it.</param>
     static Mesh Chunk(Ground ground, int firstX, int firstZ, int detail, out float error)
     {
-        int step = 1 << detail;
+        var step = 1 << detail;
         int cells = ChunkCells / step,
             row = cells + 1;
         var heights = ground.Heights;
         var quads = new Quads();
-        for (int z = 0; z <= cells; z++)
-        for (int x = 0; x <= cells; x++)
+        for (var z = 0; z <= cells; z++)
+        for (var x = 0; x <= cells; x++)
             quads.Vertices.Add(
                 ground.VertexAt(
                     Math.Min(firstX + x * step, heights.CellsX),
                     Math.Min(firstZ + z * step, heights.CellsZ)
                 )
             );
-        for (int z = 0; z < cells; z++)
-        for (int x = 0; x < cells; x++)
+        for (var z = 0; z < cells; z++)
+        for (var x = 0; x < cells; x++)
             quads.Join(z * row + x, (z + 1) * row + x, (z + 1) * row + x + 1, z * row + x + 1);
 
         error = step > 1 ? MarkSag(quads.Vertices, heights, cells, step) : 0;
 
         // A skirt hides the cracks between neighbours of different detail.
-        float drop = heights.CellSize * (1 + step / 2f);
+        var drop = heights.CellSize * (1 + step / 2f);
         foreach (var (corner, stride) in new[] { (0, 1), (cells, row), (row * row - 1, -1), (cells * row, -row) })
-            for (int i = 0; i < cells; i++)
+            for (var i = 0; i < cells; i++)
                 quads.Hang(corner + i * stride, corner + (i + 1) * stride, drop);
 
         var mesh = quads.ToMesh();
         if (detail < SimplerFrom.Length)
         {
-            mesh.Simpler = Chunk(ground, firstX, firstZ, detail + 1, out float simplerError);
+            mesh.Simpler = Chunk(ground, firstX, firstZ, detail + 1, out var simplerError);
             mesh.SimplerFrom = MathF.Max(SimplerFrom[detail] * heights.CellSize, simplerError * LeastErrors);
         }
         return mesh;
@@ -130,10 +130,10 @@ public static class GroundMeshes
     static float MarkSag(List<Vertex> vertices, HeightField heights, int cells, int step)
     {
         var corners = CollectionsMarshal.AsSpan(vertices);
-        int row = cells + 1;
+        var row = cells + 1;
         float error = 0;
-        for (int z = 0; z < cells; z++)
-        for (int x = 0; x < cells; x++)
+        for (var z = 0; z < cells; z++)
+        for (var x = 0; x < cells; x++)
         {
             int a = z * row + x,
                 b = a + row,
@@ -148,9 +148,9 @@ public static class GroundMeshes
             var (one, other) = IsSplitAhead(near, left, far, right)
                 ? (SagOf(heights, step, near, left, far), SagOf(heights, step, near, right, far))
                 : (SagOf(heights, step, left, near, right), SagOf(heights, step, left, far, right));
-            float sag = MathF.Max(one.Highest, other.Highest);
+            var sag = MathF.Max(one.Highest, other.Highest);
             error = MathF.Max(error, MathF.Max(sag, -MathF.Min(one.Lowest, other.Lowest)));
-            foreach (int corner in (ReadOnlySpan<int>)[a, b, c, d])
+            foreach (var corner in (ReadOnlySpan<int>)[a, b, c, d])
                 corners[corner].Uv.Y = MathF.Max(corners[corner].Uv.Y, sag);
         }
         return error;
@@ -169,11 +169,11 @@ public static class GroundMeshes
     )
     {
         var (lowest, highest) = (0f, 0f);
-        for (int along = 0; along <= step; along++)
-        for (int across = 0; across <= along; across++)
+        for (var along = 0; along <= step; along++)
+        for (var across = 0; across <= along; across++)
         {
             var point = start + ((rightAngle - start) * along + (end - rightAngle) * across) / step;
-            float over = heights.HeightAt(point.X, point.Z) - point.Y;
+            var over = heights.HeightAt(point.X, point.Z) - point.Y;
             (lowest, highest) = (MathF.Min(lowest, over), MathF.Max(highest, over));
         }
         return (lowest, highest);
@@ -197,7 +197,7 @@ public static class GroundMeshes
             return;
         var middle = heights.Origin + heights.Size / 2;
         var centre = new Vector3(middle.X, from.Position.Y, middle.Y);
-        for (int ring = 1; ring < SeaRings.Length; ring++)
+        for (var ring = 1; ring < SeaRings.Length; ring++)
             quads.Add(Beyond(from, ring - 1), Beyond(from, ring), Beyond(to, ring), Beyond(to, ring - 1));
 
         Vertex Beyond(Vertex edge, int ring) =>

@@ -21,7 +21,7 @@ public sealed class Scenery(IReadOnlyList<SceneryKind> kinds) : IAsset<Scenery>
     public static Scenery Read(BinaryReader reader)
     {
         List<SceneryKind> kinds = [];
-        for (int left = reader.ReadInt32(); left > 0; left--)
+        for (var left = reader.ReadInt32(); left > 0; left--)
             kinds.Add(new SceneryKind(Mesh.Read(reader), reader.ReadArray<Placement>(), reader.ReadBoolean()));
         return new Scenery(kinds);
     }

@@ -64,9 +64,9 @@ public class MaterialValues
 
     protected void ReadValues(BinaryReader reader)
     {
-        for (int left = reader.ReadInt32(); left > 0; left--)
+        for (var left = reader.ReadInt32(); left > 0; left--)
             numbers[reader.ReadString()] = reader.ReadValue<Vector4>();
-        for (int left = reader.ReadInt32(); left > 0; left--)
+        for (var left = reader.ReadInt32(); left > 0; left--)
             textures[reader.ReadString()] = new(
                 reader.ReadOptional<Texture>(),
                 reader.ReadValue<Vector2>(),

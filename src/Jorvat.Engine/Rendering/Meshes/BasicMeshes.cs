@@ -29,7 +29,7 @@ public static class BasicMeshes
         List<int> indices = [];
         foreach (var (centre, right, up) in faces)
         {
-            int first = vertices.Count;
+            var first = vertices.Count;
             var normal = Vector3.Normalize(Vector3.Cross(up, right));
             foreach (var uv in Corners)
             {

@@ -50,7 +50,7 @@ public sealed class Model(ModelNode root) : IAsset<Model>
             Material = materials.ElementAtOrDefault(reader.ReadInt32()),
             Shadows = (ShadowCasting)reader.ReadByte(),
         };
-        for (int left = reader.ReadInt32(); left > 0; left--)
+        for (var left = reader.ReadInt32(); left > 0; left--)
             node.Add(ReadNode(reader, meshes, materials));
         return node;
     }

@@ -72,7 +72,7 @@ public sealed class ParticleEmitter : Renderer
     {
         if (root.Get<ParticleEmitter>() is { } emitter && test(emitter))
             return true;
-        for (int i = 0; i < root.Children.Count; i++)
+        for (var i = 0; i < root.Children.Count; i++)
         {
             if (Any(root.Children[i], test))
                 return true;
@@ -84,7 +84,7 @@ public sealed class ParticleEmitter : Renderer
     {
         if (root.Get<ParticleEmitter>() is { } emitter)
             act(emitter);
-        for (int i = 0; i < root.Children.Count; i++)
+        for (var i = 0; i < root.Children.Count; i++)
             ForAll(root.Children[i], act);
     }
 
@@ -103,8 +103,8 @@ public sealed class ParticleEmitter : Renderer
 
     void Move(float seconds)
     {
-        float kept = MathF.Max(0, 1 - Style.Drag * seconds);
-        for (int i = count - 1; i >= 0; i--)
+        var kept = MathF.Max(0, 1 - Style.Drag * seconds);
+        for (var i = count - 1; i >= 0; i--)
         {
             ref var particle = ref particles[i];
             particle.Age += seconds;
@@ -127,7 +127,7 @@ public sealed class ParticleEmitter : Renderer
         starting = false;
         lastPosition = position;
 
-        int births = (int)due;
+        var births = (int)due;
         due -= births;
         if (Emitting)
             GiveBirth(Math.Min(births, Style.MaxParticles - count), moved);
@@ -141,7 +141,7 @@ public sealed class ParticleEmitter : Renderer
         if (count + births > particles.Length)
             Array.Resize(ref particles, Math.Min(Style.MaxParticles, Math.Max(count + births, particles.Length * 2)));
         var pose = SceneObject.WorldMatrix;
-        for (int i = 0; i < births; i++)
+        for (var i = 0; i < births; i++)
         {
             var velocity = Style.Direction * Between(Style.Speed) + Rng.InsideSphere * Style.Scatter;
             particles[count++] = new Particle

@@ -53,8 +53,8 @@ public sealed record ParticleStyle
     /// <summary>The colour and opacity of a particle at its present age.</summary>
     public Vector4 ColourOf(in Particle particle)
     {
-        float age = particle.Age / particle.Life;
-        float fade = Look switch
+        var age = particle.Age / particle.Life;
+        var fade = Look switch
         {
             ParticleLook.Smoke => MathF.Min(1, age * 12) * (1 - age),
             ParticleLook.Chip => MathF.Min(1, (1 - age) * 5),

@@ -54,7 +54,7 @@ public sealed class ClearView : Drawn<ClearView>
     {
         (lookout, lastLookout) = (lastLookout, lookout);
         lookout.Aim(Camera);
-        bool isCut = Vector3.Distance(lookout.Eye, lastLookout.Eye) > Cut;
+        var isCut = Vector3.Distance(lookout.Eye, lastLookout.Eye) > Cut;
         if (isCut)
             absent.Clear();
         surroundings.Find(lookout.Region);
@@ -62,7 +62,7 @@ public sealed class ClearView : Drawn<ClearView>
             absence.IdleSeconds += Time.Delta;
         foreach (ref readonly var piece in surroundings.Near)
             Judge(piece, isCut);
-        for (int i = absent.Count - 1; i >= 0; i--)
+        for (var i = absent.Count - 1; i >= 0; i--)
         {
             if (!Fade(ref CollectionsMarshal.AsSpan(absent)[i]))
                 absent.RemoveAt(i);
@@ -71,9 +71,9 @@ public sealed class ClearView : Drawn<ClearView>
 
     void Judge(in SceneryPiece piece, bool isCut)
     {
-        bool isAbsent = Find(piece.Owner, piece.Index) >= 0;
-        bool isAroundCamera = lookout.IsWithin(piece);
-        bool hidesSubject = lookout.IsHiddenBy(piece, isAbsent);
+        var isAbsent = Find(piece.Owner, piece.Index) >= 0;
+        var isAroundCamera = lookout.IsWithin(piece);
+        var hidesSubject = lookout.IsHiddenBy(piece, isAbsent);
         if (isAroundCamera || hidesSubject || lookout.IsCrowdedBy(piece, isAbsent))
             Dismiss(piece, atOnce: isCut || isAroundCamera);
         if (hidesSubject)
@@ -92,7 +92,7 @@ public sealed class ClearView : Drawn<ClearView>
 
     void Dismiss(in SceneryPiece piece, bool atOnce)
     {
-        int known = Find(piece.Owner, piece.Index);
+        var known = Find(piece.Owner, piece.Index);
         if (known < 0)
         {
             known = absent.Count;
@@ -109,14 +109,14 @@ public sealed class ClearView : Drawn<ClearView>
     /// <summary>False once it is solid again, or out of the picture.</summary>
     bool Fade(ref Absence absence)
     {
-        float step = Time.Delta / FadeSeconds;
+        var step = Time.Delta / FadeSeconds;
         absence.Opacity = Math.Clamp(absence.Opacity + (absence.IdleSeconds >= IdleSeconds ? step : -step), 0, 1);
         return absence.Opacity < 1 && lookout.Sees(absence.Sphere);
     }
 
     int Find(object owner, int index)
     {
-        for (int i = 0; i < absent.Count; i++)
+        for (var i = 0; i < absent.Count; i++)
         {
             if (ReferenceEquals(absent[i].Owner, owner) && absent[i].Index == index)
                 return i;

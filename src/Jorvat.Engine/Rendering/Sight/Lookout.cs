@@ -51,7 +51,7 @@ sealed class Lookout
         var corner = camera.ViewportToWorld(Vector3.UnitZ);
         var across = (camera.ViewportToWorld(new(1, 0, 1)) - corner) / Columns;
         var up = (camera.ViewportToWorld(new(0, 1, 1)) - corner) / Rows;
-        for (int i = 0; i < rays.Length; i++)
+        for (var i = 0; i < rays.Length; i++)
             rays[i] = corner - Eye + across * (i % Columns + 0.5f) + up * (i / Columns + 0.5f);
         AimAt(camera.Subject);
     }
@@ -99,7 +99,7 @@ sealed class Lookout
         foreach (var place in places)
         {
             var way = place + (place - middle).Normalized() * margin - Eye;
-            float untilMiddle = depth / Vector3.Dot(way, forward);
+            var untilMiddle = depth / Vector3.Dot(way, forward);
             if (piece.Crosses(Eye, way, MathF.Min(1 - Contact / way.Length(), untilMiddle)))
                 return true;
         }
@@ -113,7 +113,7 @@ sealed class Lookout
     /// <summary>Whether more than so many of the rays meet it within that depth.</summary>
     bool IsMet(in SceneryPiece piece, float within, int mostRays)
     {
-        int met = 0;
+        var met = 0;
         foreach (var ray in rays)
         {
             if (piece.Crosses(Eye, ray, within) && ++met > mostRays)

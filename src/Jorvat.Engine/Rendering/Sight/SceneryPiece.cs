@@ -12,7 +12,7 @@ readonly record struct SceneryPiece(object Owner, int Index, Mesh Mesh, Matrix4x
     {
         var place = renderer.SceneObject;
         var centre = place.ToWorldPoint(mesh.Bounds.Center);
-        float radius = (mesh.Bounds.HalfSize * place.Scale).Length();
+        var radius = (mesh.Bounds.HalfSize * place.Scale).Length();
         return At(renderer, 0, mesh, place.WorldMatrix, new Vector4(centre, radius));
     }
 

@@ -23,7 +23,7 @@ sealed class Surroundings
     /// <param name="region">A sphere: its centre and its radius.</param>
     public void Find(Vector4 region)
     {
-        float moved = Vector3.Distance(region.AsVector3(), searched.AsVector3());
+        var moved = Vector3.Distance(region.AsVector3(), searched.AsVector3());
         if (moved + region.W > searched.W || Time.Now - searchedAt > SearchSeconds)
             Search(region with { W = region.W + Room });
 
@@ -52,7 +52,7 @@ sealed class Surroundings
         around.Clear();
         foreach (var renderer in SceneryRenderer.All)
         {
-            for (int i = 0; i < renderer.Scenery.Kinds.Count; i++)
+            for (var i = 0; i < renderer.Scenery.Kinds.Count; i++)
                 Search(renderer.Scenery.Kinds[i]);
         }
         foreach (var renderer in Renderer.All)
@@ -64,7 +64,7 @@ sealed class Surroundings
 
     void Search(SceneryKind kind)
     {
-        for (int i = 0; i < kind.Spheres.Length && !kind.IsDetail; i++)
+        for (var i = 0; i < kind.Spheres.Length && !kind.IsDetail; i++)
         {
             if (Touch(kind.Spheres[i], searched))
                 around.Add(SceneryPiece.Of(kind, i));

@@ -26,7 +26,7 @@ static class PictureGuard
         var data = new MemoryStream();
         for (var rest = file[PngStart.Length..]; rest.Length >= ChunkFrame; )
         {
-            uint length = BinaryPrimitives.ReadUInt32BigEndian(rest);
+            var length = BinaryPrimitives.ReadUInt32BigEndian(rest);
             if (length > rest.Length - ChunkFrame)
                 return null;
             if (rest[4..].StartsWith("IEND"u8))
@@ -44,9 +44,9 @@ static class PictureGuard
         data.Position = 0;
         using var inflate = new ZLibStream(data, CompressionMode.Decompress);
         Span<byte> block = stackalloc byte[8192];
-        for (long left = pixels * MaxPngBytesPerPixel; left >= 0; )
+        for (var left = pixels * MaxPngBytesPerPixel; left >= 0; )
         {
-            int read = inflate.Read(block);
+            var read = inflate.Read(block);
             if (read == 0)
                 return true;
             left -= read;

@@ -16,7 +16,7 @@ public sealed partial class Texture : IAsset<Texture>
     /// <summary>Takes over <paramref name="pixels"/>; without them the picture is transparent.</summary>
     public Texture(int width, int height, byte[]? pixels = null)
     {
-        int length = ByteCount(width, height);
+        var length = ByteCount(width, height);
         if (pixels is not null && pixels.Length != length)
             throw new ArgumentException($"A picture of {width} x {height} takes {length} bytes.", nameof(pixels));
         (Width, Height) = (width, height);
@@ -77,8 +77,8 @@ public sealed partial class Texture : IAsset<Texture>
     public static Texture Paint(int width, int height, Func<int, int, Color> colourAt)
     {
         var texture = new Texture(width, height);
-        for (int y = 0; y < height; y++)
-        for (int x = 0; x < width; x++)
+        for (var y = 0; y < height; y++)
+        for (var x = 0; x < width; x++)
             texture[x, y] = colourAt(x, y);
         return texture;
     }
@@ -111,8 +111,8 @@ public sealed partial class Texture : IAsset<Texture>
     public void Resize(int width, int height)
     {
         var resized = new byte[ByteCount(width, height)];
-        for (int y = 0; y < height; y++)
-        for (int x = 0; x < width; x++)
+        for (var y = 0; y < height; y++)
+        for (var x = 0; x < width; x++)
         {
             var mean = Mean(Covered(x, width, Width), Covered(y, height, Height));
             BitConverter.TryWriteBytes(resized.AsSpan((y * width + x) * BytesPerPixel), Packing.Unsigned(mean));
@@ -138,7 +138,7 @@ public sealed partial class Texture : IAsset<Texture>
 
     public static Texture Read(BinaryReader reader)
     {
-        string name = reader.ReadString();
+        var name = reader.ReadString();
         return new(reader.ReadInt32(), reader.ReadInt32())
         {
             Name = name,
@@ -157,7 +157,7 @@ public sealed partial class Texture : IAsset<Texture>
 
     static (int From, int To) Covered(int index, int newSide, int oldSide)
     {
-        int from = (int)((long)index * oldSide / newSide);
+        var from = (int)((long)index * oldSide / newSide);
         return (from, Math.Max(from + 1, (int)((index + 1L) * oldSide / newSide)));
     }
 
@@ -166,8 +166,8 @@ public sealed partial class Texture : IAsset<Texture>
     Vector4 Mean((int From, int To) columns, (int From, int To) rows)
     {
         var sum = Vector4.Zero;
-        for (int y = rows.From; y < rows.To; y++)
-        for (int x = columns.From; x < columns.To; x++)
+        for (var y = rows.From; y < rows.To; y++)
+        for (var x = columns.From; x < columns.To; x++)
             sum += Packing.FromUnsigned(BitConverter.ToUInt32(Pixel(x, y)));
         return sum / ((columns.To - columns.From) * (rows.To - rows.From));
     }

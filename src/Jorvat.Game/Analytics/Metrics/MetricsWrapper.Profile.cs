@@ -26,7 +26,7 @@ public sealed partial class MetricsWrapper
     {
         if (!isInitialized)
             return;
-        string noData = ParameterLevel1.NoData.ToFriendlyString();
+        var noData = ParameterLevel1.NoData.ToFriendlyString();
         (string, object)[] firstSteps =
         [
             (BundlesAttribute, false),

@@ -112,7 +112,7 @@ public sealed partial class MetricsWrapper : Component
             yield break;
         ReportFirstStart();
         ReportUserProfile(isDefault: true);
-        for (int attempt = 0; attempt < DeviceIdAttempts && string.IsNullOrEmpty(metricsDeviceId); attempt++)
+        for (var attempt = 0; attempt < DeviceIdAttempts && string.IsNullOrEmpty(metricsDeviceId); attempt++)
         {
             Instance.RequestDeviceId((id, _) => metricsDeviceId = id);
             yield return Wait.Seconds(DeviceIdPause);

@@ -29,8 +29,8 @@ public sealed class GamePromoButton : Component
     {
         if (promo is null)
             return;
-        string store = GameData.moreGamesStoreUrl;
-        string package = Uri.EscapeDataString(GameData.androidBundleIds[promo.id]);
+        var store = GameData.moreGamesStoreUrl;
+        var package = Uri.EscapeDataString(GameData.androidBundleIds[promo.id]);
         App.OpenUrl($"{store}{(store.Contains('?') ? '&' : '?')}id={package}");
     }
 

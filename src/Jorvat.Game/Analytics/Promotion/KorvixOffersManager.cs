@@ -75,7 +75,7 @@ public sealed class KorvixOffersManager : Component
     {
         foreach (var (id, button) in buttons)
         {
-            bool isKnown = ProfileInfo.korvixOffers.TryGetValue(id, out var state);
+            var isKnown = ProfileInfo.korvixOffers.TryGetValue(id, out var state);
             button.SceneObject.IsActive = !isKnown || state != ProfileInfo.KorvixOffersStates.Installed;
             if (isKnown && state == ProfileInfo.KorvixOffersStates.Clicked)
                 AddToQueue(id);
@@ -146,7 +146,7 @@ public sealed class KorvixOffersManager : Component
     /// <summary>An offer that is not settled waits for another turn.</summary>
     void Advance(bool isSettled, float pause)
     {
-        string head = queue.Dequeue();
+        var head = queue.Dequeue();
         if (!isSettled)
             queue.Enqueue(head);
         this.Invoke(Check, pause);

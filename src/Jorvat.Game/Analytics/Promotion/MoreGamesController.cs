@@ -69,7 +69,7 @@ public sealed class MoreGamesController : Component
     /// <summary>The games are invented, so their ids and pages lie under the name that is reserved for examples.</summary>
     static Dictionary<string, object?> Row(Game game, bool hasMacVersion = true)
     {
-        string slug = $"{game}".ToLowerInvariant();
+        var slug = $"{game}".ToLowerInvariant();
         return new()
         {
             ["id"] = $"{game}",
@@ -86,7 +86,7 @@ public sealed class MoreGamesController : Component
 
     void BuildTiles(Template template)
     {
-        bool hasStore = WebCall.TryParseAddress(GameData.moreGamesStoreUrl, out _);
+        var hasStore = WebCall.TryParseAddress(GameData.moreGamesStoreUrl, out _);
         openButton?.IsActive = hasStore;
         if (!hasStore)
             return;

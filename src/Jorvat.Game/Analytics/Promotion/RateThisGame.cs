@@ -51,7 +51,7 @@ public sealed class RateThisGame : Component, IQueueablePage
     public void BeforeActivation()
     {
         var award = GameData.isAwardForRateGameEnabled ? GameData.awardForRateGame : null;
-        string plain = lblRateThisGameColor.ToUIColorFormatString();
+        var plain = lblRateThisGameColor.ToUIColorFormatString();
         lblRateThisGame.Text = Localizer.GetText(
             award is null ? "lblRateThisGamePrompt" : "lblRateThisGamePromptForBonus",
             plain,

@@ -88,7 +88,7 @@ public sealed class PushNotifications : Component
             .Select(vehicle => (double?)vehicle.moduleReadyTime);
         if (!Settings.Instance!.pushForUpgrade.IsOn || readyTimes.Min() is not { } soonest)
             return NoReminder;
-        int remain = (int)(soonest - GameData.CurrentTimeStamp);
+        var remain = (int)(soonest - GameData.CurrentTimeStamp);
         Log.Info($"moduleUpgradeRemain: {remain}");
         return remain;
     }

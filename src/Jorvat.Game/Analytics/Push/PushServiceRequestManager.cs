@@ -20,7 +20,7 @@ public sealed class PushServiceRequestManager : Component
     /// <summary>Lets the service aim its messages by player, level and region.</summary>
     public IEnumerator SetTags(string hwid)
     {
-        string body = Body(
+        var body = Body(
             new()
             {
                 ["application"] = GameData.pushServiceAppCode,

@@ -161,7 +161,7 @@ public sealed class BattleConnectManager : Component, IRelayListener
         SendNotice();
         State = CatcherState.WaitingMasterResponse;
         // The tutorial ends its offline connection first, so no answer can come.
-        float limit = Time.Now + (BattleTutorial.Instance == null ? MAX_MASTER_RESPONSE_WAITING : 0);
+        var limit = Time.Now + (BattleTutorial.Instance == null ? MAX_MASTER_RESPONSE_WAITING : 0);
         while (State != CatcherState.ForcedDisconnect && Time.Now < limit)
             yield return null;
         State = CatcherState.ForcedDisconnect;

@@ -44,13 +44,13 @@ public sealed partial class BattleStatisticsManager
     IEnumerable<PlayerStat> FinalRows()
     {
         var present = BattleController.GameStat!;
-        int seats = GameData.IsTeamMode ? GameData.maxPlayers / 2 : GameData.maxPlayers;
+        var seats = GameData.IsTeamMode ? GameData.maxPlayers / 2 : GameData.maxPlayers;
         // Somebody who has only just finished still stands in both lists.
         var rows = present.Values.Concat(OutOfTimeVehicles.Values).DistinctBy(row => row.playerId);
         foreach (var team in rows.GroupBy(row => row.teamId))
         {
             var goneBots = team.ToLookup(row => row.isBot && !present.ContainsKey(row.playerId));
-            int free = Math.Max(seats - goneBots[false].Count(), 0);
+            var free = Math.Max(seats - goneBots[false].Count(), 0);
             foreach (var row in goneBots[false].Concat(Ranked(goneBots[true]).Take(free)))
                 yield return row;
         }

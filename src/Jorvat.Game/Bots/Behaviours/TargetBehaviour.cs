@@ -16,7 +16,7 @@ public class TargetBehaviour(BotAI botAI, string settingsAsset = "TargetBotSetti
     public override void OnDamage(int attackerId)
     {
         base.OnDamage(attackerId);
-        bool isProvoked =
+        var isProvoked =
             BotSettings.targetBotRevengeChance > Rng.Range(0, 100) && BotAI.CurrentState != BotAI.RevengeState;
         // A repair is reported as damage by the vehicle itself.
         if (

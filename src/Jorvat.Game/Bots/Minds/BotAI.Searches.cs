@@ -35,7 +35,7 @@ public abstract partial class BotAI
         {
             if (!IsAnotherLiveVehicle(other))
                 continue;
-            float distance = SqrDistanceTo(other);
+            var distance = SqrDistanceTo(other);
             if (distance < nearest)
             {
                 ClosestVehicle = other;
@@ -61,7 +61,7 @@ public abstract partial class BotAI
     /// <summary>Any bonus nearby sends it after the nearest one that it can reach, wherever that lies.</summary>
     public BonusItem? GetClosestBonus()
     {
-        float radius = BotSettings.bonusSeekingRadius.RandWithinRange;
+        var radius = BotSettings.bonusSeekingRadius.RandWithinRange;
         return Casts.AnyWithin(vehicle.SceneObject.Position, radius, MiscTools.GetLayerMask(Layer.Key.Bonus))
             ? BonusDispatcher
                 .Instance?.BonusItems.Where(bonus => !bonus.IsTaken && !inaccessibleBonuses.Contains(bonus))

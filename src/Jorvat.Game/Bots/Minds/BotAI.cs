@@ -60,7 +60,7 @@ public abstract partial class BotAI(VehicleController vehicle)
 
     public virtual void Init(BotDispatcher.BotBehaviours behaviour)
     {
-        float hullLength = vehicle.BodyMeshBounds.Size.Z;
+        var hullLength = vehicle.BodyMeshBounds.Size.Z;
         StopSqrDistanceToOtherVehicles = 3 * hullLength * hullLength;
         CurrentState = NormalState;
         InitBotBehaviours(behaviour);
@@ -71,9 +71,9 @@ public abstract partial class BotAI(VehicleController vehicle)
     /// <summary>A state entered with saving hands back to the one it interrupted, whatever its next switch names.</summary>
     public void SetState(BotState? newState, bool saveCurrentState)
     {
-        bool isRepeat = newState == CurrentState && (hasStartedAState || newState != NormalState);
+        var isRepeat = newState == CurrentState && (hasStartedAState || newState != NormalState);
         // Only its respawn wakes a dead bot. Any other switch could save the dead state and later return to it for good.
-        bool liesDead = CurrentState == DeadState && vehicle.Armor <= 0;
+        var liesDead = CurrentState == DeadState && vehicle.Armor <= 0;
         if (newState is not { CanSwitchToThisState: true } || isRepeat || liesDead || !MayChangeState)
             return;
 
@@ -121,7 +121,7 @@ public abstract partial class BotAI(VehicleController vehicle)
 
     public virtual void CheckIfFireNeed()
     {
-        bool fired = vehicle.IsRequirePrimaryFire && vehicle.turretController.PrimaryFire();
+        var fired = vehicle.IsRequirePrimaryFire && vehicle.turretController.PrimaryFire();
         if (fired && !vehicle.burst)
             vehicle.StartBurst();
         else if (!fired && vehicle.burst)

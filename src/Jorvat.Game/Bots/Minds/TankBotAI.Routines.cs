@@ -37,18 +37,18 @@ public abstract partial class TankBotAI
     public override IEnumerator CheckingIfStuck()
     {
         yield return Wait.NextFrame;
-        for (float lastProgress = Time.Now; ; )
+        for (var lastProgress = Time.Now; ; )
         {
             var position = Hull.Position;
             var rotation = Hull.Rotation;
             yield return Wait.Seconds(BotSettings.timesToStuck.RandWithinRange);
             if (!ThisVehicle.IsAvailable)
                 yield return Wait.NextFrame;
-            bool hasMoved = Vector3.DistanceSquared(position, Hull.Position) >= BotSettings.stuckVelocitySqrMagnitude;
-            bool hasTurned = Rotations.Angle(rotation, Hull.Rotation) >= BotSettings.stuckAngle;
+            var hasMoved = Vector3.DistanceSquared(position, Hull.Position) >= BotSettings.stuckVelocitySqrMagnitude;
+            var hasTurned = Rotations.Angle(rotation, Hull.Rotation) >= BotSettings.stuckAngle;
             if (hasMoved)
                 lastProgress = Time.Now;
-            bool isOutOfPatience = Time.Now - lastProgress > Patience;
+            var isOutOfPatience = Time.Now - lastProgress > Patience;
             if (collisionAlert ? isOutOfPatience : !hasMoved && !hasTurned)
                 SetState(StuckState, saveCurrentState: CurrentState != StuckState);
         }
@@ -75,7 +75,7 @@ public abstract partial class TankBotAI
 
     public override IEnumerator RevengeStateUpdating()
     {
-        float timeLeft = RevengeState.TimeToRevenge - RevengeState.Duration;
+        var timeLeft = RevengeState.TimeToRevenge - RevengeState.Duration;
         if (timeLeft <= 0)
         {
             RevengeState.Init();
@@ -89,7 +89,7 @@ public abstract partial class TankBotAI
     /// <summary>Stands and shoots: for six to eight seconds, and beyond that as long as an enemy is in its sights.</summary>
     public override IEnumerator StopStateUpdating()
     {
-        float stayUntil = Time.Now + Rng.Range(600, 800) * 0.01f;
+        var stayUntil = Time.Now + Rng.Range(600, 800) * 0.01f;
         while (ThisVehicle.TargetAimed || Time.Now <= stayUntil)
         {
             TurnTurret();
@@ -101,9 +101,9 @@ public abstract partial class TankBotAI
     /// <summary>Backs off, and then turns toward its waypoint.</summary>
     public override IEnumerator StuckStateUpdating()
     {
-        float backOffUntil = Time.Now + BotSettings.timesToMoveBack.RandWithinRange;
-        float speed = Maths.Sign(YAxisControl) * BotSettings.moveBackSpeeds.RandWithinRange;
-        float turn = Maths.Sign(Hull.ToLocalPoint(CurrentWaypointPos).X);
+        var backOffUntil = Time.Now + BotSettings.timesToMoveBack.RandWithinRange;
+        var speed = Maths.Sign(YAxisControl) * BotSettings.moveBackSpeeds.RandWithinRange;
+        var turn = Maths.Sign(Hull.ToLocalPoint(CurrentWaypointPos).X);
         while (Time.Now < backOffUntil)
         {
             Move(-speed, turn);

@@ -54,7 +54,7 @@ public abstract partial class TankBotAI(VehicleController vehicle) : BotAI(vehic
 
     public override bool RotateToWaypoint()
     {
-        float right = LocalDirectionTo(CurrentWaypointPos).X;
+        var right = LocalDirectionTo(CurrentWaypointPos).X;
         Move(speed: 0, rotSpeed: Maths.Sign(right));
         return MathF.Abs(right) < 0.1f;
     }
@@ -74,7 +74,7 @@ public abstract partial class TankBotAI(VehicleController vehicle) : BotAI(vehic
     /// <summary>The point lies ahead of the position or beside it, by the bot's own heading.</summary>
     public override Vector3 FindRandomPointNearPosition(Vector3 position, int radius)
     {
-        for (int attempt = 0; attempt < PointAttempts; attempt++)
+        for (var attempt = 0; attempt < PointAttempts; attempt++)
         {
             var candidate = position + Rng.Range(0, radius) * Hull.Forward + Rng.Range(-radius, radius) * Hull.Right;
             if (Navigator.TryFindNearest(candidate, SamplingReach, walkableMask, out var point))
@@ -127,7 +127,7 @@ public abstract partial class TankBotAI(VehicleController vehicle) : BotAI(vehic
         collisionAlert = ClosestVehicle && SqrDistanceTo(ClosestVehicle!) < StopSqrDistanceToOtherVehicles;
         if (!collisionAlert)
             return;
-        float freedom = Maths.Clamp01(1 - LocalDirectionTo(ClosestVehicle!.SceneObject.Position).Z);
+        var freedom = Maths.Clamp01(1 - LocalDirectionTo(ClosestVehicle!.SceneObject.Position).Z);
         Move(freedom * YAxisControl, Maths.Clamp(freedom * XAxisControl * 15, -1, 1));
     }
 }

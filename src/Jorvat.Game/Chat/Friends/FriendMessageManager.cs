@@ -29,11 +29,11 @@ public sealed class FriendMessageManager
     public static Dictionary<int, int> StringToDict(string text)
     {
         Dictionary<int, int> table = [];
-        foreach (string pair in text.Split(separator1))
+        foreach (var pair in text.Split(separator1))
             if (
                 pair.Split(separator2) is not [var left, var right, ..]
-                || !int.TryParse(left, CultureInfo.InvariantCulture, out int friend)
-                || !int.TryParse(right, CultureInfo.InvariantCulture, out int message)
+                || !int.TryParse(left, CultureInfo.InvariantCulture, out var friend)
+                || !int.TryParse(right, CultureInfo.InvariantCulture, out var message)
                 || !table.TryAdd(friend, message)
             )
             {
@@ -61,7 +61,7 @@ public sealed class FriendMessageManager
     /// <summary>Notes the friends that both tables hold with different ids. True if there is one.</summary>
     public bool Compare(Dictionary<int, int> other)
     {
-        listIdFriend = [.. other.Keys.Where(id => lastMessagesId.TryGetValue(id, out int seen) && seen != other[id])];
+        listIdFriend = [.. other.Keys.Where(id => lastMessagesId.TryGetValue(id, out var seen) && seen != other[id])];
         return isNewMessage = listIdFriend.Count > 0;
     }
 

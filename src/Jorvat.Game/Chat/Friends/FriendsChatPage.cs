@@ -16,8 +16,8 @@ public sealed class FriendsChatPage : ChatPage
     {
         if (rows.SequenceEqual(list.Messages) && requests.SequenceEqual(list.AddAsFriendRequests))
             return false;
-        bool hasNews = list.Messages.Exists(row => ReadMarks.IsUnread(row) && !rows.Contains(row));
-        float containerPositionY = Panel.scrollArea.Value;
+        var hasNews = list.Messages.Exists(row => ReadMarks.IsUnread(row) && !rows.Contains(row));
+        var containerPositionY = Panel.scrollArea.Value;
         Clear();
         (rows = list.Messages).ForEach(AddChatMessage);
         list.AddAsFriendRequests.ForEach(AddRequestToAddAsFriend);

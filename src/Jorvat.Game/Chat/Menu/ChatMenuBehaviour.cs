@@ -46,7 +46,7 @@ public sealed class ChatMenuBehaviour : MenuBehaviour
     {
         if (FriendsManager.CheckIfAlreadyFriends(player.Id))
         {
-            string readMark = FriendsManager.ChatKey(player.Id, FriendsManager.Friends[player.Id].NickName);
+            var readMark = FriendsManager.ChatKey(player.Id, FriendsManager.Friends[player.Id].NickName);
             Post("/player/removeFriend", player, () => ForgetFriend(readMark));
         }
         Post("/chat/blacklist/add", player, () => OnBlacklisted(player));
@@ -55,8 +55,8 @@ public sealed class ChatMenuBehaviour : MenuBehaviour
     public void ShowContextMenu(UiItem clickedUiItem, Widget clickedItemsLayout, Player playerClickedOn)
     {
         chatPlayer = playerClickedOn;
-        bool isPending = FriendsManager.Friends.GetValueOrDefault(chatPlayer.Id)?.Status == FriendStatus.STATUS_PENDING;
-        bool isConfirmed = FriendsManager.IsAlreadyFriends(chatPlayer, Menu);
+        var isPending = FriendsManager.Friends.GetValueOrDefault(chatPlayer.Id)?.Status == FriendStatus.STATUS_PENDING;
+        var isConfirmed = FriendsManager.IsAlreadyFriends(chatPlayer, Menu);
         if (chatPlayer.Id != ProfileInfo.profileId)
             Menu.SetAddRemoveFriendsLabel(isPending || isConfirmed);
         SetUpSpecialButtons();
@@ -121,8 +121,8 @@ public sealed class ChatMenuBehaviour : MenuBehaviour
 
     void SetUpSpecialButtons()
     {
-        bool isOther = chatPlayer.Id != ProfileInfo.profileId;
-        bool canBlacklist = isOther && !IsBlacklisted(chatPlayer.Id);
+        var isOther = chatPlayer.Id != ProfileInfo.profileId;
+        var canBlacklist = isOther && !IsBlacklisted(chatPlayer.Id);
         lblChatBan.Parameter = BanTime;
         RefreshRequestInSquadButton();
         Menu.SetMenuItem(BanItem, isOther && ProfileInfo.PlayerPrivilege != ProfileInfo.PlayerPrivileges.None);

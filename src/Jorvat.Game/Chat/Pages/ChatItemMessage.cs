@@ -38,7 +38,7 @@ public class ChatItemMessage : ChatItem
         splitter.SceneObject.IsActive = timeMessageLabel.SceneObject.IsActive = shown.HasTime;
         timeMessageLabel.Text = shown.LocalTime.ToString("HH:mm", CultureInfo.InvariantCulture);
 
-        bool isOwn = IsPlayer(player.Id);
+        var isOwn = IsPlayer(player.Id);
         if (isOwn || IsPlayerMentioned(shown.Content))
             Paint(ownMessage);
         if (shown.IsModerator)
@@ -59,7 +59,7 @@ public class ChatItemMessage : ChatItem
     /// <summary>The item grows by the lines beyond the first.</summary>
     void ShowText(string text)
     {
-        float oneLine = messageLabel.Room.Height;
+        var oneLine = messageLabel.Room.Height;
         messageLabel.Text = text;
         layout.Reshape(new(0, oneLine - messageLabel.Room.Height), default);
     }

@@ -41,7 +41,7 @@ public class ChatPage : Component
     /// <summary>Adds those that are newer than any shown, with a date before each day's first. True if there was one.</summary>
     public bool AddNewMessages(List<Message> oldestFirst)
     {
-        int? before = lastId;
+        var before = lastId;
         foreach (var message in oldestFirst.Where(message => lastId is null || message.Id > lastId))
         {
             if (lastId is null || message.LocalTime.Date != lastMessageCreateTime.Date)
@@ -74,7 +74,7 @@ public class ChatPage : Component
     protected void Add<T>(Template<T> template, Action<T> fill)
         where T : Component
     {
-        float offset = this == Panel.currentChatPage ? scrollArea.Value * scrollArea.Range : 0;
+        var offset = this == Panel.currentChatPage ? scrollArea.Value * scrollArea.Range : 0;
         if (SceneObject.Children.Count >= Panel.messagesToShow)
             SceneObject.Children[^1].Destroy();
 

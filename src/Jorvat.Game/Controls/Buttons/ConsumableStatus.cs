@@ -45,7 +45,7 @@ public sealed class ConsumableStatus : Component
                 : null;
         refusal.IsActive = Time.Now < refusedUntil;
 
-        int seconds = button.Consumable is { Amount: > 0 } left ? (int)MathF.Ceiling(left.SecondsToWait) : 0;
+        var seconds = button.Consumable is { Amount: > 0 } left ? (int)MathF.Ceiling(left.SecondsToWait) : 0;
         if (seconds != shownSeconds)
             lblWait.Text = (shownSeconds = seconds) > 0 ? $"{seconds}" : "";
     }

@@ -30,7 +30,7 @@ public static class ControlSettings
     /// <summary>Without a touch screen the mouse aims. A stored choice holds only for the kind of screen it was made on.</summary>
     public static void ChooseForDevice()
     {
-        bool touch = App.Device.HasTouchScreen;
+        var touch = App.Device.HasTouchScreen;
         if (!SettingsStore.Has(MouseControlKey) || SettingsStore.GetBool(TouchScreenKey) != touch)
             IsMouseControlled = !touch;
         SettingsStore.SetBool(TouchScreenKey, touch);

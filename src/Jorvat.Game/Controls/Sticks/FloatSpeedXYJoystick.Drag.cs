@@ -39,7 +39,7 @@ public sealed partial class FloatSpeedXYJoystick
         // The speed is that of this finger: the leap from where the last one lifted must not jerk the turret.
         startPos = lastPos = point;
         speeds.Clear();
-        float sensitivity = Math.Clamp(BattleSettings.Instance?.TurretRotationSensitivity ?? 0.5f, 0.25f, 1);
+        var sensitivity = Math.Clamp(BattleSettings.Instance?.TurretRotationSensitivity ?? 0.5f, 0.25f, 1);
         workZone = workZoneInPixX * 4 * sensitivity * new Vector2(1, ZoneHeightShare);
         HideVisuals();
         if (UsedTurretJoystickType is not (TypeJoystick.floatingX or TypeJoystick.floatingY))

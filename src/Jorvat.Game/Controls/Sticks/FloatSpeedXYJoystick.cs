@@ -73,7 +73,7 @@ public sealed partial class FloatSpeedXYJoystick : Component, IMaintenanceContro
         }
         FollowArea();
         FollowFinger();
-        for (int i = 0; i < Touches.Count; i++)
+        for (var i = 0; i < Touches.Count; i++)
             if (Touches.All[i] is { Phase: TouchPhase.Began } touch && IsFree(touch.Position))
                 Greet(touch);
     }

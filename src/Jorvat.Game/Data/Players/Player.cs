@@ -62,7 +62,7 @@ public class Player()
         Clan = reader.Value(CLAN_KEY, null) is Dictionary<string, object?> clan
             ? Clan.Create(new JsonPrefs(clan))
             : null;
-        int score = reader.ValueInt(SCORE_KEY, 0);
+        var score = reader.ValueInt(SCORE_KEY, 0);
         if (isRanked)
             Score = score;
         else

@@ -31,7 +31,7 @@ public static partial class ProfileInfo
     /// <summary>What no newer answer has brought already.</summary>
     static Dictionary<string, object?> TakeNewest(Dictionary<string, object?> changes)
     {
-        long revision = new JsonPrefs(changes).ValueLong(RevisionKey);
+        var revision = new JsonPrefs(changes).ValueLong(RevisionKey);
         if (revision == 0)
             return changes;
         // Changes that are silent about a sale end it, so each of them speaks of it.

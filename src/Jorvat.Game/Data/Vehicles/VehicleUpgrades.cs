@@ -73,7 +73,7 @@ public sealed class VehicleUpgrades(
     internal void Reopen(VehicleUpgrades seen)
     {
         var type = seen.awaitedModule;
-        double now = GameData.CurrentTimeStamp;
+        var now = GameData.CurrentTimeStamp;
         if (
             seen.IsAwaitingModule
             && seen.moduleReadyTime <= now
@@ -93,7 +93,7 @@ public sealed class VehicleUpgrades(
     static int Reopen<T>(List<T> rents, int fitted, List<T> seenRents, int seenFitted)
         where T : PurchasedPattern
     {
-        int successor = seenRents.Find(rent => !rent.IsDead())?.id ?? 0;
+        var successor = seenRents.Find(rent => !rent.IsDead())?.id ?? 0;
         if (
             fitted != successor
             || rents.Exists(rent => rent.id == seenFitted)

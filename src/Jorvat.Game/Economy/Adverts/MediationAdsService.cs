@@ -62,7 +62,7 @@ public sealed class MediationAdsService : ThirdPartyAdsService
         if (!await WarmUpAdPlacementAsync(placement, type) || type != AdsType.Rewarded)
             return false;
         await Frames.Next(Lifetime);
-        string unit = GetSpecificPlacementID(type)!;
+        var unit = GetSpecificPlacementID(type)!;
         network.Show(AdvertKind.Rewarded, unit);
         return await FirstNewsOf(unit, AdvertNews.RewardEarned, AdvertNews.DisplayFailed, AdvertNews.Hidden)
             == AdvertNews.RewardEarned;

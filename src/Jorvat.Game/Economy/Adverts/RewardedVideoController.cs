@@ -102,7 +102,7 @@ public sealed class RewardedVideoController : Component
         while (true)
         {
             await Frames.Until(() => IsDeliveryNear ? !(m_show && service.HasRewardedVideos) : m_show, token);
-            bool show =
+            var show =
                 IsDeliveryNear
                 && await service.WarmUpAdPlacementAsync(GamePlacementID.ModuleDelivery, AdsType.Rewarded);
             await Frames.Next(token);

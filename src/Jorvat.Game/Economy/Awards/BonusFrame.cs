@@ -36,7 +36,7 @@ public sealed class BonusFrame : Component
             label.Text = Localizer.GetText("lblBonusDay", day);
         ShowPile(price);
 
-        int today = ProfileInfo.dailyBonusIndex + 1;
+        var today = ProfileInfo.dailyBonusIndex + 1;
         objectsToChangeAlphaWhenDayPassed?.Activated = day < today;
         objectsToActivateForCurrentDay?.Activated = day == today;
         objectsToActivateInFutureDays?.Activated = day > today;
@@ -91,8 +91,8 @@ public sealed class BonusFrame : Component
 
     void ShowPile(ProfileInfo.Price price)
     {
-        int[] piles = price.currency == ProfileInfo.PriceCurrency.Gold ? GoldPiles : SilverPiles;
-        for (int i = 0; i < piles.Length; i++)
+        var piles = price.currency == ProfileInfo.PriceCurrency.Gold ? GoldPiles : SilverPiles;
+        for (var i = 0; i < piles.Length; i++)
             SetSpriteDependingOnBonusAmount(
                 i == 0 ? 0 : piles[i - 1] + 1,
                 piles[i],

@@ -46,7 +46,7 @@ public sealed class LevelUpAward : Component, IQueueablePage
 
     public void CheckForLevelUpPopup()
     {
-        bool isShown = GUIPager.ActivePageName == PageName;
+        var isShown = GUIPager.ActivePageName == PageName;
         if (!IsLevelPending && ProfileInfo.goldKitAwardIsObtained)
         {
             if (isShown)

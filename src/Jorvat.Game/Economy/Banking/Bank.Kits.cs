@@ -31,7 +31,7 @@ public sealed partial class Bank
 
     public void RecreateKitsIfNeeded()
     {
-        string[] before = idsOnOffer;
+        var before = idsOnOffer;
         idsOnOffer = [.. KitsOnOffer.Select(kit => kit.ItemId)];
         if (!IsNeededToRecreateKits())
             return;
@@ -68,9 +68,9 @@ public sealed partial class Bank
     {
         if (IsSwiped)
             return;
-        string productId = btn.SceneObject.Name;
+        var productId = btn.SceneObject.Name;
         KorvixSplashScreen.SetActiveWaitingIndicator(true, btn.SceneObject, Vector3.Zero);
-        int visit = GUIPager.Visits;
+        var visit = GUIPager.Visits;
         IapManager.BuyProductId(productId, () => OnStarterKitBought(productId, visit));
     }
 
@@ -90,7 +90,7 @@ public sealed partial class Bank
 
     static void OnBuyKit(string kitId)
     {
-        string? askingPage = GUIPager.ActivePageName;
+        var askingPage = GUIPager.ActivePageName;
         IapManager.BuyProductId(kitId, () => GUIPager.LeadHomeFrom(askingPage));
     }
 

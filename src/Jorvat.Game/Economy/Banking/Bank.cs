@@ -179,7 +179,7 @@ public sealed partial class Bank : Component
 
     void ShowMoney()
     {
-        int missing = wanted is null
+        var missing = wanted is null
             ? 0
             : wanted.value - (wanted.currency == PriceCurrency.Gold ? ProfileInfo.Gold : ProfileInfo.Silver);
         lblMissing.SceneObject.IsActive = missing > 0;
@@ -196,7 +196,7 @@ public sealed partial class Bank : Component
     public static void ShowPlayMoney(Label label)
     {
         label.SceneObject.IsActive = ProfileInfo.PlayMoney >= 0;
-        string currency = GameData.productCatalog.Values.FirstOrDefault()?.Currency ?? "";
+        var currency = GameData.productCatalog.Values.FirstOrDefault()?.Currency ?? "";
         label.Text = Localizer.GetText("lblPlayMoneyLeft", ((decimal)ProfileInfo.PlayMoney).FormatCurrency(currency));
     }
 

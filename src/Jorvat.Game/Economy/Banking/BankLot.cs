@@ -75,7 +75,7 @@ public sealed class BankLot : BankLotBase
         var offers = BankOffersController.GetBankOffersByCurrency(lot.currency);
         var offer = !isLimitReached && offers.GetValueOrDefault(lot.korvixId) is { Remain: > 0 } found ? found : null;
         // While a currency is on sale, only the raised packs wear a sticker.
-        int extra =
+        var extra =
             offer is not null ? offer.Price.value - lot.FullPriceValue
             : BankOffersController.AnyItemOfGivenBankOffersOnSale(offers) ? 0
             : lot.ExtraFreeValue;

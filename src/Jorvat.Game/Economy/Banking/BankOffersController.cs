@@ -35,7 +35,7 @@ public sealed class BankOffersController : SpecialOffersController<BankOffer>
 
     protected override void ParseOffer(JsonPrefs entry, double endTime)
     {
-        string id = entry.ValueString("id");
+        var id = entry.ValueString("id");
         if (!BankData.prices.ContainsKey(id))
             return;
         if (entry.ValuePrice("price") is not { } price || GetBankOffersByCurrency(price.currency).ContainsKey(id))

@@ -51,7 +51,7 @@ public sealed class LotRow(ScrollArea area, float framesPosY, float framesOffset
     {
         var shown = Frames.FindAll(frame => frame.IsActive);
         area.ContentLength = framesOffset + shown.Sum(frame => WidthOf(frame) + framesOffset);
-        float x = framesOffset + MathF.Max(area.VisibleLength - area.ContentLength, 0) / 2;
+        var x = framesOffset + MathF.Max(area.VisibleLength - area.ContentLength, 0) / 2;
         foreach (var frame in shown)
         {
             frame.LocalPosition = new(x + WidthOf(frame) / 2, framesPosY, 0);

@@ -29,7 +29,7 @@ public sealed partial class WheelOfFortunePage
     /// <summary>The degrees that a wheel turns clockwise to stop on the target: at least half a turn.</summary>
     public static float StopDistance(float angle, float target)
     {
-        float distance = (angle > target ? angle : angle + 360) - target;
+        var distance = (angle > target ? angle : angle + 360) - target;
         return distance < 180 ? distance + 360 : distance;
     }
 
@@ -92,8 +92,8 @@ public sealed partial class WheelOfFortunePage
     IEnumerator RunOut()
     {
         var (low, high) = _wheel.GetAngleBorders(_sectorTarget);
-        float distance = StopDistance(_wheel.Angle, (int)Rng.Range(low, high));
-        for (float left = distance; left >= 0.5f; left -= _startSpeed * left / distance)
+        var distance = StopDistance(_wheel.Angle, (int)Rng.Range(low, high));
+        for (var left = distance; left >= 0.5f; left -= _startSpeed * left / distance)
         {
             _wheel.Angle -= _startSpeed * left / distance;
             _soundController.SetPitch(0.8f + 0.2f * left / distance);
@@ -111,8 +111,8 @@ public sealed partial class WheelOfFortunePage
     IEnumerator CentreOnSector()
     {
         var (low, high) = _wheel.GetAngleBorders(_sectorTarget);
-        int centre = (int)(low + high) / 2;
-        for (float pull = CentringStep; pull < 1; pull += CentringStep)
+        var centre = (int)(low + high) / 2;
+        for (var pull = CentringStep; pull < 1; pull += CentringStep)
         {
             _wheel.Angle = Maths.LerpAngle(_wheel.Angle, centre, pull);
             yield return Wait.NextFrame;
@@ -159,7 +159,7 @@ public sealed partial class WheelOfFortunePage
     /// <summary>Repeating either call is safe: the backend keeps a rolled sector until it has paid it, once.</summary>
     IEnumerator Post(string path)
     {
-        for (int tries = 1; ; tries++)
+        for (var tries = 1; ; tries++)
         {
             bool? succeeded = null;
             void Settle(bool isSuccess)

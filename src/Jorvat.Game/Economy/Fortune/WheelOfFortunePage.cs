@@ -149,7 +149,7 @@ public sealed partial class WheelOfFortunePage : Component
             _timeIsOver = TimeToNextAttempt <= 0;
         }
 
-        bool isWaiting = TimeToNextAttempt > 0 && _attemptsLeft > 0 && !_isPrizeOwed;
+        var isWaiting = TimeToNextAttempt > 0 && _attemptsLeft > 0 && !_isPrizeOwed;
         _timerToNextAttemp.SceneObject.IsActive = _timer.SceneObject.IsActive = isWaiting;
         if (isWaiting)
             _timer.Text = _timerToNextAttemp.Text = Clock.GetTimerString((long)TimeToNextAttempt);

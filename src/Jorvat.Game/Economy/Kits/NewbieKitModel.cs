@@ -41,7 +41,7 @@ public sealed class NewbieKitModel(string itemId) : AbstractKit(itemId)
     {
         Dictionary<KitContent, int> parts = [];
         foreach (var part in Enum.GetValues<KitContent>())
-            if (int.TryParse($"{members.GetValueOrDefault(part.ToString())}", out int id))
+            if (int.TryParse($"{members.GetValueOrDefault(part.ToString())}", out var id))
                 parts[part] = id;
         return parts;
     }

@@ -92,7 +92,7 @@ public sealed class CashDesk(string storeName) : IStoreService
 
     void OnRefused(StoreItem item, Response refusal)
     {
-        bool isTooDear = refusal.ServerError == Error.SHOP_NOT_ENOUGH_MONEY;
+        var isTooDear = refusal.ServerError == Error.SHOP_NOT_ENOUGH_MONEY;
         listener.OnPurchaseFailed(
             item,
             isTooDear ? StoreFailure.NotEnoughMoney

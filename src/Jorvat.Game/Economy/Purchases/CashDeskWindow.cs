@@ -88,7 +88,7 @@ public sealed class CashDeskWindow : Component
         lblTitle.Text = product is null ? item.Title : NameOf(product);
         lblPrice.Text = PriceLocalizationAgent.GetLocalizedString(item.Id, lblPrice);
         Bank.ShowPlayMoney(lblPlayMoney);
-        decimal missing = ProfileInfo.PlayMoney < 0 ? 0 : item.Price - (decimal)ProfileInfo.PlayMoney;
+        var missing = ProfileInfo.PlayMoney < 0 ? 0 : item.Price - (decimal)ProfileInfo.PlayMoney;
         lblMissing.SceneObject.IsActive = missing > 0;
         lblMissing.Text = Localizer.GetText("lblMoneyMissing", missing.FormatCurrency(item.Currency));
         btnPay.Activated = missing <= 0;

@@ -29,7 +29,7 @@ public sealed class ExternalRedirectService : IDisposable
 
     public void ParseOptions(Dictionary<string, object?> options)
     {
-        int wanted = 0;
+        var wanted = 0;
         if (!options.ContainsKey("RedirectProfile") || !options.Extract("RedirectProfile", ref wanted))
             return;
         if (Enum.IsDefined((State)wanted))

@@ -57,7 +57,7 @@ public sealed partial class IapManager : Component, IStoreListener
     public void OnPurchaseFailed(StoreItem item, StoreFailure reason)
     {
         EndOrder(item);
-        string line = $"OnPurchaseFailed: FAIL. Product: '{item.IdInStore}', PurchaseFailureReason: {reason}";
+        var line = $"OnPurchaseFailed: FAIL. Product: '{item.IdInStore}', PurchaseFailureReason: {reason}";
         if (reason is StoreFailure.Cancelled or StoreFailure.NotEnoughMoney)
             Log.Info(line);
         else

@@ -68,7 +68,7 @@ public sealed class Quest
     {
         if (!IsCounted)
             return null;
-        if (BattleStatisticsManager.BattleStats.TryGetValue(BattleStatsDictionaryKey, out long count))
+        if (BattleStatisticsManager.BattleStats.TryGetValue(BattleStatsDictionaryKey, out var count))
             return count;
         Log.Error($"CheckQuestComplete(). BattleStatisticsManager.BattleStats not contains {BattleStatsDictionaryKey}");
         return null;

@@ -37,8 +37,8 @@ public sealed class QuestsUI : Component
         foreach (var row in arrayToAlign)
             row.Align();
 
-        int current = QuestsInfo.CurrentQuestIndex;
-        for (int row = 0; row < questsParents.Length; row++)
+        var current = QuestsInfo.CurrentQuestIndex;
+        for (var row = 0; row < questsParents.Length; row++)
         {
             var quest = QuestsInfo.Quests.ElementAtOrDefault(row);
             questsParents[row].Parent!.IsActive = quest is not null;
@@ -60,7 +60,7 @@ public sealed class QuestsUI : Component
     void FillRow(int row, Quest quest, int current)
     {
         var color = row == current ? activeQuestColor : inactiveQuestColor;
-        float alpha = row == current ? 1 : inactiveQuestColor.A;
+        var alpha = row == current ? 1 : inactiveQuestColor.A;
         var plus = checkBoxes[row].SceneObject.Child("plus")!;
         var reward = quest.CurReward;
 

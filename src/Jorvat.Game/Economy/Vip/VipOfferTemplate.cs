@@ -48,7 +48,7 @@ public sealed class VipOfferTemplate : BankLotBase
 
     public void CheckRenewal()
     {
-        int days = DaysNow;
+        var days = DaysNow;
         expirationLable.Text = days == VipDurationDays ? NormalDurationText : $"{days}";
         oldPriceRenderer.SetActive(days > VipDurationDays);
         oldPriceRenderer.OldPriceAmount = NormalDurationText;
@@ -68,7 +68,7 @@ public sealed class VipOfferTemplate : BankLotBase
             VipOffersController.Instance?.vipSpecialOffers.GetValueOrDefault(OfferIapId) is { IsOfferActive: true } sale
         )
             return sale.Days;
-        int renewal = GameData.vipRenewalOffer.GetValueOrDefault(OfferIapId);
+        var renewal = GameData.vipRenewalOffer.GetValueOrDefault(OfferIapId);
         return ProfileInfo.IsPlayerVip && !specialOfferIsAcive && renewal > 0 ? renewal / Clock.DAY_SECONDS : null;
     }
 }

@@ -17,7 +17,7 @@ public sealed class VipOffersController : SpecialOffersController<VipSpecialOffe
 
     protected override void ParseOffer(JsonPrefs entry, double endTime)
     {
-        string id = entry.ValueString("id");
+        var id = entry.ValueString("id");
         if (!VipManager.Instance!.vipOffers.ContainsKey(id) || vipSpecialOffers.ContainsKey(id))
             return;
         var offer = AddOffer(SpecialOffersPage.Instance!.vipOfferTemplate);

@@ -59,7 +59,7 @@ public sealed class VipShopPage : Component
         var manager = VipManager.Instance!;
         foreach (var price in manager.VipPrices.Where(price => price.IapId != ProductIds.VipKit))
         {
-            int index = Array.IndexOf(Durations, price.VipDurationDays);
+            var index = Array.IndexOf(Durations, price.VipDurationDays);
             if (index < 0)
             {
                 Log.Warning($"Skipped {price.IapId}: the shop has no card for {price.VipDurationDays} days");

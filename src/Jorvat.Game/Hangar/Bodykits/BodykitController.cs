@@ -39,7 +39,7 @@ public sealed class BodykitController : Component
 
     public void RefreshDefaultMaterials()
     {
-        foreach (string shader in patternShaders)
+        foreach (var shader in patternShaders)
             defaultMaterials[shader] = CollectPaintableMaterials(shader, searchInShared: true);
         if (defaultMaterials.Values.All(found => found.Count == 0))
             Log.Warning("Check BodykitController.patternShader and actual vehicle material shader for matching!");
@@ -119,7 +119,7 @@ public sealed class BodykitController : Component
             return;
         }
 
-        bool forced =
+        var forced =
             GameData.IsHangarScene && !ProfileInfo.IsPlayerVip && HangarController.Instance!.forceShadowPlaneShow;
         shadowPlane.IsActive = forced || GraphicsQuality.Level <= SHADOW_PLANE_MAX_QUALITY_LEVEL;
     }
@@ -150,7 +150,7 @@ public sealed class BodykitController : Component
     {
         if (model is null)
             return paint;
-        foreach (string map in (ReadOnlySpan<string>)[ALPHA_TEXTURE, MAIN_TEXTURE, NORMAL_MAP])
+        foreach (var map in (ReadOnlySpan<string>)[ALPHA_TEXTURE, MAIN_TEXTURE, NORMAL_MAP])
             paint.SetTexture(map, model.GetTexture(map));
         paint.MainTextureScale = model.MainTextureScale;
         return paint;

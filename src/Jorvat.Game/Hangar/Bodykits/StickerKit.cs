@@ -7,8 +7,8 @@ public class StickerKit : Component
 
     public virtual void TryActivate(Decal? decal)
     {
-        bool isMine = decal?.id == id;
-        bool canChangeLater = MenuController.Instance != null && !MenuController.Instance.isBattleEntering;
+        var isMine = decal?.id == id;
+        var canChangeLater = MenuController.Instance != null && !MenuController.Instance.isBattleEntering;
         if (isMine || canChangeLater)
             SceneObject.IsActive = isMine;
         else

@@ -24,9 +24,9 @@ public sealed class HangarCamModuleApproachingState(HangarCameraController contr
         targetPosition = camLookPoint.Pivot.Position;
         targetDepth = -camLookPoint.Pivot.LocalPosition.Z * Rig.moduleDistanceScale;
 
-        float angle = Rotations.Angle(Root.Rotation, targetRotation);
-        float distance = Vector3.Distance(Root.Position, targetPosition);
-        float seconds = Maths.Clamp(
+        var angle = Rotations.Angle(Root.Rotation, targetRotation);
+        var distance = Vector3.Distance(Root.Position, targetPosition);
+        var seconds = Maths.Clamp(
             MathF.Max(distance / Rig.maxDistanceDelta, angle / Rig.maxDegreesDelta),
             Rig.minCamApproachTime,
             Rig.maxCamApproachTime
@@ -46,7 +46,7 @@ public sealed class HangarCamModuleApproachingState(HangarCameraController contr
         Root.Position = Vectors.MoveTowards(Root.Position, targetPosition, moveSpeed * Time.Delta);
         Rig.Depth = Maths.MoveTowards(Rig.Depth, targetDepth, zoomSpeed * Time.Delta);
 
-        float tolerance = Rig.approximationTolerance;
+        var tolerance = Rig.approximationTolerance;
         if (
             Rotations.Angle(Root.Rotation, targetRotation) < tolerance
             && Vector3.DistanceSquared(Root.Position, targetPosition) < tolerance

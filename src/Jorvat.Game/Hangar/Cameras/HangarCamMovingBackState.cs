@@ -16,7 +16,7 @@ public sealed class HangarCamMovingBackState(HangarCameraController controller) 
 
     public override void OnStateChange()
     {
-        float seconds = Rig.backToOrbitApproachTime;
+        var seconds = Rig.backToOrbitApproachTime;
         isMovedBackToOrbit = isDefaultUpDirectionSet = false;
         moveSpeed = Vector3.Distance(Root.Position, Rig.OrbitCentre) / seconds * Haste;
         zoomSpeed = MathF.Abs(Rig.OrbitDepth - Rig.Depth) / seconds * Haste;
@@ -26,14 +26,14 @@ public sealed class HangarCamMovingBackState(HangarCameraController controller) 
     public override void Move()
     {
         // A larger vehicle may be put on display during the flight and push the orbit out.
-        float zoomStep = MathF.Max(zoomSpeed, 1) * Time.Delta;
+        var zoomStep = MathF.Max(zoomSpeed, 1) * Time.Delta;
         Root.Position = Vectors.MoveTowards(Root.Position, Rig.OrbitCentre, moveSpeed * Time.Delta);
         Rig.Depth = Maths.MoveTowards(Rig.Depth, Rig.OrbitDepth, zoomStep);
         isMovedBackToOrbit =
             Vectors.NearlyEqual(Root.Position, Rig.OrbitCentre) && Maths.NearlyEqual(Rig.Depth, Rig.OrbitDepth);
 
         var angles = Root.Angles;
-        float pitch = Maths.MoveTowardsAngle(angles.X, Rig.OrbitPitch, pitchSpeed * Time.Delta);
+        var pitch = Maths.MoveTowardsAngle(angles.X, Rig.OrbitPitch, pitchSpeed * Time.Delta);
         Root.Angles = angles with { X = pitch };
         isDefaultUpDirectionSet = MathF.Abs(Maths.AngleDifference(pitch, Rig.OrbitPitch)) < Rig.approximationTolerance;
 

@@ -59,7 +59,7 @@ public sealed partial class HangarCameraController
     /// <summary>A list's row or a slider that is dragged off its panel does not turn the hall.</summary>
     void NoteDrag()
     {
-        bool wasDragged = isDragged;
+        var wasDragged = isDragged;
         isDragged = Touches.Count > 0 || Mouse.IsHeld(MouseButton.Left);
         if (isDragged && !wasDragged)
             isDragOurs = IsFree(Touches.Count > 0 ? Touches.All[0].Position : Mouse.Position);
@@ -74,7 +74,7 @@ public sealed partial class HangarCameraController
     void Pinch(Touch first, Touch second)
     {
         SetRotationSpeed(default);
-        float spread = InNativeUnits(first.Position - second.Position).Length();
+        var spread = InNativeUnits(first.Position - second.Position).Length();
         if (first.Phase == TouchPhase.Began || second.Phase == TouchPhase.Began)
         {
             camBeforeZoomZPos = Depth;

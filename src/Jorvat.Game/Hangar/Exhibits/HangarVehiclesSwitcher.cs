@@ -28,8 +28,8 @@ public sealed class HangarVehiclesSwitcher : Component
     protected override void OnEnabled()
     {
         var vehicle = SceneObject.Require<HangarVehicle>();
-        string name = vehicle.Info.isComingSoon ? COMING_SOON_NAME : SceneObject.Name;
-        string path = $"{GameManager.CurrentResourcesFolder}/{VEHICLES_PATH}{name}";
+        var name = vehicle.Info.isComingSoon ? COMING_SOON_NAME : SceneObject.Name;
+        var path = $"{GameManager.CurrentResourcesFolder}/{VEHICLES_PATH}{name}";
         if (Resources.LoadTemplate(path) is not { } template)
         {
             Log.Error($"There is no vehicle model at \"{path}\".");

@@ -73,7 +73,7 @@ public sealed class MapSelectionScrollbar : Component
         while (MathF.Abs(OffsetOf(frame)) >= mapInCenterOffset && !ScrollableArea.IsDragged)
         {
             // On a slow machine a whole step would swing past the middle for ever.
-            float step = MathF.Min(
+            var step = MathF.Min(
                 scrollingSpeed * Time.SmoothDelta / HalfScreenWidth,
                 1 / MathF.Max(ScrollableArea.Range, 1)
             );

@@ -18,7 +18,7 @@ public sealed class BonusStatsLabel : Component
 
     public void Show(IStatGainer statGainer)
     {
-        string[] lines = statGainer.BonusLines();
+        var lines = statGainer.BonusLines();
         ExpandMultiplier = lines.Length;
         lblBonusStats.Text = string.Join('\n', lines);
         if (sprBackground == null)

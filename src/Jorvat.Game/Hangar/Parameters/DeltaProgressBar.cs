@@ -63,7 +63,7 @@ public sealed class DeltaProgressBar : ProgressBar
         Percentage = Share(Limited(PrimaryValue));
 
         // The words tell the true difference, also of a vehicle from a better group that is off this scale.
-        float delta = HelpTools.Approximately(PrimaryValue, SecondaryValue) ? 0 : SecondaryValue - PrimaryValue;
+        var delta = HelpTools.Approximately(PrimaryValue, SecondaryValue) ? 0 : SecondaryValue - PrimaryValue;
         valueLabel.Text = $"{Rounded(SecondaryValue)}{valueSuffix}";
         valueLabel.Color = deltaLabel.Color =
             delta > 0 ? positiveColor
@@ -78,8 +78,8 @@ public sealed class DeltaProgressBar : ProgressBar
             return;
 
         PlaceMark(delta > 0 ? deltaSpritePos : deltaSpriteNeg);
-        string arrow = addArrowSymbolToDeltaLabel ? $"{(delta > 0 ? ARROW_UP_CODE : ARROW_DOWN_CODE)}" : "";
-        string sign =
+        var arrow = addArrowSymbolToDeltaLabel ? $"{(delta > 0 ? ARROW_UP_CODE : ARROW_DOWN_CODE)}" : "";
+        var sign =
             !showDeltaSign ? ""
             : delta > 0 ? "+"
             : "-";
@@ -89,7 +89,7 @@ public sealed class DeltaProgressBar : ProgressBar
     void PlaceMark(Sprite mark)
     {
         var (current, compared) = (Share(Limited(PrimaryValue)), Share(Limited(SecondaryValue)));
-        float end =
+        var end =
             UsedFillerSprite.SceneObject.LocalPosition.X
             + leftGradientBorder
             + clearSize * MathF.Max(current, compared);

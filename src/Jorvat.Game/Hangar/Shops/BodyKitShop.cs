@@ -62,7 +62,7 @@ public abstract partial class BodyKitShop : Shop<BodykitShopItemCell>
             return;
         }
 
-        bool isFitted = id == CurrentBodykitId;
+        var isFitted = id == CurrentBodykitId;
         MenuController.SetActionBoxType(isFitted ? ActionBoxType.Renting : ActionBoxType.Rented);
         (isFitted ? Menu.rentingBox : Menu.rentedBox).SetBonusStatusText(bodykit);
         ShowRentingInfo();
@@ -83,7 +83,7 @@ public abstract partial class BodyKitShop : Shop<BodykitShopItemCell>
 
     protected virtual void SelectBodykit(Toggle toggle, bool immediately, bool playSound)
     {
-        SelectToggle(toggle, immediately, out bool allowToPlaySound);
+        SelectToggle(toggle, immediately, out var allowToPlaySound);
         bodykitInViewId = IdOf(toggle);
         ShowBodykit(bodykitInViewId, playSound && allowToPlaySound, showPrice: true);
     }
@@ -166,7 +166,7 @@ public abstract partial class BodyKitShop : Shop<BodykitShopItemCell>
     {
         if (GetOwned(bodykitInViewId) is not { } copy)
             return;
-        double remaining = copy.Deathtime - GameData.CurrentTimeStamp;
+        var remaining = copy.Deathtime - GameData.CurrentTimeStamp;
         Menu.rentingBox.Remain = Menu.rentedBox.Remain = (long)remaining;
         Menu.rentingBox.Progress = Menu.rentedBox.Progress = (float)(remaining / (copy.Lifetime * Clock.HOUR_SECONDS));
     }

@@ -37,7 +37,7 @@ public abstract class ShopItemCell : Component
         toggle.SceneObject.Name = $"{ButtonNamePrefix}_{shopItem.Id}";
         toggle.Item.Clicked += () => shop.OnCellToggled(toggle);
         Show(shopItem);
-        bool isLocked = shop.IsLocked(shopItem);
+        var isLocked = shop.IsLocked(shopItem);
         lockScript.Activated = !isLocked;
         if (isLocked)
             lblLockedUntilLevel?.Text = $"{shopItem.AvailabilityLevel}";
@@ -52,7 +52,7 @@ public abstract class ShopItemCell : Component
 
     void SetScrollableArea(ScrollArea area)
     {
-        float width = toggle.Item.Width;
+        var width = toggle.Item.Width;
         toggle.SceneObject.LocalPosition = new(cellOffsetX, -area.Item.Height / 2, 0);
         toggle.SceneObject.SetParent(area.Content);
         cellOffsetX += width + CELL_SPACING;

@@ -78,8 +78,8 @@ public abstract class Shop<T> : Component
         control.IsOn = true;
         prevActiveToggleControl = control;
 
-        float half = GUIController.halfScreenWidth;
-        float target = Maths.Clamp01(
+        var half = GUIController.halfScreenWidth;
+        var target = Maths.Clamp01(
             (control.SceneObject.LocalPosition.X - half) / MathF.Max(ScrollableArea.ContentLength - 2 * half, 1)
         );
         scrollPosition = immediately ? target + GUIController.JumpMark : target;
@@ -87,7 +87,7 @@ public abstract class Shop<T> : Component
 
     /// <summary>The number that a cell's name ends in, or 0.</summary>
     protected static int IdOf(Toggle toggle) =>
-        int.TryParse(toggle.SceneObject.Name.Split('_')[^1], out int id) ? id : 0;
+        int.TryParse(toggle.SceneObject.Name.Split('_')[^1], out var id) ? id : 0;
 
     protected override void OnEnabled()
     {

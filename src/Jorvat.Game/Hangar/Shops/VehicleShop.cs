@@ -60,8 +60,8 @@ public sealed partial class VehicleShop : Shop<VehicleShopItemCell>
 
     public void SelectVehicle(Toggle toggle, HangarVehicle? hangarVehicle, bool immediately, bool playSound)
     {
-        SelectToggle(toggle, immediately, out bool allowToPlaySound);
-        int id = hangarVehicle?.Info.id ?? IdOf(toggle);
+        SelectToggle(toggle, immediately, out var allowToPlaySound);
+        var id = hangarVehicle?.Info.id ?? IdOf(toggle);
         ShowVehicle(id, showPrice: true, playSound && allowToPlaySound);
         MenuController.SetActiveDoubleExpText(id);
         Dispatcher.Send(EventId.VehicleSelected, id);

@@ -41,7 +41,7 @@ public class VehicleShopItemCell : ShopItemCell
 
     public void ShowOwnership()
     {
-        bool inUse = UserVehicle.Info.id == ProfileInfo.CurrentVehicle;
+        var inUse = UserVehicle.Info.id == ProfileInfo.CurrentVehicle;
         inUseMark?.IsActive = inUse;
         ownedMark?.IsActive = UserVehicle.Info.IsPurchased && !inUse;
     }
@@ -69,7 +69,7 @@ public class VehicleShopItemCell : ShopItemCell
 
     void ShowClassAndGroup(VehicleInfo info)
     {
-        int group = info.vehicleGroup - 1;
+        var group = info.vehicleGroup - 1;
         HelpTools.SetSpriteToAllSpritesInCollection(
             vehicleTypeSprites,
             $"vehicleTypeIcon_{info.tankType.ToString().ToLowerInvariant()}"

@@ -19,9 +19,9 @@ public sealed class ConsumableInventory : Component
     public static void LoadInventory()
     {
         Array.Fill(slots, Empty);
-        for (int slot = 0; slot < CAPACITY; slot++)
+        for (var slot = 0; slot < CAPACITY; slot++)
         {
-            int id = SettingsStore.GetInt(SAVE_PREFIX + slot, Empty);
+            var id = SettingsStore.GetInt(SAVE_PREFIX + slot, Empty);
             if (CountForBattle(id) > 0 && !Contains(id))
                 slots[slot] = id;
         }
@@ -29,7 +29,7 @@ public sealed class ConsumableInventory : Component
 
     public static void SaveInventory()
     {
-        for (int slot = 0; slot < CAPACITY; slot++)
+        for (var slot = 0; slot < CAPACITY; slot++)
             SettingsStore.SetInt(SAVE_PREFIX + slot, slots[slot]);
     }
 
@@ -53,7 +53,7 @@ public sealed class ConsumableInventory : Component
 
     public void Refresh()
     {
-        for (int slot = 0; slot < CAPACITY; slot++)
+        for (var slot = 0; slot < CAPACITY; slot++)
             inventoryItems[slot].Id = slots[slot];
     }
 

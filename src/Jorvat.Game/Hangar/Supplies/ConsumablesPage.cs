@@ -117,7 +117,7 @@ public sealed class ConsumablesPage : Component
     void AfterHangarInit()
     {
         HangarCameraController.Instance?.nonCamRotationWindows.Add(SceneObject);
-        foreach (int consumableId in GameData.consumableInfos.Keys)
+        foreach (var consumableId in GameData.consumableInfos.Keys)
         {
             var item = consumableItemsPanel.CreateItem<ConsumableItem>()!;
             item.Initialize(consumableId);

@@ -37,13 +37,13 @@ public sealed class HangarModuleWindow : Component
 
     public void ChangeLevel(string buttonName)
     {
-        int step = buttonName switch
+        var step = buttonName switch
         {
             Previous => -1,
             Next => 1,
             _ => 0,
         };
-        int wanted = Math.Clamp(level + step, 1, maxLevel);
+        var wanted = Math.Clamp(level + step, 1, maxLevel);
         if (wanted != level)
             Show(wanted);
     }
@@ -63,7 +63,7 @@ public sealed class HangarModuleWindow : Component
 
     void SetLevelText()
     {
-        string key = $"Module_{type}{(level - 1) / LevelsPerName + 1}";
+        var key = $"Module_{type}{(level - 1) / LevelsPerName + 1}";
         levelLabelAgent.Parameter = $"{level}";
         lblTitle.Text = Localizer.GetText($"{key}_Name");
         lblDescription.Text = Localizer.GetText($"{key}_Description");

@@ -44,7 +44,7 @@ public sealed partial class ModuleShop
 
     public void BuyModule(UserVehicle userVehicle, ModuleType module, Action<Response, bool> finishCallback)
     {
-        int level = userVehicle.GetModuleLevel(module) + 1;
+        var level = userVehicle.GetModuleLevel(module) + 1;
         ShopRequest.Purchase(
             "/shop/buyModule",
             userVehicle,
@@ -92,7 +92,7 @@ public sealed partial class ModuleShop
     public void DeliverModule(UserVehicle userVehicle, Action<Response, bool> finishCallback)
     {
         var type = userVehicle.Upgrades.awaitedModule;
-        int level = userVehicle.GetModuleLevel(type) + 1;
+        var level = userVehicle.GetModuleLevel(type) + 1;
         ShopRequest.Purchase(
             "/shop/deliverModule",
             userVehicle,

@@ -46,7 +46,7 @@ public sealed partial class ModuleShop : Component
         ModuleInView = module;
         if (clickSimulate)
             moduleToggleGroup.SelectedIndex = type - ModuleType.Cannon;
-        int next = Math.Min(UpgradeLevel + 1, Vehicle.Info.GetMaxUpgradeLevel(type));
+        var next = Math.Min(UpgradeLevel + 1, Vehicle.Info.GetMaxUpgradeLevel(type));
         HangarModuleWindow.SetData(type, next, next);
         HangarCameraController.Instance?.OnModuleClicked();
     }
@@ -109,8 +109,8 @@ public sealed partial class ModuleShop : Component
         var upgrades = Vehicle.Upgrades;
         if (!upgrades.IsAwaitingModule)
             return;
-        float[] minutes = TankModuleInfos.Instance!.inventionTime;
-        double remaining = Math.Max(upgrades.moduleReadyTime - GameData.CurrentTimeStamp, 0);
+        var minutes = TankModuleInfos.Instance!.inventionTime;
+        var remaining = Math.Max(upgrades.moduleReadyTime - GameData.CurrentTimeStamp, 0);
         double whole =
             Clock.MINUTE_SECONDS
             * minutes[Math.Min(upgrades.GetModuleLevel(upgrades.awaitedModule), minutes.Length - 1)];
@@ -151,7 +151,7 @@ public sealed partial class ModuleShop : Component
         HangarController.Instance!.FillParameterBars(Vehicle, current, Vehicle.GetParameters(type, level));
         ShowUpgradeArrowsOnEachModule();
 
-        int installed = Vehicle.GetModuleLevel(type);
+        var installed = Vehicle.GetModuleLevel(type);
         if (level == installed + 1 && type == Vehicle.Upgrades.awaitedModule)
         {
             MenuController.SetActionBoxType(ActionBoxType.Deliver);

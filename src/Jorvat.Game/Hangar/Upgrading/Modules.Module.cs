@@ -20,7 +20,7 @@ public sealed partial class Modules
         /// <summary>Reads a name such as "Module_gun_level_C".</summary>
         public static Module Parse(SceneObject part)
         {
-            string[] words = part.Name.Split('_');
+            var words = part.Name.Split('_');
             var type = words[1] switch
             {
                 "gun" => ModuleType.Cannon,

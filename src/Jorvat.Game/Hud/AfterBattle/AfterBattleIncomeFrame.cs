@@ -91,7 +91,7 @@ public sealed class AfterBattleIncomeFrame : Component
 
     void AddRow(Data row)
     {
-        bool hasOwnPicture = customRowTemplates.TryGetValue(row.Type, out var custom);
+        var hasOwnPicture = customRowTemplates.TryGetValue(row.Type, out var custom);
         var line = rows[row.Type] = (custom ?? incomeFrameRow).Instantiate(columnWrapper);
         line.Init(hasOwnPicture ? row with { SpriteName = null } : row);
     }

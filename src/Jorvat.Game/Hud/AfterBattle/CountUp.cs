@@ -12,7 +12,7 @@ public static class CountUp
 
     static IEnumerator Run(Label label, int value, int step)
     {
-        for (int i = 0; i < Steps; i++)
+        for (var i = 0; i < Steps; i++)
         {
             label.Text = MiscTools.GetCultureSpecificFormatOfNumber(Math.Min(i * step, value));
             yield return Wait.NextFrame;

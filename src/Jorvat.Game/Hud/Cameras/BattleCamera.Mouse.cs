@@ -39,7 +39,7 @@ public abstract partial class BattleCamera
     void BindingInputUpdateHandler()
     {
         // A click that closes a window must not also fire, although the cursor is locked again by now.
-        bool isAiming = Mouse.IsLocked && !IsMouseBusy;
+        var isAiming = Mouse.IsLocked && !IsMouseBusy;
         var controller = Input.TouchController;
         controller.SetButton(TouchElements.MouseLeft, isAiming && MouseLeftBtnDown);
         controller.SetButton(TouchElements.MouseRight, isAiming && MouseRightBtnDown);

@@ -16,7 +16,7 @@ public abstract partial class BattleCamera
     protected void KeepInSight(VehicleController vehicle)
     {
         var hull = vehicle.BodyMeshBounds;
-        for (int i = 0; i < HullPlaces; i++)
+        for (var i = 0; i < HullPlaces; i++)
         {
             var share = new Vector3(i % 3 / 2f, i / 3 % 2 == 0 ? LowestPlace : 1, i / 6 / 2f);
             places[i] = vehicle.BodyMeshTransform.ToWorldPoint(hull.Min + hull.Size * share);

@@ -146,7 +146,7 @@ public abstract partial class BattleCamera : Component
     /// <summary>Behind what the camera passes through, other layers still hold it off: a house may stand before a hill.</summary>
     bool IsHeldOff(int mask, out CastHit hit)
     {
-        float reach = defaultCameraLocalPos.Length();
+        var reach = defaultCameraLocalPos.Length();
         var backwards = crane.ToWorldDirection(defaultCameraLocalPos).Normalized();
         return Casts.Sphere(Rig.Position, sphereCastRadius, backwards, out hit, reach, mask, triggers: false)
             && (

@@ -16,7 +16,7 @@ public partial class GroundCamera
     public static float LeanOn(Vector3 vehicleUp, Vector3 heading)
     {
         var barrel = Vectors.ProjectOnPlane(heading with { Y = 0 }, vehicleUp).Normalized();
-        float slope = MathF.Asin(Math.Clamp(barrel.Y, -1, 1)) * Maths.ToDegrees;
+        var slope = MathF.Asin(Math.Clamp(barrel.Y, -1, 1)) * Maths.ToDegrees;
         return slope - Math.Clamp(slope, -SlopeUnheeded, SlopeUnheeded);
     }
 
@@ -30,7 +30,7 @@ public partial class GroundCamera
     /// <summary>Turns the crane and what the camera looks at about the rig, whose own pitch is the player's.</summary>
     void LeanWithSlope()
     {
-        float wanted = LeanOn(Followed.Turret.Up, Rig.Forward);
+        var wanted = LeanOn(Followed.Turret.Up, Rig.Forward);
         lean = Maths.SmoothDamp(lean, wanted, ref leanVelocity, LeanSmoothTime, Time.Delta);
         var turn = Rotations.Euler(-lean, 0, 0);
         crane.LocalRotation = turn * levelCraneRotation;

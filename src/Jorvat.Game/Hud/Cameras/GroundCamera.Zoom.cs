@@ -42,8 +42,8 @@ public partial class GroundCamera
     {
         if (CameraYAxis == 0)
             return;
-        float shift = mouseSensivityQualifier * yDimensionRatio * Maths.Sign(CameraYAxis) * yShiftAdditionalCoefficient;
-        float y = Math.Clamp(Eye.Forward.Y + shift, clampRangeMotionFreeView.X, clampRangeMotionFreeView.Y);
+        var shift = mouseSensivityQualifier * yDimensionRatio * Maths.Sign(CameraYAxis) * yShiftAdditionalCoefficient;
+        var y = Math.Clamp(Eye.Forward.Y + shift, clampRangeMotionFreeView.X, clampRangeMotionFreeView.Y);
         EaseView(Rig.Forward with { Y = y }, smoothTimeMotionFreeView);
     }
 

@@ -108,7 +108,7 @@ public partial class GroundCamera : BattleCamera
 
     void TurnFreely(Vector3 turn)
     {
-        float rise = MathF.Asin(Math.Clamp(Rig.Forward.Y, -1, 1)) - turn.X * Maths.ToRadians;
+        var rise = MathF.Asin(Math.Clamp(Rig.Forward.Y, -1, 1)) - turn.X * Maths.ToRadians;
         rise = Math.Clamp(rise, MathF.Asin(clampRangeForVerticalView.X), MathF.Asin(clampRangeForVerticalView.Y));
         Rig.Rotation = Rotations.Euler(-rise * Maths.ToDegrees, Rig.Angles.Y + turn.Y, 0);
     }

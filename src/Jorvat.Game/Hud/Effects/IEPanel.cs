@@ -39,7 +39,7 @@ public sealed class IEPanel : Component
     /// <summary>Each cell stands to the left of the one added before it.</summary>
     public void UpdateWrapperPos()
     {
-        for (int i = 0; i < commonCells.Count; i++)
+        for (var i = 0; i < commonCells.Count; i++)
             commonCells.GetAt(i).Value.SceneObject.LocalPosition = new(-cellWidth * i, 0, 0);
         cellsWrapper.LocalPosition = cellsWrapper.LocalPosition with { X = cellWidth * (commonCells.Count - 1) / 2 };
     }

@@ -37,7 +37,7 @@ public sealed class Module_ConsumableButtons : InterfaceModuleBase, IMaintenance
 
     protected override void OnFrame()
     {
-        for (int slot = 0; slot < buttons.Count && !mode.IsMaintenance; slot++)
+        for (var slot = 0; slot < buttons.Count && !mode.IsMaintenance; slot++)
             if (Input.GetButton(UseActions[slot]) && buttons[slot].IsRunning)
                 buttons[slot].OnClick();
     }
@@ -46,7 +46,7 @@ public sealed class Module_ConsumableButtons : InterfaceModuleBase, IMaintenance
     {
         SetActive(true);
         var inventory = ConsumableInventory.battleInventoryList;
-        for (int slot = 0; slot < buttons.Count; slot++)
+        for (var slot = 0; slot < buttons.Count; slot++)
             buttons[slot].Init(slot < inventory.Count ? inventory[slot] : -1);
         isWrapperActiveInRuntime = !buttons.TrueForAll(button => button.IsEmpty);
         SetActive(mode.IsMaintenance || isWrapperActiveInRuntime);

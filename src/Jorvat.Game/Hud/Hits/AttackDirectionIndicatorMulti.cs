@@ -40,7 +40,7 @@ public sealed class AttackDirectionIndicatorMulti : Component
 
     void SetValues()
     {
-        float alpha = attacker ? Maths.InverseLerp(duration + fadeOutDuration, duration, Time.Now - hitTime) : 0;
+        var alpha = attacker ? Maths.InverseLerp(duration + fadeOutDuration, duration, Time.Now - hitTime) : 0;
         SetAlpha(alpha);
         if (alpha <= 0)
         {

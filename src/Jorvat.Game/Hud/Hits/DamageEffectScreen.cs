@@ -38,10 +38,10 @@ public sealed class DamageEffectScreen : Component
     {
         if (hit.Damage <= 0 || Roster.VehicleOf(hit.Attacker) is not { } attacker)
             return;
-        float normalHit =
+        var normalHit =
             attacker.data.attack
             * (BattleController.MyVehicle is { data.newbie: true } ? GameManager.NEWBIE_DAMAGE_RATIO : 1);
-        float ratio = normalHit > 0 ? hit.Damage / normalHit : 1;
+        var ratio = normalHit > 0 ? hit.Damage / normalHit : 1;
         damageProgress += ratio;
         endColor = Color.Lerp(minEndColor, maxEndColor, Maths.Clamp01(ratio));
         sprDamageEffectScreen.SceneObject.IsActive = true;
@@ -60,7 +60,7 @@ public sealed class DamageEffectScreen : Component
         }
         while (progress > 0)
         {
-            float speed = Maths.Lerp(maxFadingOutSpeedRatio, minFadingOutSpeedRatio, damageProgress);
+            var speed = Maths.Lerp(maxFadingOutSpeedRatio, minFadingOutSpeedRatio, damageProgress);
             if (damageProgress >= 1)
                 damageProgress = 0;
             Tint(progress -= speed * Time.Delta);

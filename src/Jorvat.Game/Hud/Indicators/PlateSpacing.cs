@@ -33,7 +33,7 @@ sealed class PlateSpacing
 
     Rect FreeRoom(Rect wanted)
     {
-        for (int i = 0; i < taken.Count; i++)
+        for (var i = 0; i < taken.Count; i++)
         {
             if (!taken[i].Overlaps(wanted))
                 continue;

@@ -49,8 +49,8 @@ public sealed partial class TankIndicator
         lblPopupDamage.SceneObject.IsActive = true;
         for (float progress = 0; progress < 1; progress += Time.Delta / popupDamageAnimationTime)
         {
-            float peak = popupDamageAnimationScalingExtremum;
-            float swelling = Maths.InverseLerp(progress <= peak ? 0 : 1, peak, progress);
+            var peak = popupDamageAnimationScalingExtremum;
+            var swelling = Maths.InverseLerp(progress <= peak ? 0 : 1, peak, progress);
             lblPopupDamage.SceneObject.LocalPosition =
                 lblPopupDamageStartPos + Vectors.Up * (progress * popupDamageAnimationDistance);
             lblPopupDamage.Scale = new(Maths.Lerp(lblPopupDamageStartScale, popupDamageAnimationMaxScale, swelling));

@@ -94,7 +94,7 @@ public sealed partial class TankIndicator : SpeechMark
 
     public void Colorize()
     {
-        bool friend = Vehicle.IsMainsFriend;
+        var friend = Vehicle.IsMainsFriend;
         if (conditionHelper is not null)
             conditionHelper.State = friend ? 0 : 1;
         else
@@ -212,7 +212,7 @@ public sealed partial class TankIndicator : SpeechMark
             Hidden = true;
             return;
         }
-        float distance = BattleController.MyVehicle is { } own
+        var distance = BattleController.MyVehicle is { } own
             ? Vector3.Distance(own.SceneObject.Position, Vehicle.SceneObject.Position)
             : 0;
         depth.Order = -(int)(seen.Z * OrdersPerUnit);
@@ -242,7 +242,7 @@ public sealed partial class TankIndicator : SpeechMark
     /// <summary>The mark stays on the last one who killed the local player, until he is paid back.</summary>
     void MarkKiller(int victimId, int killerId)
     {
-        int me = BattleController.MyPlayerId;
+        var me = BattleController.MyPlayerId;
         if (victimId == me && killerId == Vehicle.data.playerId)
         {
             sprKillerAim.SceneObject.IsActive = true;

@@ -22,7 +22,7 @@ public sealed partial class Notifier
         Widen(bonusNotify.bgSprite);
         if (kind.objectsToActivate.FirstOrDefault()?.Get<Sprite>() is { } accent)
             Widen(accent);
-        bool slow =
+        var slow =
             type is BonusType.Fuel or BonusType.Boost or BonusType.Attack or BonusType.Health or BonusType.KillAssist;
         Play(description.TweenMoveY(-100, slow ? 0.6f : 0.2f).Eased(slow ? Ease.InQuad : Ease.OutQuad));
         Play(amount.TweenMoveY(-150, 0.6f));

@@ -80,7 +80,7 @@ public sealed class EnemyPointers : Component
         for (int rank = 0, shown = 0; rank < orderedEnemies.Count; rank++)
         {
             var pointer = orderedEnemies[rank];
-            bool needed = rank < ENEMIES_IN_VIEW && !EnemyInView(pointer.Vehicle!.SceneObject);
+            var needed = rank < ENEMIES_IN_VIEW && !EnemyInView(pointer.Vehicle!.SceneObject);
             pointer.SceneObject.IsActive = needed;
             if (needed)
                 pointer.Alpha = 1 - ALPHA_RATIO * shown++;
@@ -96,7 +96,7 @@ public sealed class EnemyPointers : Component
             if (pointer.Vehicle is not { IsDestroyed: false, IsAvailable: true, IsMainsFriend: false } enemy)
                 continue;
             pointer.SqrDistance = Vector3.DistanceSquared(from, enemy.SceneObject.Position);
-            int place = 0;
+            var place = 0;
             while (place < orderedEnemies.Count && orderedEnemies[place].SqrDistance < pointer.SqrDistance)
                 place++;
             orderedEnemies.Insert(place, pointer);

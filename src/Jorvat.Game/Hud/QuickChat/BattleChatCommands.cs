@@ -64,7 +64,7 @@ public sealed class BattleChatCommands : InterfaceModuleBase
     public void SendChatMessage(int playerId, int messageId)
     {
         lastCommandSendTime = Time.Real;
-        foreach (int receiver in GetReceiversList())
+        foreach (var receiver in GetReceiversList())
             Dispatcher.Send(
                 EventId.BattleChatCommand,
                 new ChatCommand(playerId, (Id)messageId),

@@ -30,7 +30,7 @@ public sealed class BattleChatPanel : InterfaceModuleBase
         itemsData.Insert(0, entry);
         if (itemsData.Count > lines.Count)
             itemsData.RemoveAt(lines.Count);
-        for (int slot = 0; slot < itemsData.Count; slot++)
+        for (var slot = 0; slot < itemsData.Count; slot++)
         {
             if (itemsData[slot].IsLive)
                 lines[slot].Setup(itemsData[slot]);
@@ -52,7 +52,7 @@ public sealed class BattleChatPanel : InterfaceModuleBase
             EventId.OnBattleChatCommandsChangeVisibility,
             EventId.OnBattleSettingsChangeVisibility
         );
-        for (int slot = 0; slot < GameData.battleChatPanelItemsMaxCount; slot++)
+        for (var slot = 0; slot < GameData.battleChatPanelItemsMaxCount; slot++)
         {
             var line = itemTemplate.Instantiate(itemsParent);
             line.SceneObject.LocalPosition = new(

@@ -34,14 +34,14 @@ public sealed class OwnVehicleFigures : Component
             return;
         lblReload.Text = WaitText(own.GetWeapon(ShellType.Usual).ReloadRemainingSeconds);
         lblSpeed.Text = Speeds[Math.Min((int)MathF.Abs(own.CurrentSpeed * KilometresPerHour), Speeds.Length - 1)];
-        int armor = Math.Max(own.Armor, 0);
+        var armor = Math.Max(own.Armor, 0);
         if (armor != shownArmor)
             lblArmor.Text = MiscTools.GetCultureSpecificFormatOfNumber(shownArmor = armor);
     }
 
     string WaitText(float seconds)
     {
-        int tenths = Maths.Clamp((int)MathF.Ceiling(seconds * 10), 0, waits.Length - 1);
+        var tenths = Maths.Clamp((int)MathF.Ceiling(seconds * 10), 0, waits.Length - 1);
         return waits[tenths] ??=
             tenths == 0
                 ? Localizer.GetText("lblGunLoaded")

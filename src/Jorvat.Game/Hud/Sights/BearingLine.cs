@@ -21,7 +21,7 @@ public sealed class BearingLine : Component
         )
             return;
         var barrel = new Ray(own.ShotPoint.Position, own.ShotPoint.Forward);
-        float range = Casts.Ray(barrel, out var hit, own.MaxAimDistance, own.HitMask, triggers: false)
+        var range = Casts.Ray(barrel, out var hit, own.MaxAimDistance, own.HitMask, triggers: false)
             ? hit.Distance
             : own.MaxAimDistance;
 
@@ -29,8 +29,8 @@ public sealed class BearingLine : Component
         var sight = OnScreen(eye.SceneObject.Position + barrel.Direction);
         impact.LocalPosition = OnScreen(barrel.Origin + barrel.Direction * range) - sight;
         var way = OnScreen(own.CannonEnd.Position) - sight;
-        bool isZoomed = BattleCamera.Instance is { IsZoomed: true };
-        for (int i = 0; i < dots.Length; i++)
+        var isZoomed = BattleCamera.Instance is { IsZoomed: true };
+        for (var i = 0; i < dots.Length; i++)
         {
             dots[i].IsActive = !isZoomed;
             dots[i].LocalPosition = way * (i + 1) / (dots.Length + 1);

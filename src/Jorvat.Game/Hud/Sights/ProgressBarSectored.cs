@@ -82,7 +82,7 @@ public sealed class ProgressBarSectored : Component, IProgressBar
 
     void ShowState()
     {
-        bool locked = State == BarState.FullProgress;
+        var locked = State == BarState.FullProgress;
         externalCircle.SpriteName = locked ? "sight auto red" : "sight auto";
         animationCurAlpha = targetLockedColorStartAlpha;
         foreach (var sector in sectors)
@@ -95,8 +95,8 @@ public sealed class ProgressBarSectored : Component, IProgressBar
 
     void Refill()
     {
-        int lit = (int)(Percentage * sectors.Length);
-        for (int i = 0; i < sectors.Length; i++)
+        var lit = (int)(Percentage * sectors.Length);
+        for (var i = 0; i < sectors.Length; i++)
             sectors[i].Alpha = i < lit ? 1 : 0;
     }
 

@@ -46,7 +46,7 @@ public sealed class BattleVerdict : Component
 
     void Announce(BattleController.EndBattleCause cause)
     {
-        bool isTraining = cause == BattleController.EndBattleCause.FinishedTutorial;
+        var isTraining = cause == BattleController.EndBattleCause.FinishedTutorial;
         verdict.IsActive = !isTraining;
         results.IsActive = !isTraining || ProfileInfo.IsBattleTutorialCompleted;
         othersPlayOn.IsActive =

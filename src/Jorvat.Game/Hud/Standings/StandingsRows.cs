@@ -47,7 +47,7 @@ public sealed class StandingsRows : Component
         if (!GameData.IsTeamMode)
             return FillColumn(players, ownId, enemyRows, []);
 
-        int ownTeam = statistics?.GetValueOrDefault(ownId)?.teamId ?? 0;
+        var ownTeam = statistics?.GetValueOrDefault(ownId)?.teamId ?? 0;
         FillColumn(players.Where(player => player.teamId != ownTeam), ownId, enemyRows, enemyEmptyRows);
         return FillColumn(players.Where(player => player.teamId == ownTeam), ownId, friendRows, friendEmptyRows);
     }
@@ -70,7 +70,7 @@ public sealed class StandingsRows : Component
     {
         var seats = TableSeat.Assign(players, ownId, pool.Length);
         int? ownRank = null;
-        int used = 0;
+        var used = 0;
         foreach (var (player, rank, slot) in seats)
         {
             var row = player.playerId == ownId ? mainRow! : pool[used++];
@@ -82,7 +82,7 @@ public sealed class StandingsRows : Component
             Place(row.SceneObject, slot).IsActive = true;
         }
         MiscTools.SetObjectsActivityByComponents(pool[used..], false);
-        for (int slot = 0; slot < placeholders.Length; slot++)
+        for (var slot = 0; slot < placeholders.Length; slot++)
             placeholders[slot].IsActive = slot >= seats.Count;
         return ownRank;
     }

@@ -52,14 +52,14 @@ public sealed partial class StatTable
 
     public void OnBuyBonusClick(UiItem item)
     {
-        string name = item.SceneObject.Name;
+        var name = item.SceneObject.Name;
         if (!name.StartsWith(BonusButtonPrefix, StringComparison.Ordinal))
         {
             Log.Info("Incorrect button name for buying bonus");
             return;
         }
         HudSounds.Click();
-        string kind = name[BonusButtonPrefix.Length..];
+        var kind = name[BonusButtonPrefix.Length..];
         if (kind == "Attack")
             BuyBonus(BonusType.Attack, buyAttack);
         else if (kind == "Reload")
@@ -86,7 +86,7 @@ public sealed partial class StatTable
     /// <summary>Nothing is sold for a life that the end of the battle forestalls.</summary>
     void ShowOffersThatPay()
     {
-        bool willRespawn = ProfileInfo.IsBattleTutorial || BattleController.TimeRemaining > counter.CurrentCount;
+        var willRespawn = ProfileInfo.IsBattleTutorial || BattleController.TimeRemaining > counter.CurrentCount;
         foreach (var boost in boosts)
             boost.IsActive = willRespawn;
         btnHasten.SceneObject.IsActive = !IsTimeUp;
@@ -100,7 +100,7 @@ public sealed partial class StatTable
 
     void BuyBonus(BonusType type, BonusBuyingInfo offer)
     {
-        int price = offer.Price;
+        var price = offer.Price;
         if (!ProfileInfo.WriteoffBalance(Gold(price)))
             return;
         BattleController.RememberBonus(type, price);

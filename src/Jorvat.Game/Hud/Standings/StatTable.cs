@@ -121,7 +121,7 @@ public sealed partial class StatTable : Component
 
     public void QuitCancel()
     {
-        int secondsWaited = Math.Max(exitCounter.CountAtStart - exitCounter.CurrentCount, 0);
+        var secondsWaited = Math.Max(exitCounter.CountAtStart - exitCounter.CurrentCount, 0);
         CallOffExit();
         if (BattleController.MyVehicle is not { IsAvailable: false })
             return;
@@ -161,7 +161,7 @@ public sealed partial class StatTable : Component
     /// <summary>The Back key leaves a result that has been seen, but closes the box over it first.</summary>
     protected override void OnFrame()
     {
-        bool mayLeave =
+        var mayLeave =
             state == TableState.BattleEnd
             && Time.RealPrecise > shownAt + ShortestLook
             && !MessageBox.IsShown
@@ -244,7 +244,7 @@ public sealed partial class StatTable : Component
 
     void FillRows(IReadOnlyDictionary<int, PlayerStat>? statistics, int ownId)
     {
-        int? ownRank = (state == TableState.AfterDeath ? list : table).Fill(statistics, ownId);
+        var ownRank = (state == TableState.AfterDeath ? list : table).Fill(statistics, ownId);
         if (state == TableState.BattleEnd)
             MyVehicleRank = ownRank ?? MyVehicleRank;
     }

@@ -53,7 +53,7 @@ public sealed class StatTableRow : Component
         friendRequested &= player?.playerId == stat.playerId;
         player = stat;
         var vehicle = Roster.VehicleOf(stat.playerId);
-        bool alive = vehicle is not { Armor: <= 0 } || BattleController.IsBattleFinished;
+        var alive = vehicle is not { Armor: <= 0 } || BattleController.IsBattleFinished;
         lblPlayerName.Color = alive ? Color.White : DeadColor;
         foreach (
             var (label, number) in (ReadOnlySpan<(Label, int)>)
@@ -131,7 +131,7 @@ public sealed class StatTableRow : Component
 
     void SetFlag(PlayerStat stat, TankData? vehicle)
     {
-        bool allowed = (AvatarOption)ProfileInfo.AvatarOption switch
+        var allowed = (AvatarOption)ProfileInfo.AvatarOption switch
         {
             AvatarOption.showOnlyAvatars => false,
             AvatarOption.showNothing => stat.playerId == BattleController.MyPlayerId,

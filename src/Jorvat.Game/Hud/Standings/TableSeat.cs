@@ -14,7 +14,7 @@ public readonly record struct TableSeat(PlayerStat Player, int Rank, int Slot)
             .Select((player, index) => new TableSeat(player, index + 1, index))
             .ToList();
         var seats = ranked.GetRange(0, Math.Min(slots, ranked.Count));
-        int own = ranked.FindIndex(seat => seat.Player.playerId == ownId);
+        var own = ranked.FindIndex(seat => seat.Player.playerId == ownId);
         if (own >= slots)
             seats[^1] = ranked[own] with { Slot = slots - 1 };
         return seats;

@@ -76,9 +76,9 @@ public sealed partial class TopPanelValues
 
     void Blink()
     {
-        float elapsed = Time.Now - criticalSince;
+        var elapsed = Time.Now - criticalSince;
         timer.Enabled = (int)(elapsed / TimerBlinkTime) % 2 == 1;
-        float phase = prolongGameAnimation_minAlpha + elapsed / prolongButtonBlinkTime;
+        var phase = prolongGameAnimation_minAlpha + elapsed / prolongButtonBlinkTime;
         sprProlongGame.Alpha = prolongGameAnimation_minAlpha + Maths.PingPong(phase, prolongGameAnimation_maxAlpha);
         if (!GameData.IsGame(Game.Jorvat))
             lblProlongGamePrice.Alpha = sprProlongGame.Alpha;

@@ -73,8 +73,7 @@ public sealed partial class TopPanelValues : AbstractClassForButtons
 
     public void ApplyAvatarOption()
     {
-        bool shown =
-            !ProfileInfo.isHideMyFlag && (AvatarOption)ProfileInfo.AvatarOption != AvatarOption.showOnlyAvatars;
+        var shown = !ProfileInfo.isHideMyFlag && (AvatarOption)ProfileInfo.AvatarOption != AvatarOption.showOnlyAvatars;
         countryFlag.SceneObject.IsActive = shown;
         countryFlag.ShowFlag(ProfileInfo.FlagSprite);
         if (nickPosFrozen)

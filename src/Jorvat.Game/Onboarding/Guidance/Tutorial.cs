@@ -108,7 +108,7 @@ public abstract partial class Tutorial : Component
         Note(index);
 
         // Both carry the tutorial that comes next, not the one that was closed.
-        int next = ProfileInfo.TutorialIndex;
+        var next = ProfileInfo.TutorialIndex;
         SignalManager.Bus.TryFire(new HangarTutorialStepCompletedSignal(next));
         Dispatcher.Send(EventId.TutorialIndexChanged, next);
         ProfileInfo.SaveToServer();
@@ -117,7 +117,7 @@ public abstract partial class Tutorial : Component
     /// <summary>Every purchase of its kind accomplishes a tutorial; only the first completes it.</summary>
     static void Note(Tutorials tutorial)
     {
-        bool isNew = !ProfileInfo.accomplishedTutorials[tutorial];
+        var isNew = !ProfileInfo.accomplishedTutorials[tutorial];
         ProfileInfo.accomplishedTutorials[tutorial] = true;
         if (isNew)
             Dispatcher.Send(EventId.TutorialCompleted, tutorial);
@@ -131,7 +131,7 @@ public abstract partial class Tutorial : Component
 
     IEnumerator RefreshingRoutine()
     {
-        bool shown = holder.Wrapper.IsActive = IsActive;
+        var shown = holder.Wrapper.IsActive = IsActive;
         if (HiddenPanels is [_, ..] panels)
         {
             ChangeElementStateRequestInfo request = new(this, panels.ToHashSet(), state: !shown);

@@ -123,7 +123,7 @@ public abstract partial class BattleTutorial
 
     public virtual IEnumerator KillEnemiesLesson()
     {
-        for (int i = 0; i < GoalBotKills; i++)
+        for (var i = 0; i < GoalBotKills; i++)
             BotDispatcher.Instance!.CreateBotForCurrentProject();
         var enemyFindingRoutine = StartRoutine(GetClosestEnemy());
         CurrentBattleLesson = BattleLessons.killEnemies;

@@ -73,8 +73,8 @@ public abstract class BattleTutorial_PC_Part : Component
             Align(battleTutorial.lblTutorMessage);
         else
             alternatives.IsActive = true;
-        bool hasKeys = spr.SceneObject.IsActive;
-        bool hasMouse = sprMouse.SceneObject.IsActive;
+        var hasKeys = spr.SceneObject.IsActive;
+        var hasMouse = sprMouse.SceneObject.IsActive;
         orMouse.IsActive = hasKeys && hasMouse;
         orAlt.IsActive = sprAlt.SceneObject.IsActive && (hasKeys || hasMouse);
     }

@@ -62,7 +62,7 @@ public sealed class SkipLessonButton : AbstractClassForButtons
     IEnumerator Hiding()
     {
         yield return Wait.Seconds(HIDE_DELAY);
-        for (float level = sprButtonUp.Alpha; level > 0; level -= Time.Delta * DISAPPEARING_SPEED)
+        for (var level = sprButtonUp.Alpha; level > 0; level -= Time.Delta * DISAPPEARING_SPEED)
         {
             SetAlpha(level);
             yield return null;

@@ -66,7 +66,7 @@ public sealed class SwipeLessonAnimation : Component
 
     IEnumerator MoveHand()
     {
-        for (float end = handWrapper.LocalPosition.X + HAND_MOVE_LENGTH; handWrapper.LocalPosition.X < end; )
+        for (var end = handWrapper.LocalPosition.X + HAND_MOVE_LENGTH; handWrapper.LocalPosition.X < end; )
         {
             handWrapper.LocalPosition += Vectors.Right * moveSpeed;
             yield return Wait.EndOfFrame;

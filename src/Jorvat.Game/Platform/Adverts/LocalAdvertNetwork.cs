@@ -79,10 +79,10 @@ public sealed class LocalAdvertNetwork : Component, IAdvertNetwork
 
     IEnumerator CountDown(float seconds)
     {
-        float end = Time.Real + seconds;
-        for (int shown = 0; Time.Real < end && !isSkipped; )
+        var end = Time.Real + seconds;
+        for (var shown = 0; Time.Real < end && !isSkipped; )
         {
-            float left = end - Time.Real;
+            var left = end - Time.Real;
             progress.Value = left / seconds;
             if (shown != (int)MathF.Ceiling(left))
                 countdown.Text = $"{shown = (int)MathF.Ceiling(left)}";

@@ -53,7 +53,7 @@ public sealed class LocalPushPlugin : IPushPlugin
     /// <summary>A line is a Unix time and a text. A damaged one never falls due.</summary>
     static (long Time, string Message) Parse(string line) =>
         line.Split(' ', 2) is [var stamp, var message]
-        && long.TryParse(stamp, CultureInfo.InvariantCulture, out long time)
+        && long.TryParse(stamp, CultureInfo.InvariantCulture, out var time)
             ? (time, message)
             : (long.MaxValue, "");
 

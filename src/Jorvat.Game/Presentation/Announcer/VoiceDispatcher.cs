@@ -57,7 +57,7 @@ public sealed class VoiceDispatcher : Component
     {
         if (IsOwn(kill.Victim))
             return VoiceEventKey.MyTankDestroyed;
-        bool killedEnemy =
+        var killedEnemy =
             IsOwn(kill.Killer)
             && Roster.VehicleOf(kill.Victim) is { } victim
             && Roster.VehicleOf(kill.Killer) is { } killer

@@ -13,7 +13,7 @@ public sealed class VoiceSwitcher : Component
     {
         get
         {
-            string kind =
+            var kind =
                 GameData.IsHangarScene ? "Hangar"
                 : ProfileInfo.IsBattleTutorial ? "BattleTutorial"
                 : "Battle";

@@ -41,8 +41,8 @@ public abstract class ScreenExtensionBase : Component
             DT.LogError("m_screenExtensionData == null:{0}", true);
         else if (isNeedToCorrectResolution)
         {
-            float native = NativeAspectRatio;
-            int narrowed = data.InitialAspectRatio > native ? (int)(native * height) : width;
+            var native = NativeAspectRatio;
+            var narrowed = data.InitialAspectRatio > native ? (int)(native * height) : width;
             await ScreenSetResolution_Task(narrowed, height, Screen.IsFullScreen, cancel);
         }
     }

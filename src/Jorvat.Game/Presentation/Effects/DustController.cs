@@ -35,7 +35,7 @@ public sealed class DustController : Component
     {
         if (vehicleController is not { IsAvailable: true, LocalAngularVelocity: var spin } || groundContacts.Count == 0)
             return;
-        bool wasDusting = isDusting;
+        var wasDusting = isDusting;
         isDusting = MathF.Max(MathF.Abs(spin.X), MathF.Abs(spin.Z)) >= angularVelocityThreshold;
         if (!isDusting || wasDusting)
             return;

@@ -66,7 +66,7 @@ public sealed class EffectTrigger : Component
     {
         var half = vehicle.BodyMeshBounds.Size / 2;
         foreach (var (zone, carried) in effects)
-            for (int i = 0; i < carried.Length; i++)
+            for (var i = 0; i < carried.Length; i++)
                 carried[i]?.SceneObject.Position =
                     SceneObject.Position + SceneObject.ToWorldDirection(zone.GetPosition(i) * half - zone.GetOffset(i));
     }

@@ -19,8 +19,8 @@ public sealed class SurfaceSwitch : Component
             return;
         var place = SceneObject.Position;
         var map = MapParticles.Instance;
-        bool isWet = place.Y < map?.WaterLevel;
-        bool isLow = Casts.Line(
+        var isWet = place.Y < map?.WaterLevel;
+        var isLow = Casts.Line(
             place + GroundReach,
             place - GroundReach,
             out _,

@@ -27,7 +27,7 @@ public sealed class VehicleEffectsControllerKQ : Component
 
     public void SetDamageEffects()
     {
-        float ratio = (float)vehicleController.Armor / vehicleController.MaxArmor;
+        var ratio = (float)vehicleController.Armor / vehicleController.MaxArmor;
         Show(
             fireEffect,
             Color.Lerp(FIRE_FINAL_COLOR, FIRE_START_COLOR, ratio),

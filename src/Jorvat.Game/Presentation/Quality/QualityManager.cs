@@ -85,7 +85,7 @@ public sealed class QualityManager : Component
 
     public static bool CheckMaterial(MeshRenderer meshRenderer, string matName, out Material? mat)
     {
-        bool isInPlace = matName[(matName.LastIndexOf('/') + 1)..] == meshRenderer.SharedMaterial?.Name;
+        var isInPlace = matName[(matName.LastIndexOf('/') + 1)..] == meshRenderer.SharedMaterial?.Name;
         mat = isInPlace ? null : Resources.Load<Material>(matName);
         return mat is not null;
     }
@@ -106,7 +106,7 @@ public sealed class QualityManager : Component
 
     static string VariantPath(Material material, MaterialQualityLevel tier)
     {
-        string path = $"{GameManager.CurrentResourcesFolder}/Materials/{material.Name}";
+        var path = $"{GameManager.CurrentResourcesFolder}/Materials/{material.Name}";
         GetMaterialName(tier, ref path);
         return path;
     }
@@ -116,7 +116,7 @@ public sealed class QualityManager : Component
         var tier = TierOf(Settings.GraphicsLevel);
         foreach (var map in maps)
             map.Material = Resources.Load<Material>(VariantPath(map.Material, tier)) ?? map.Material;
-        for (int i = 0; i < renderers.Length; i++)
+        for (var i = 0; i < renderers.Length; i++)
         {
             ChangeMaterialQuality(renderers[i], tier);
             if (i % RenderersPerFrame == 0)

@@ -47,13 +47,13 @@ public sealed partial class AudioDispatcher
 
     AudioSourceClip CreatePooled(Channel channel)
     {
-        int id = lastInsertId++;
+        var id = lastInsertId++;
         return Create(SceneObject.Create($"AudioSource_{id} ({channel})", SceneObject), id, channel, attached: false);
     }
 
     AudioSourceClip Create(SceneObject holder, int id, Channel channel, bool attached)
     {
-        bool isSpatial = channel == Channel.Crash || channel == Channel.Master && !GameData.IsHangarScene;
+        var isSpatial = channel == Channel.Crash || channel == Channel.Master && !GameData.IsHangarScene;
         var entry = holder.Add(
             new AudioSourceClip
             {
@@ -94,11 +94,11 @@ public sealed partial class AudioDispatcher
 
     void DropIdleSources()
     {
-        int kept = linkedAudioSourceCount + AUDIO_SOURCE_AMOUNT;
-        for (int i = audioSourceElements.Count - 1; i >= 0 && audioSourceElements.Count > kept; i--)
+        var kept = linkedAudioSourceCount + AUDIO_SOURCE_AMOUNT;
+        for (var i = audioSourceElements.Count - 1; i >= 0 && audioSourceElements.Count > kept; i--)
         {
             var entry = audioSourceElements[i];
-            bool isLost = entry.Source == null && !entry.IsAttachedToSpecificObject;
+            var isLost = entry.Source == null && !entry.IsAttachedToSpecificObject;
             if (!isLost && (!entry.IsFree || entry.IsPlayedRecently))
                 continue;
             audioSourceElements.RemoveAt(i);

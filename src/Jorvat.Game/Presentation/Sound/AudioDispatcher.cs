@@ -73,7 +73,7 @@ public sealed partial class AudioDispatcher : Component
         Sole<AudioDispatcher>.Instance = this;
         this.Listen(EventId.SettingsSubmited, SetAudioSourcesVolume);
         this.Listen(EventId.BattleSettingsSubmited, SetAudioSourcesVolume);
-        for (int i = 0; i < AUDIO_SOURCE_AMOUNT; i++)
+        for (var i = 0; i < AUDIO_SOURCE_AMOUNT; i++)
             CreatePooled(Channel.Master);
         SetAudioSourcesVolume();
     }

@@ -26,8 +26,8 @@ public sealed class AudioObstacleCutoff : Component
     {
         if (source is not { IsPlaying: true, Clip: { } clip } || Camera.Main is not { } camera)
             return;
-        bool isBlocked = Casts.Line(SceneObject.Position, camera.SceneObject.Position, out _, mask, triggers: false);
-        float target = isBlocked ? minFrequency : INITIAL_FREQUENCY;
+        var isBlocked = Casts.Line(SceneObject.Position, camera.SceneObject.Position, out _, mask, triggers: false);
+        var target = isBlocked ? minFrequency : INITIAL_FREQUENCY;
         source.LowPassCutoff =
             clip.Length < INSTANT_CUTOFF_CLIP_LENGTH
                 ? target

@@ -13,7 +13,7 @@ public sealed class ClickSound : Component
 
     protected override void OnLateFrame()
     {
-        int frame = Time.FrameCount;
+        var frame = Time.FrameCount;
         if (wasClicked && AudioDispatcher.LastPlainFrame != frame && BattleSoundManager.Instance?.LastFrame != frame)
             AudioDispatcher.PlayClip(clip);
         wasClicked = false;

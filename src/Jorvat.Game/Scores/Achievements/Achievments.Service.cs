@@ -52,7 +52,7 @@ public sealed partial class Achievments
     public void OnSuccessfullAuthentication()
     {
         DT.Log("Achievments.OnSuccessfullAuthentication()");
-        string leaderboard = GetLeaderboardId();
+        var leaderboard = GetLeaderboardId();
         Service.ReportScore(
             ProfileInfo.Experience,
             leaderboard,
@@ -87,7 +87,7 @@ public sealed partial class Achievments
     {
         if (!GetAchieveIdFromEnumString(name, out var id))
             return;
-        string storeId = GetAchievementIdFromDataDic(id);
+        var storeId = GetAchievementIdFromDataDic(id);
         DT.Log("Start to report achievement {0}, storeCode = {1}", id, storeId);
         Service.ReportProgress(
             storeId,

@@ -99,7 +99,7 @@ public sealed partial class Achievments : Component
     }
 
     static long? TotalFor(AchievementLadder ladder) =>
-        BattleStatisticsManager.OverallBattleStats.TryGetValue(ladder.Figure, out long total) ? total : null;
+        BattleStatisticsManager.OverallBattleStats.TryGetValue(ladder.Figure, out var total) ? total : null;
 
     static bool IsUnearned(Id id) =>
         IsLevel(id)

@@ -28,7 +28,7 @@ public sealed class NumbersTransition : ScoresAnimation
 
     void ShowPlace(float share)
     {
-        int place = (int)(delta.oldLeaderboardItem.place - delta.PlaceDelta * (double)share);
+        var place = (int)(delta.oldLeaderboardItem.place - delta.PlaceDelta * (double)share);
         if (place != scoresItemToMove.Place)
             scoresItemToMove.Place = place;
     }

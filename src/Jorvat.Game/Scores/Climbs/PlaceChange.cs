@@ -51,7 +51,7 @@ public sealed class PlaceChange : ScoresAnimation
         pageItemsList.Remove(scoresItemToMove);
         pageItemsList.Insert(slot, scoresItemToMove);
         scoresItemToMove.ScrollPosition = initTransforms[slot].scrollPosition;
-        for (int i = scoresItemToMovePosition; i <= slot; i++)
+        for (var i = scoresItemToMovePosition; i <= slot; i++)
         {
             pageItemsList[i].Place--;
             pageItemsList[i].SceneObject.LocalPosition = initTransforms[i].pos;
@@ -60,7 +60,7 @@ public sealed class PlaceChange : ScoresAnimation
 
     IEnumerator ChangePlace(float duration)
     {
-        int ahead = pageItemsList.IndexOf(scoresItemToMove) - 1;
+        var ahead = pageItemsList.IndexOf(scoresItemToMove) - 1;
         var (from, to) = (initTransforms[ahead + 1], initTransforms[scoresItemToMovePosition]);
         var own = scoresItemToMove.collisionHandler!;
         return Smoothly(

@@ -47,7 +47,7 @@ public abstract class ScoresAnimation : Component
             time,
             share =>
             {
-                float eased = MathF.Sin(share * MathF.PI / 2);
+                var eased = MathF.Sin(share * MathF.PI / 2);
                 row.LocalPosition = Vector3.Lerp(position, toPos, eased);
                 row.LocalScale = Vector3.Lerp(scale, toScale, eased);
             }
@@ -59,8 +59,8 @@ public abstract class ScoresAnimation : Component
     /// <summary>The page grows with the row, and keeps it in view.</summary>
     protected IEnumerator ScaleUp(float duration)
     {
-        float start = scrollableArea.ContentLength;
-        float growth = scoresPage.itemHeight * (scaleMultiplier - 1);
+        var start = scrollableArea.ContentLength;
+        var growth = scoresPage.itemHeight * (scaleMultiplier - 1);
         var scaling = StartRoutine(ScaleOwnRow(scaleMultiplier, duration));
         yield return Smoothly(
             duration,

@@ -69,7 +69,7 @@ public sealed class ScoresAnimationController : Component
     void BuildPage(List<Dictionary<string, object?>> rows)
     {
         var former = scrollableArea.Content;
-        string key = ScoresController.PageKey(delta.time, delta.area);
+        var key = ScoresController.PageKey(delta.time, delta.area);
         scoresPage = ScoresController.Instance!.CreatePage(
             key,
             delta.area,

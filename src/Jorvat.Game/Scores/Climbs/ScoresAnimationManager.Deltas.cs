@@ -42,7 +42,7 @@ public sealed partial class ScoresAnimationManager
 
     static LeaderboardDelta.Animation ReplayFor(LeaderboardDelta delta, List<Dictionary<string, object?>> rows)
     {
-        int ownId = delta.area == ScoresAreas.Clans ? ProfileInfo.Clan!.Id : ProfileInfo.profileId;
+        var ownId = delta.area == ScoresAreas.Clans ? ProfileInfo.Clan!.Id : ProfileInfo.profileId;
         return rows.FindIndex(row => new JsonPrefs(row).ValueInt("id") == ownId) == rows.Count - 1
             ? LeaderboardDelta.Animation.TransitionNumbers
             : LeaderboardDelta.Animation.ChangePlace;

@@ -127,7 +127,7 @@ public sealed partial class ScoresAnimationManager : Component, IQueueablePage
 
         var scores = ScoresController.ScoresData;
         var friends = FriendsManager.FriendsScoresData;
-        window.GetPreferredScoresPage(out string? keyTime, out string? keyPlace);
+        window.GetPreferredScoresPage(out var keyTime, out var keyPlace);
         deltaToShow = GetDeltasToShow(deltas, scores, friends, (keyTime, keyPlace))
             .Find(delta => CheckScoresDataForDelta(delta, scores, friends));
         Trace($"Of {deltas.Count} climbs, this is chosen: {deltaToShow}");

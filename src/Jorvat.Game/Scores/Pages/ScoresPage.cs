@@ -77,13 +77,13 @@ public abstract class ScoresPage : Component
     {
         // One row's height is to spare at the end.
         contentLength = itemHeight * (pageItems.Count + 1) + Gap * (pageItems.Count - 1);
-        float visible = scrollArea.VisibleLength;
+        var visible = scrollArea.VisibleLength;
         foreach (var (slot, item) in pageItems.Values.Index())
         {
             PutIntoSlot(item.SceneObject, slot);
             if (item.Place == 0)
                 item.Place = slot + 1;
-            float middle = itemHeight / 2 - item.SceneObject.LocalPosition.Y;
+            var middle = itemHeight / 2 - item.SceneObject.LocalPosition.Y;
             item.ScrollPosition = contentLength > visible ? (middle - visible / 2) / (contentLength - visible) : 0;
             if (item.IsHighlightedItem)
             {
@@ -108,7 +108,7 @@ public abstract class ScoresPage : Component
     {
         pageItems.Clear();
         HighlightedItem = null;
-        for (int i = SceneObject.Children.Count - 1; i >= 0; i--)
+        for (var i = SceneObject.Children.Count - 1; i >= 0; i--)
             SceneObject.Children[i].Destroy();
     }
 

@@ -12,7 +12,7 @@ public class ScoresPagePlayers : ScoresPage
     {
         var player = Player.CreateRanked(row);
         var place = row.ValueInt("place");
-        string country = PlaceKey == ScoresAreas.World ? row.ValueString("countryCode").ToLowerInvariant() : "";
+        var country = PlaceKey == ScoresAreas.World ? row.ValueString("countryCode").ToLowerInvariant() : "";
         return ScoresItem
             .Create<ScoresItemPlayer>(this, ScoresItemTemplate)
             .Init(player, place, country, scoresMenuBehaviour as ScoresMenuBehaviourPlayer);

@@ -44,8 +44,8 @@ public sealed class ScoresMenuBehaviourClan : ScoresMenuBehaviour
             _ =>
             {
                 ProfileInfo.ClanAppliedTo = clan.Name;
-                string wait = Clock.GetTimerString(GameData.chatModeratorAvailableBanTime, trimmedResult: true);
-                string text = Localizer.GetText("lblClanAppliedToJoin", ColourCodes.Escape(clan.Name), wait);
+                var wait = Clock.GetTimerString(GameData.chatModeratorAvailableBanTime, trimmedResult: true);
+                var text = Localizer.GetText("lblClanAppliedToJoin", ColourCodes.Escape(clan.Name), wait);
                 if (MessageBox.Instance != null)
                     MessageBox.Show(MessageBox.Type.Info, text);
             },

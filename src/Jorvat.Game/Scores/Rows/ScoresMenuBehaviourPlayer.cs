@@ -13,10 +13,10 @@ public sealed class ScoresMenuBehaviourPlayer : ScoresMenuBehaviour
     {
         scoresPlayer = player;
         var menu = (PlayerContextMenu)contextMenu;
-        bool isFriend = FriendsManager.IsAlreadyFriends(player, menu);
+        var isFriend = FriendsManager.IsAlreadyFriends(player, menu);
         if (player.Id != ProfileInfo.profileId && !player.IsBot)
         {
-            bool isPending = FriendsManager.Friends.GetValueOrDefault(player.Id)?.Status == FriendStatus.STATUS_PENDING;
+            var isPending = FriendsManager.Friends.GetValueOrDefault(player.Id)?.Status == FriendStatus.STATUS_PENDING;
             menu.SetAddRemoveFriendsLabel(isFriend || isPending);
             if (isPending || ChatMenuBehaviour.IsBlacklisted(player.Id))
                 menu.HideMenuItem(PlayerContextMenu.MessageItem);

@@ -41,14 +41,14 @@ public sealed class AllTimeList : Component
     void Fill(Response answer)
     {
         loading.IsActive = false;
-        int lastPlace = 0;
+        var lastPlace = 0;
         foreach (
             var entry in answer
                 .Prefs.ValueObjectList("stats/allTime/world/leaderBoard")
                 .Select(row => new JsonPrefs(row))
         )
         {
-            int place = entry.ValueInt("place");
+            var place = entry.ValueInt("place");
             if (place > lastPlace + 1)
                 gapTemplate.Instantiate(list.Content);
             lastPlace = place;
@@ -65,7 +65,7 @@ public sealed class AllTimeList : Component
     IEnumerator Centre(AllTimeRow row)
     {
         yield return Wait.NextFrame;
-        float depth = -row.SceneObject.LocalPosition.Y;
+        var depth = -row.SceneObject.LocalPosition.Y;
         list.Value = list.Range > 0 ? Math.Clamp((depth - list.VisibleLength / 2) / list.Range, 0, 1) : 0;
     }
 }

@@ -13,8 +13,8 @@ public sealed class AreaHeading(Label title, Label? regionLabel = null, UiLayout
 
     public void Show(string area, string areaName)
     {
-        bool isEverywhere = area is ScoresAreas.World or ScoresAreas.Clans;
-        bool hasName = !isEverywhere && area != ScoresAreas.Friends;
+        var isEverywhere = area is ScoresAreas.World or ScoresAreas.Clans;
+        var hasName = !isEverywhere && area != ScoresAreas.Friends;
         areaName = ScoresAreas.Readable(area, areaName);
         title.Text = TitleOf(area);
         if (regionLabel is not null)
@@ -22,7 +22,7 @@ public sealed class AreaHeading(Label title, Label? regionLabel = null, UiLayout
         else if (hasName)
             title.Text += $"\n{areaName}";
 
-        float wanted = isEverywhere ? HEADER_ROW_HEIGHT : 0;
+        var wanted = isEverywhere ? HEADER_ROW_HEIGHT : 0;
         layoutToBeResized?.Reshape(default, new(0, shrink - wanted));
         shrink = wanted;
     }

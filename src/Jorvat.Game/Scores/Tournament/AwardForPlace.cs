@@ -14,7 +14,7 @@ public sealed record AwardForPlace(
 {
     public void Show(string place, ProfileInfo.Price award)
     {
-        awardPlace.Parameter = int.TryParse(place, out int number) ? Localizer.GetPlaceText(number) : place;
+        awardPlace.Parameter = int.TryParse(place, out var number) ? Localizer.GetPlaceText(number) : place;
         awardAmount.Text = award.LocalizedValue;
         moneyIcon.SetCurrency(award.currency);
     }

@@ -29,7 +29,7 @@ public sealed class WeeklyAward
     {
         List<WeeklyAward> awards = [];
         foreach (var area in Enum.GetValues<WeeklyAwardsArea>())
-        foreach (object? entry in lists?.ValueObjectList($"{area}".ToLowerInvariant()) ?? [])
+        foreach (var entry in lists?.ValueObjectList($"{area}".ToLowerInvariant()) ?? [])
             try
             {
                 awards.Add(new(area, entry));

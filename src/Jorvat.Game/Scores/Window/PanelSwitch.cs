@@ -98,7 +98,7 @@ public sealed partial class PanelSwitch : Component
         panelLabel.Parameter = "";
 
         // A step aside and back applies the first panel.
-        int aside = CurrentPanel == Visible[0] ? 1 : -1;
+        var aside = CurrentPanel == Visible[0] ? 1 : -1;
         MoveBy(aside);
         MoveBy(-aside);
     }

@@ -76,7 +76,7 @@ public sealed partial class ScoresController
             highlightedItem(null);
             yield break;
         }
-        foreach (object? row in rows)
+        foreach (var row in rows)
         {
             page.AddItemOrWarn(row);
             yield return Wait.NextFrame;
@@ -118,7 +118,7 @@ public sealed partial class ScoresController
     void OpenPreferredPage()
     {
         PanelChanged();
-        GetPreferredScoresPage(out string? keyTime, out string? keyPlace);
+        GetPreferredScoresPage(out var keyTime, out var keyPlace);
         // The panel that stays is applied anew, for it may have just lost its tournament.
         topSwitcher.switchTo(topSwitcher.CurrentPanel.key);
         topSwitcher.switchTo(keyPlace);

@@ -57,7 +57,7 @@ public sealed partial class ScoresController
     void PanelChanged(int index = 0, string? key = null)
     {
         LeavePage();
-        string area = topSwitcher.CurrentPanel.key;
+        var area = topSwitcher.CurrentPanel.key;
         m_currentKey = area == ScoresAreas.Friends ? area : PageKey(leftSwitcher.CurrentPanel.key, area);
         friendsScores.SceneObject.IsActive = m_currentKey == ScoresAreas.Friends;
         var page = PageOf(m_currentKey);

@@ -53,7 +53,7 @@ public sealed partial class ScoresController : Component
     /// <summary>Lets the window reach down to the bottom panel.</summary>
     public void VerticalAlign()
     {
-        float panelHeight =
+        var panelHeight =
             overrideBottomPanelHeight != 0
                 ? overrideBottomPanelHeight
                 : MenuController.Instance!.bottomGuiPanel.WorldRect.Size.Y;
@@ -113,7 +113,7 @@ public sealed partial class ScoresController : Component
 
     void ScoresWeeklyBonus(double timeStamp = 0)
     {
-        string left = Clock.GetTimerString(countdown.SecondsLeft());
+        var left = Clock.GetTimerString(countdown.SecondsLeft());
         timer?.Parameter = left;
         if (GUIPager.ActivePageName == WeeklyAwardsInfo.PageName)
             WeeklyAwardsInfo.Instance?.lblTimer?.Text = left;

@@ -32,7 +32,7 @@ public sealed class ScoresManager : Component
 
     public void SaveScoresToServer()
     {
-        int call = ++calls;
+        var call = ++calls;
         StartRoutine(
             CreateScoreRequest()
                 .Call(

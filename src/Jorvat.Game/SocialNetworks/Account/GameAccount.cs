@@ -42,7 +42,7 @@ public sealed class GameAccount : Component
 
         // Leaving a network reloads the hangar, which must wait until the player has seen the answer.
         isBusy = true;
-        string formerDevice = ProfileInfo.AppGuid;
+        var formerDevice = ProfileInfo.AppGuid;
         SocialSettings.Instance?.HoldReload(() => isBusy || MessageBox.IsShown);
         if (SocialSettings.GetSocialService() is { IsLoggedIn: true } network)
             network.Logout();
@@ -104,8 +104,8 @@ public sealed class GameAccount : Component
 
     static void TakeProfile(Response response)
     {
-        int formerPlayer = ProfileInfo.profileId;
-        string formerSession = Manager.SessionToken;
+        var formerPlayer = ProfileInfo.profileId;
+        var formerSession = Manager.SessionToken;
         // Those who hear of the new profile may ask for more in its player's name.
         Manager.SessionToken = response.Prefs.ValueString("token", formerSession);
         if (!ProfileInfo.LoadProfile(response.Prefs.Value("profile")))
@@ -132,7 +132,7 @@ public sealed class GameAccount : Component
     /// <summary>The answer itself holds the account's address and the device's key, so only its outline is told.</summary>
     static void ReportUnreadable(Response response)
     {
-        string outline = $"player {response.Prefs.ValueInt("profile/playerId")}, {response.text.Length} characters";
+        var outline = $"player {response.Prefs.ValueInt("profile/playerId")}, {response.text.Length} characters";
         Log.Error($"Can't load profile! result: {outline}");
         Manager.ReportStats("Login", "loadFailed", new Dictionary<string, string> { ["response"] = outline });
         MessageBox.Show(MessageBox.Type.Info, Manager.LocalizeServerErrCode(Error.INTERNAL_SERVER_ERROR));

@@ -48,7 +48,7 @@ public sealed class Avatar : Component
         var state = PlayerVisualState.None;
         if (player is null)
             return state;
-        bool isOwn = player.Id == ProfileInfo.profileId;
+        var isOwn = player.Id == ProfileInfo.profileId;
         if (isOwn ? ProfileInfo.IsPlayerVip : player.IsVip)
             state |= PlayerVisualState.Vip;
         if (isOwn || player.LastActivityTimestamp != 0)

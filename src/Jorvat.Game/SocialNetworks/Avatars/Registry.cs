@@ -89,8 +89,8 @@ public sealed class Registry : Component
     void Paste(Texture picture, RegistryRecord slot)
     {
         picture.Resize(AvatarSize, AvatarSize);
-        for (int y = 0; y < AvatarSize; y++)
-        for (int x = 0; x < AvatarSize; x++)
+        for (var y = 0; y < AvatarSize; y++)
+        for (var x = 0; x < AvatarSize; x++)
             atlas[slot.Left + x, slot.Top + y] = picture[x, y] with { A = 1 };
     }
 }

@@ -38,7 +38,7 @@ public sealed partial class Facebook
     {
         if (result.Error is not null)
             Log.Warning($"Error while friends invite: {result.Error}");
-        else if (!result.Values.TryGetValue("to", out object? invited))
+        else if (!result.Values.TryGetValue("to", out var invited))
             Log.Info("Key 'to' not found in answer");
         else if (invited is string { Length: > 0 } or ICollection { Count: > 0 })
             InvitationReward.Claim(

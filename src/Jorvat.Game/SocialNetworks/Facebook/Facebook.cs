@@ -107,7 +107,7 @@ public sealed partial class Facebook : NetworkService
             $"/me/likes/{page}",
             result =>
             {
-                bool isLiked = DataOf(result).Count > 0;
+                var isLiked = DataOf(result).Count > 0;
                 SocialNetworkGroupInfo info = new(
                     page,
                     $"{App.ProductName} App Page",

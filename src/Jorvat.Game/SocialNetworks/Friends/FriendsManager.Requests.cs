@@ -144,7 +144,7 @@ public sealed partial class FriendsManager
     static IEnumerator ImitateRequest(string nickName, Action? successCallback, Action? failCallback)
     {
         yield return Wait.Seconds(Rng.Range(0.5f, 1));
-        bool fails = Rng.Value < FakeFailureChance;
+        var fails = Rng.Value < FakeFailureChance;
         (fails ? failCallback : successCallback)?.Invoke();
         Tell(fails ? Localizer.GetText(FailedKey) : SentText(nickName), showCursor: true);
     }

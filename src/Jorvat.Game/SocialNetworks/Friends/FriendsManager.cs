@@ -35,7 +35,7 @@ public sealed partial class FriendsManager : Component
     /// <summary>Also shows or hides the menu's items for befriending and for writing, as suits that player.</summary>
     public static bool IsAlreadyFriends(Player player, PlayerContextMenu contextMenu)
     {
-        bool isOffered =
+        var isOffered =
             !player.IsBot
             && !IsSocialFriend(player)
             && player.Id != ProfileInfo.profileId
@@ -64,7 +64,7 @@ public sealed partial class FriendsManager : Component
 
     public static void AddSocialFriendsToRequest(Request request)
     {
-        string social = SocialSettings.Platform.ToString().ToLowerInvariant();
+        var social = SocialSettings.Platform.ToString().ToLowerInvariant();
         if (socialFriendsUids.Count > 0)
             request.Form.Add("friends", Json.Write(socialFriendsUids)).Add("social", social);
     }
@@ -113,7 +113,7 @@ public sealed partial class FriendsManager : Component
     /// <summary>Every call about friends is answered with the whole table.</summary>
     static void Send(Request request, Action? succeeded, Request.WWWResultCallback failed)
     {
-        string question = $"{request.Url} {request.Form.Body}";
+        var question = $"{request.Url} {request.Form.Body}";
         if (!underWay.Add(question) && !request.IsQuery)
             return;
         AddSocialFriendsToRequest(request);
@@ -138,7 +138,7 @@ public sealed partial class FriendsManager : Component
     {
         if (!answer.Contains("status") || !answer.Contains("stats"))
             return null;
-        int status = answer.ValueInt("status");
+        var status = answer.ValueInt("status");
         if (status == 0)
             Log.Error("Failed to update friends list or no friends");
         return status == 1 ? [.. answer.ValueObjectList("stats").OfType<Dictionary<string, object?>>()] : null;

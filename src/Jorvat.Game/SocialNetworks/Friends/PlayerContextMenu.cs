@@ -37,8 +37,8 @@ public sealed class PlayerContextMenu : ContextMenu
         if (FriendRow?.textMesh is not { } caption)
             return;
         friendItemState = state;
-        bool adds = state == AddToFriendsBtnStates.addToFriends;
-        string key = caption.SceneObject.Name = adds ? "lblAddToFriends" : "lblRemoveFromFriends";
+        var adds = state == AddToFriendsBtnStates.addToFriends;
+        var key = caption.SceneObject.Name = adds ? "lblAddToFriends" : "lblRemoveFromFriends";
         caption.SceneObject.Get<LabelLocalizationAgent>()?.key = key;
         caption.Text = Localizer.GetText(key);
         if (GUIPager.ActivePageName != ScoresAnimationManager.PageName)

@@ -84,7 +84,7 @@ public sealed class PlayerInfo : Component
     {
         var request = Manager.Instance.CreateQuery("/player/info");
         request.Form.Add("playerId", playerId);
-        string? askingPage = GUIPager.ActivePageName;
+        var askingPage = GUIPager.ActivePageName;
         Manager.StartAsyncRequest(request, OnAnswer, OnAnswer);
 
         void OnAnswer(Response response)
@@ -110,14 +110,14 @@ public sealed class PlayerInfo : Component
         levelValueLabel.Text = LevelText(answer.ValueInt(EXPERIENCE_KEY, -1));
         ShowClan(player.Clan);
         statusValueLabel.Text = Localizer.GetText(player.IsOnline ? "OnlineStatus" : "OfflineStatus");
-        string country = answer.ValueString(COUNTRY_KEY, NoDataCaption);
+        var country = answer.ValueString(COUNTRY_KEY, NoDataCaption);
         countryValueLabel.Text = Localizer.GetCountryName(country);
         countryFlag.ShowFlag(country);
         regionValueLabel.Text = answer.ValueString(REGION_KEY, NoDataCaption);
         tanksValueLabel.Text = BuildVehiclesList(answer);
 
-        bool isFriend = answer.ValueBool(FRIENDSHIP_STATUS_KEY);
-        bool isSocialFriend = FriendsManager.IsSocialFriend(player);
+        var isFriend = answer.ValueBool(FRIENDSHIP_STATUS_KEY);
+        var isSocialFriend = FriendsManager.IsSocialFriend(player);
         btnFriend.Activated = !isFriend && !isSocialFriend && playerId != ProfileInfo.profileId;
         btnUnfriend.Activated = isFriend && !isSocialFriend;
         btnFriend.SceneObject.IsActive = btnUnfriend.SceneObject.IsActive = !player.IsBot;

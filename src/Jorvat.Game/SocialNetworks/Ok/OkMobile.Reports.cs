@@ -14,7 +14,7 @@ public sealed partial class OkMobile
     {
         if (Json.ParseObject(receipt) is not { } members)
             return receipt;
-        object? order = members.GetValueOrDefault("json");
+        var order = members.GetValueOrDefault("json");
         return new JsonPrefs(order is string text ? Json.Parse(text) : order).ValueString("orderId");
     }
 

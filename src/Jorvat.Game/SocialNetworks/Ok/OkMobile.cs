@@ -203,7 +203,7 @@ public sealed partial class OkMobile(IOkSdk sdk) : NetworkService
 
     IEnumerator GetGroupsInfo()
     {
-        string groupId = OdnoklassnikiSettings.GameGroupId;
+        var groupId = OdnoklassnikiSettings.GameGroupId;
         SocialNetworkGroupInfo info = null!;
         yield return Ask(
             "group.getInfo",

@@ -22,7 +22,7 @@ public sealed record PracticeLogin(string Network, int Uid, string AccessToken)
     }
 
     static PracticeLogin? Read() =>
-        SettingsStore.GetText(Key).Split(' ') is [var network, var uid, var token] && int.TryParse(uid, out int number)
+        SettingsStore.GetText(Key).Split(' ') is [var network, var uid, var token] && int.TryParse(uid, out var number)
             ? new(network, number, token)
             : null;
 }

@@ -54,7 +54,7 @@ public sealed class SettingsLoginItemView : Component
             Unsubscribe();
             return;
         }
-        bool wasAskedFor = loginRequestSended;
+        var wasAskedFor = loginRequestSended;
         Refresh();
         StopWaiting();
         LoginSucceed();

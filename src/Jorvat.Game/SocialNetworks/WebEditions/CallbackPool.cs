@@ -87,13 +87,13 @@ public sealed class CallbackPool : ComponentSingleton<CallbackPool>
     {
         Log.Info($"callbackHandler fired with resutlString: \n{Secrets.Mask(resultString)}");
         var result = Read(resultString);
-        long id = result.ValueLong("id", -1);
+        var id = result.ValueLong("id", -1);
         Log.Info($"callbackId={id}");
         if (Find(id) is not { } callback)
             return;
 
         // An action may release its callback, which the next call may then get.
-        bool isUsedUp = callback.type == CallbackType.DISPOSABLE;
+        var isUsedUp = callback.type == CallbackType.DISPOSABLE;
         if (callback.action is { } action)
             Log.Guard(() => action(result.Value("object"), callback));
         else

@@ -79,7 +79,7 @@ public sealed partial class Moimir
 
         void OnUploadEvent(object? news, Callback callback)
         {
-            string status = StatusOf(news);
+            var status = StatusOf(news);
             if (status is not ("uploadSuccess" or "closed"))
                 return;
             callbackPool.releasePermanentCallback(callback);

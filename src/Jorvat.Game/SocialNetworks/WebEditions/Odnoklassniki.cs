@@ -129,7 +129,7 @@ public sealed partial class Odnoklassniki : OdnoklassnikiWebplayerAPI
 
     IEnumerator updateSocialActivity()
     {
-        bool joined = IsReported(SocialAction.joined);
+        var joined = IsReported(SocialAction.joined);
         if (!joined && OkGroups.Rewarded is { } group)
         {
             yield return Ask(

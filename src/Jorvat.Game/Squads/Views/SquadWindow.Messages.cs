@@ -66,7 +66,7 @@ public sealed partial class SquadWindow
 
     void Reply(HttpInviteController invites, HttpInviteController.Invite invite, InviteMessage.Answer answer)
     {
-        string? askingPage = GUIPager.ActivePageName;
+        var askingPage = GUIPager.ActivePageName;
         if (answer == InviteMessage.Answer.YES)
             invites.AcceptInvite(invite, isAccepted => OnAcceptAnswered(isAccepted, askingPage));
         else if (answer == InviteMessage.Answer.NO)

@@ -26,7 +26,7 @@ public sealed class UniAligner : UniAlignerBase
         else
             SceneObject.SetLocalX(0);
         var members = objectsToAlign.FindAll(item => item.objectToAlign.SceneObject.IsActiveInHierarchy);
-        float edge = StartWithin(alignOn.WorldRect, members.Sum(LengthOf));
+        var edge = StartWithin(alignOn.WorldRect, members.Sum(LengthOf));
         foreach (var item in members)
         {
             if (isVertical)
@@ -65,7 +65,7 @@ public sealed class UniAligner : UniAlignerBase
     {
         if (!Enum.IsDefined(position))
             return 0;
-        float share = (int)position / 2f;
+        var share = (int)position / 2f;
         return isVertical
             ? reference.Top - (reference.Height - total) * share
             : reference.Left + (reference.Width - total) * share;

@@ -39,7 +39,7 @@ public sealed class AnimatedWindow : Component
     {
         if (showPosition is null)
             SceneObject.LocalPosition = PlaceFor(open: false);
-        bool isTooEarly =
+        var isTooEarly =
             HangarController.firstHangarEnter
             && ProfileInfo.Level <= GameData.hideScoresTillLevel
             && !SettingsStore.Has(REGKEY_SCORES_BOX_STATE);
@@ -49,7 +49,7 @@ public sealed class AnimatedWindow : Component
 
     void SlideAsStored()
     {
-        bool open = IsStoredAsOpen;
+        var open = IsStoredAsOpen;
         arrowIsOpened.IsActive = open;
         arrowIsClosed.IsActive = !open;
         tween?.Complete();

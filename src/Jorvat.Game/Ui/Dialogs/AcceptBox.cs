@@ -104,7 +104,7 @@ public sealed class AcceptBox : Component
 
     static void OpenLegalPage(string path, EventId opened)
     {
-        string language = Localizer.Language == Localizer.LocalizationLanguage.Russian ? "" : "/en";
+        var language = Localizer.Language == Localizer.LocalizationLanguage.Russian ? "" : "/en";
         App.OpenUrl($"{DomainChecker.LegalSite}{language}{path}");
         Dispatcher.Send(opened);
     }

@@ -12,7 +12,7 @@ public static class CallFailure
         // The answer may come between two scenes, or for a player who has left.
         if (MessageBox.Instance is not { } box || !answer.IsOwn)
             return;
-        string text = TextFor(answer, refusalKey);
+        var text = TextFor(answer, refusalKey);
         // One step of the player may take several calls, and all can fail together.
         if (box.data?.text != text)
             MessageBox.Show(MessageBox.Type.Info, text);

@@ -30,7 +30,7 @@ public sealed class DownloadNewerVersion : Component, IQueueablePage
 
     public void BeforeActivation()
     {
-        string plain = lblDescriptionColor.ToUIColorFormatString();
+        var plain = lblDescriptionColor.ToUIColorFormatString();
         lblDescription.Text = Localizer.GetText(
             "lblNewVersionUpdate",
             plain,

@@ -5,7 +5,7 @@ public sealed class HorizontalScrollableItemsBehaviour : ScrollableItemsBehaviou
 {
     public override Vector3 GetPos(int index, Vector2 itemSize)
     {
-        int before = Items.Take(index).Count(IsShown);
+        var before = Items.Take(index).Count(IsShown);
         return new(LeftPadding + itemSize.X / 2 + before * (itemSize.X + HorizontalOffset), -TopPadding, 0);
     }
 

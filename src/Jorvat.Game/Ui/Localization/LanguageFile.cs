@@ -12,9 +12,9 @@ public static class LanguageFile
 
     public static Dictionary<string, string> Parse(string text, Localizer.LocalizationLanguage language)
     {
-        string[] lines = text.Split('\n');
+        var lines = text.Split('\n');
         Dictionary<string, string> texts = new(lines.Length);
-        foreach (string line in lines)
+        foreach (var line in lines)
         {
             if (line is [] or [_] or ['#', ..] or [_, '#', ..])
                 continue;

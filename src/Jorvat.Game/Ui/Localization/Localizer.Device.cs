@@ -8,8 +8,8 @@ public sealed partial class Localizer
     /// <summary>The language that suits the device's locale best.</summary>
     public static LocalizationLanguage GetDefaultLanguage()
     {
-        string locale = App.Device.Locale;
-        bool isOnRussianNetwork = SocialSettings.PlatformOdnoklassniki || SocialSettings.PlatformVkontakte;
+        var locale = App.Device.Locale;
+        var isOnRussianNetwork = SocialSettings.PlatformOdnoklassniki || SocialSettings.PlatformVkontakte;
         return isOnRussianNetwork && LanguageOfCode(DeviceLanguageCode(locale)) is null
             ? LocalizationLanguage.Russian
             : LanguageOfLocale(locale);
@@ -64,7 +64,7 @@ public sealed partial class Localizer
     {
         try
         {
-            string name = CultureInfo.GetCultureInfo(locale ?? "").EnglishName.Split('(')[0].Trim();
+            var name = CultureInfo.GetCultureInfo(locale ?? "").EnglishName.Split('(')[0].Trim();
             return Enum.TryParse(name, out LocalizationLanguage language) ? language : null;
         }
         catch (CultureNotFoundException)

@@ -16,7 +16,7 @@ public sealed partial class Localizer
     /// <summary>Leaves of each "{day|days}" the form that goes with the count.</summary>
     static string WithPlurals(string text, object? count)
     {
-        long number = long.TryParse($"{count}", CultureInfo.InvariantCulture, out long whole) ? whole : 0;
+        var number = long.TryParse($"{count}", CultureInfo.InvariantCulture, out var whole) ? whole : 0;
         return PluralForms.Replace(text, forms => FormFor(Math.Abs(number), forms.Groups[1].Value.Split('|')));
     }
 

@@ -75,7 +75,7 @@ public sealed partial class Localizer : Component
     /// <summary>Puts the parameters in the places of "%%0", "%%1" and so on.</summary>
     public static string FillIn(string text, params object?[] parameters)
     {
-        for (int i = 0; i < parameters.Length; i++)
+        for (var i = 0; i < parameters.Length; i++)
             text = text.Replace($"%%{i}", parameters[i]?.ToString());
         return text;
     }
@@ -146,7 +146,7 @@ public sealed partial class Localizer : Component
 
     static void LoadFont()
     {
-        string path = FontPathOf(Language);
+        var path = FontPathOf(Language);
         if (path == fontPath)
             return;
         fontPath = path;

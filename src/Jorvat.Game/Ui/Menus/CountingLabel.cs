@@ -24,7 +24,7 @@ sealed class CountingLabel(Component owner, Label label)
 
     IEnumerator AnimateValues(int from, int to)
     {
-        for (int step = 0; step <= Steps; step++)
+        for (var step = 0; step <= Steps; step++)
         {
             yield return Wait.NextFrame;
             Show(from + (int)(((long)to - from) * step / Steps));

@@ -16,7 +16,7 @@ public class NumericIndicator : Component
             if (this.value == value)
                 return;
             this.value = value;
-            bool shown = value is > 0 or Attention;
+            var shown = value is > 0 or Attention;
             if (shown)
                 lblValue.Text = value == Attention ? "!" : $"{value}";
             SceneObject.IsActive = shown;

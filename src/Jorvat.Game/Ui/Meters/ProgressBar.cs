@@ -81,7 +81,7 @@ public class ProgressBar : Component, IProgressBar
             fillerClipped.Clip = isVertical ? clip with { Height = percentage } : clip with { Width = percentage };
             return;
         }
-        float length = MathF.Max(
+        var length = MathF.Max(
             percentage * clearSize / filler.Scale.X + leftGradientBorder + rightGradientBorder,
             minFillerLength
         );

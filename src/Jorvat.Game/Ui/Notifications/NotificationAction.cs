@@ -66,7 +66,7 @@ public sealed record NotificationAction(
             _ => (shops.vehicleShop.GuiPageName, shops.vehicleShop.SelectVehicle),
         };
         GUIPager.SetActivePage(shop.Page);
-        if (int.TryParse(value, out int id))
+        if (int.TryParse(value, out var id))
             shop.Select(id);
     }
 

@@ -35,8 +35,8 @@ public sealed class NotificationWindowButton : Component
     static void OnAcknowledged(Response response)
     {
         NotificationsManager.Trace("Notification acknowledged successfully");
-        foreach (string key in response.Prefs.ValueObjectDict("profileChanges/Consumables").Keys)
-            if (int.TryParse(key, out int id) && ProfileInfo.consumableInventory.GetValueOrDefault(id) != 0)
+        foreach (var key in response.Prefs.ValueObjectDict("profileChanges/Consumables").Keys)
+            if (int.TryParse(key, out var id) && ProfileInfo.consumableInventory.GetValueOrDefault(id) != 0)
                 ConsumableInventory.Add(id);
     }
 

@@ -67,7 +67,7 @@ public sealed class NotificationsManager : Component, IQueueablePage
 
     IEnumerator AddWhenLoaded(List<Notification> arrived)
     {
-        bool added = false;
+        var added = false;
         foreach (var notification in arrived)
         {
             Trace($"Got notification: {notification}");

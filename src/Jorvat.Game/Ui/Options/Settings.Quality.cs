@@ -49,13 +49,13 @@ public sealed partial class Settings
 
     void InitGraphics()
     {
-        int highest = graphics.Toggles.Count - 1;
+        var highest = graphics.Toggles.Count - 1;
         if (highest >= UltraLevel)
         {
             graphics.Toggles[0].SceneObject.IsActive = !IsPowerfulDevice;
             graphics.Toggles[UltraLevel].SceneObject.IsActive = IsPowerfulDevice;
         }
-        int byDevice = IsPowerfulDevice
+        var byDevice = IsPowerfulDevice
             ? UltraLevel
             : App.Device switch
             {

@@ -75,7 +75,7 @@ public sealed partial class Settings
 
     void SaveWhatOthersSee()
     {
-        bool avatarChanged = avatarOptions.SelectedIndex != ProfileInfo.AvatarOption;
+        var avatarChanged = avatarOptions.SelectedIndex != ProfileInfo.AvatarOption;
         TransferableSettingsChanged |= avatarChanged || hideMyFlag.IsOn != ProfileInfo.isHideMyFlag;
         ProfileInfo.isHideMyFlag = hideMyFlag.IsOn;
         ProfileInfo.AvatarOption = avatarOptions.SelectedIndex;

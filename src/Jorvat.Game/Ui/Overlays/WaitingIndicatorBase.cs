@@ -61,7 +61,7 @@ public class WaitingIndicatorBase : Component
 
     protected override void OnStarted()
     {
-        string path = $"{GameData.CurInterface}/Textures/WaitingIndicator";
+        var path = $"{GameData.CurInterface}/Textures/WaitingIndicator";
         if (circle.SpriteName == "" && (circle.Texture = Resources.Load<Texture>(path)) is null)
             Log.Error($"WaitingIndicator. Cant find texture Assets/Resources/{path}");
     }

@@ -130,7 +130,7 @@ public sealed partial class GUIPager : Component
 
     void Announce(string pageName, int voiceEventId)
     {
-        string? previous = prevPageName;
+        var previous = prevPageName;
         Trace($"OnPageChange({previous}, {pageName})");
         OnPageChange?.Invoke(previous, pageName);
         prevPageName = pageName;

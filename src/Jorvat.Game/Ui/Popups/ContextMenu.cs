@@ -76,7 +76,7 @@ public class ContextMenu : Component
 
     bool SwitchItem(string itemName, bool shown)
     {
-        int index = menuItems.FindIndex(item => item.SceneObject.Name == itemName);
+        var index = menuItems.FindIndex(item => item.SceneObject.Name == itemName);
         if (index < 0 || menuItems[index].SceneObject.IsActive == shown)
             return false;
         heightWithoutItems ??= sprBg.Height - Count * RowHeight;

@@ -6,7 +6,7 @@ static class TextFrames
     /// <summary>No size fits a frame that is scaled to nothing, so that one is collapsed.</summary>
     public static void ResizeFor(this Sprite frame, Component fitter, Vector2 size)
     {
-        bool collapsed = Maths.NearlyEqual(frame.Scale.X, 0) || Maths.NearlyEqual(frame.Scale.Y, 0);
+        var collapsed = Maths.NearlyEqual(frame.Scale.X, 0) || Maths.NearlyEqual(frame.Scale.Y, 0);
         frame.Size = collapsed ? default : size;
         if (collapsed)
             DT.LogError(

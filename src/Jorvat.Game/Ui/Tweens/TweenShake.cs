@@ -29,8 +29,8 @@ public sealed class TweenShake : TweenBase
         for (float elapsed = 0; elapsed < duration; )
         {
             elapsed += Time.Delta;
-            float share = elapsed / duration;
-            float damper = 1 - Maths.Clamp01(animationType == AnimationType.Perlin ? 2 * share - 1 : 4 * share - 3);
+            var share = elapsed / duration;
+            var damper = 1 - Maths.Clamp01(animationType == AnimationType.Perlin ? 2 * share - 1 : 4 * share - 3);
             SceneObject.LocalPosition =
                 startPosition + new Vector3(Swing(phases + new Vector3(share * speed)) * magnitude * damper, 0);
             yield return Wait.NextFrame;

@@ -74,7 +74,7 @@ public sealed class AimingController(VehicleController owner)
             var bounds = vehicle.GetEntireAimBounds();
             if (!BoundsInSightYZ(bounds, out var centre))
                 continue;
-            float sqrDistance = Vector3.DistanceSquared(owner.SceneObject.Position, vehicle.SceneObject.Position);
+            var sqrDistance = Vector3.DistanceSquared(owner.SceneObject.Position, vehicle.SceneObject.Position);
             checkedVehicles.Add(new(vehicle, bounds, sqrDistance, centre));
         }
         checkedVehicles.Sort(static (a, b) => a.SqrDistance.CompareTo(b.SqrDistance));
@@ -104,7 +104,7 @@ public sealed class AimingController(VehicleController owner)
 
     bool CheckVehZoneHit(CheckedVehicle candidate, BoundsVertZone zone, out CastHit hit)
     {
-        float height = zone switch
+        var height = zone switch
         {
             BoundsVertZone.Top => candidate.Bounds.Max.Y - EdgeMargin,
             BoundsVertZone.Center => candidate.Bounds.Center.Y,

@@ -42,16 +42,16 @@ public sealed class CaterpillarMotion : Component
             return;
 
         // On the spot the tracks run against each other; under way the outer one speeds up.
-        float speed = vehicleController.LocalVelocity.Z;
-        float turning = vehicleController.LocalAngularVelocity.Y * turningGain;
-        bool idle = MathF.Abs(speed) < IdleSpeed;
+        var speed = vehicleController.LocalVelocity.Z;
+        var turning = vehicleController.LocalAngularVelocity.Y * turningGain;
+        var idle = MathF.Abs(speed) < IdleSpeed;
         Run(caterpillarLeftMaterial, wheelsLeft, idle ? turning : speed + MathF.Max(turning, 0));
         Run(caterpillarRightMaterial, wheelsRight, idle ? -turning : speed - MathF.Min(turning, 0));
     }
 
     void Run(Material? track, SceneObject? wheels, float speed)
     {
-        float distance = speed * Time.Step;
+        var distance = speed * Time.Step;
         if (distance == 0)
             return;
         track?.MainTextureOffset += (perpendicular ? Vector2.UnitX : Vector2.UnitY) * distance * trackSpinSpeed;

@@ -34,7 +34,7 @@ public sealed class Skidmarks : Component
         if (lastIndex != NoSection && Vector3.DistanceSquared(pos, skidmarks[lastIndex].Pos) < MIN_SQR_DISTANCE)
             return lastIndex;
 
-        int index = markIndex;
+        var index = markIndex;
         markIndex = (markIndex + 1) % maxMarks;
         skidmarks[index] = new(pos + normal * GROUND_OFFSET, normal, MathF.Min(intensity, 1), default);
         if (lastIndex != NoSection)

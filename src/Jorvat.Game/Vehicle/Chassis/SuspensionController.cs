@@ -66,7 +66,7 @@ public sealed class SuspensionController : Component
     void RotateBody()
     {
         var spin = vehicleController.LocalAngularVelocity;
-        bool jolts = spin.X >= angularVelocityThreshold || spin.Z >= angularVelocityThreshold;
+        var jolts = spin.X >= angularVelocityThreshold || spin.Z >= angularVelocityThreshold;
         var required = jolts ? Rotations.Euler(suspension.Angles - new Vector3(suspensionAngle)) : suspension.Rotation;
         Hull.Rotation = Rotations.Lerp(Hull.Rotation, required, suspensionSpeed * Time.Delta);
         Hull.LocalRotation = RecoilRotation() * StartStopRotation();
@@ -83,12 +83,12 @@ public sealed class SuspensionController : Component
     /// <summary>The nose rises when it gathers speed forward and dips when it brakes.</summary>
     Quaternion StartStopRotation()
     {
-        float forwardSpeed = Vector3.Dot(vehicleController.rb.Velocity, SceneObject.Forward);
-        float speed = MathF.Abs(forwardSpeed);
-        float acceleration = Maths.Clamp((speed - prevSpeed) / Time.Delta, -maxAcceleration, maxAcceleration);
+        var forwardSpeed = Vector3.Dot(vehicleController.rb.Velocity, SceneObject.Forward);
+        var speed = MathF.Abs(forwardSpeed);
+        var acceleration = Maths.Clamp((speed - prevSpeed) / Time.Delta, -maxAcceleration, maxAcceleration);
         prevSpeed = speed;
 
-        float wanted = accelerationToAngleRatio * acceleration * (forwardSpeed > 0 ? -1 : 1);
+        var wanted = accelerationToAngleRatio * acceleration * (forwardSpeed > 0 ? -1 : 1);
         targetAngle = Maths.Lerp(targetAngle, wanted, EaseOut(accerationTimeRatio * Time.Delta));
         targetAngle = Maths.Clamp(targetAngle, -suspensionAngle, suspensionAngle);
         return Rotations.About(Hull.ToLocalDirection(suspensionCenter.Right), targetAngle);

@@ -16,8 +16,8 @@ public sealed class TransmissionControllerKQ : TransmissionController
 
     public override void Receive()
     {
-        float drive = tankController.YAxisAcceleration;
-        float turn = tankController.XAxisAcceleration;
+        var drive = tankController.YAxisAcceleration;
+        var turn = tankController.XAxisAcceleration;
 
         // The wheels spin while it turns on the spot, too.
         Spin(Wheel.Mode.All, HelpTools.Approximately(drive, 0) ? turn : drive);

@@ -59,7 +59,7 @@ public sealed class Wheel : Component
     {
         if (!isDamping && lift == 0)
             return;
-        float speed = dampThreshold * (isDamping ? dampSpeed : pullSpeed);
+        var speed = dampThreshold * (isDamping ? dampSpeed : pullSpeed);
         lift = Maths.MoveTowards(lift, isDamping ? dampThreshold : 0, speed * Time.Delta);
         isDamping &= lift < dampThreshold;
         SceneObject.LocalPosition = startPosition + Vectors.Up * lift;
@@ -67,7 +67,7 @@ public sealed class Wheel : Component
 
     void Show()
     {
-        float steering = (mode & Mode.Turning) == 0 ? 0 : MathF.Asin(Maths.Clamp(storedTurnValue, -1, 1));
+        var steering = (mode & Mode.Turning) == 0 ? 0 : MathF.Asin(Maths.Clamp(storedTurnValue, -1, 1));
         SceneObject.LocalRotation = Rotations.Euler(spinAngle, steering * Maths.ToDegrees * STEERING_RATIO, 0);
     }
 }

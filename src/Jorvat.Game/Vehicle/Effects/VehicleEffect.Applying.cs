@@ -31,11 +31,11 @@ public sealed partial class VehicleEffect
     /// <summary>The owner changes the value and publishes it; a copy waits for that, or it would change it twice.</summary>
     public void ApplyToVehicle(VehicleController vehicle, bool invertedEffect)
     {
-        float value =
+        var value =
             Type == ParameterType.Armor
                 ? AffectedArmor(vehicle, invertedEffect)
                 : GetAffectedValue(vehicle.GetParameterForCalc(Type), invertedEffect);
-        bool reachesCopies =
+        var reachesCopies =
             Type is not (ParameterType.Regeneration or ParameterType.IRCMRoF or ParameterType.RocketAttack);
         if (!vehicle.IsMine && reachesCopies)
             return;
@@ -54,7 +54,7 @@ public sealed partial class VehicleEffect
 
     void Change(VehicleController vehicle, float value)
     {
-        int whole = Maths.Truncate(value);
+        var whole = Maths.Truncate(value);
         _ = Type switch
         {
             ParameterType.Armor => vehicle.Armor = whole,

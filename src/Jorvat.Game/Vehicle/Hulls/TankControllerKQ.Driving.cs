@@ -127,7 +127,7 @@ public partial class TankControllerKQ
         var velocity = LocalVelocity with { Z = MathF.Abs(curMaxSpeed) > CreepSpeed ? curMaxSpeed : 0 };
         if (Vectors.Angle(SceneObject.Forward, rb.Velocity) > SlipAngle)
             velocity.X = 0;
-        float turn = velocity.Z < 0 && IsBackwardInverted ? -curMaxRotationSpeed : curMaxRotationSpeed;
+        var turn = velocity.Z < 0 && IsBackwardInverted ? -curMaxRotationSpeed : curMaxRotationSpeed;
         if (rb.TowardWall is { } wall)
             velocity = AlongWall(velocity, (SceneObject.ToLocalDirection(wall) with { Y = 0 }).Normalized());
 
@@ -151,7 +151,7 @@ public partial class TankControllerKQ
     /// </summary>
     Vector3 AlongWall(Vector3 wanted, Vector3 wall)
     {
-        float into = wanted.Z * wall.Z;
+        var into = wanted.Z * wall.Z;
         if (into <= WallPush)
             return wanted;
         var scrape = (Vectors.Forward * wanted.Z - wall * into) * MathF.Abs(wall.X) + wall * WallPush;

@@ -20,7 +20,7 @@ public sealed class VehicleStateDispatcher
     /// <summary>One step of the throttle from its value toward the control, by <paramref name="step"/> at most.</summary>
     public void RegisterMovement(float oldSpeed, float newSpeed, float step)
     {
-        bool arrives = MathF.Abs(newSpeed - oldSpeed) < step;
+        var arrives = MathF.Abs(newSpeed - oldSpeed) < step;
         if (IsIdle(oldSpeed, newSpeed))
             SetEngineState(EngineState.Idle);
         else if (Rises(oldSpeed, newSpeed))

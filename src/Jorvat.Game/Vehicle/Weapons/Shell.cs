@@ -67,7 +67,7 @@ public class Shell : PoolObject
 
     protected override void OnFrame()
     {
-        float deltaPos = (OwnerSpeed + shellItem.speed) * Time.Delta;
+        var deltaPos = (OwnerSpeed + shellItem.speed) * Time.Delta;
         if (flightDistance > shellItem.maxDistance)
         {
             TellOfMiss();
@@ -118,7 +118,7 @@ public class Shell : PoolObject
         if (victim == owner || StaticContainer.AreFriends(owner, victim))
             return;
 
-        int damage = victim.CalcDamage(Damage, aim.critZone);
+        var damage = victim.CalcDamage(Damage, aim.critZone);
         if (aim.critZone)
             victim.BotAI?.CurrentBehaviour?.OnCritHit(owner);
         var localPoint = victim.SceneObject.ToLocalPoint(hit.Point);

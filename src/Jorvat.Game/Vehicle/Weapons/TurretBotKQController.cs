@@ -28,8 +28,8 @@ public sealed class TurretBotKQController(VehicleController vehicle, ClipPlayer?
         )
             return;
 
-        float axis = botAI.TurretAxisControl = Maths.Clamp(SideOf(botAI.Target.SceneObject.Position), -1, 1);
-        float limit = MaxTurretRotationAngle;
+        var axis = botAI.TurretAxisControl = Maths.Clamp(SideOf(botAI.Target.SceneObject.Position), -1, 1);
+        var limit = MaxTurretRotationAngle;
         TurretCentering &= HelpTools.Approximately(axis, 0) && !HelpTools.Approximately(AngleToCentre, 0);
         turret.Turn(
             Vectors.Up,

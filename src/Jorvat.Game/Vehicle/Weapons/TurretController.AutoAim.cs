@@ -57,7 +57,7 @@ public abstract partial class TurretController
 
         fullAutoAimingState = new FullAutoAimingState(this);
         withoutAutoAimingState = new WithoutAutoAimingState(this);
-        bool byTouch = App.Device.HasTouchScreen && BattleCamera.Instance is not { IsMouseControlled: true };
+        var byTouch = App.Device.HasTouchScreen && BattleCamera.Instance is not { IsMouseControlled: true };
         defaultAimingState = byTouch && IsAutoAimingOn ? new NormalAutoAimingState(this) : withoutAutoAimingState;
         ResetAimingState();
         if (!byTouch)

@@ -38,7 +38,7 @@ public abstract partial class TurretController
         else if (vehicle.IsMain)
         {
             AutoAim();
-            float limit = MaxTurretRotationAngle;
+            var limit = MaxTurretRotationAngle;
             turret.Turn(Vectors.Up, Maths.Clamp(WantedAngle(limit), -limit, limit));
         }
     }
@@ -78,8 +78,8 @@ public abstract partial class TurretController
     {
         if (!TargetAimed)
             return vehicle.turretRotationSpeedQualifier * ZoomedShare;
-        float sqrDistance = Vector3.DistanceSquared(vehicle.SceneObject.Position, vehicle.TargetPosition);
-        float share = Maths.Clamp(camera.TurretIndicationZoomSqrDist / sqrDistance, FarTargetShare, 1);
+        var sqrDistance = Vector3.DistanceSquared(vehicle.SceneObject.Position, vehicle.TargetPosition);
+        var share = Maths.Clamp(camera.TurretIndicationZoomSqrDist / sqrDistance, FarTargetShare, 1);
         return vehicle.turretRotationSpeedQualifier * share;
     }
 
@@ -88,8 +88,8 @@ public abstract partial class TurretController
         // The mouse leaves a resting turret trembling in the last digits, which must not start its motor.
         const float Tremble = 0.01f;
 
-        float heading = turret.LocalAngles.Y;
-        bool isIdle = MathF.Abs(Maths.AngleDifference(heading, lastTurretLocalRotationY)) < Tremble;
+        var heading = turret.LocalAngles.Y;
+        var isIdle = MathF.Abs(Maths.AngleDifference(heading, lastTurretLocalRotationY)) < Tremble;
         if (isIdle != isTurretIdleFrameBefore)
             Dispatcher.Send(isIdle ? EventId.StopTurretRotation : EventId.StartTurretRotation, vehicle.data.playerId);
         isTurretIdleFrameBefore = isIdle;

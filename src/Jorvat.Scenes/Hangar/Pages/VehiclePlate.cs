@@ -20,8 +20,8 @@ public sealed class VehiclePlate : Component
 
     protected override void OnLateFrame()
     {
-        string? page = GUIPager.ActivePageName;
-        bool inShop = page == VehicleShop.PageName;
+        var page = GUIPager.ActivePageName;
+        var inShop = page == VehicleShop.PageName;
         var vehicle = inShop ? Shop.VehicleInView : Shop.CurrentVehicle;
         if (vehicle is null || (vehicle.Info == shown && page == shownOn))
             return;
@@ -51,7 +51,7 @@ public sealed class VehiclePlate : Component
     {
         var bare = vehicle.GetRealParameters(ignoreCamo: true, ignoreDecal: true, ignoreModule: ofUpgrades);
         var real = vehicle.GetRealParameters();
-        string gains = string.Concat(
+        var gains = string.Concat(
             Bars.Where(bar => real[bar.Key] > bare[bar.Key])
                 .Select(bar => $"\n{bar.Value.Title}  +{bar.Value.Rounded(real[bar.Key] - bare[bar.Key])}")
         );

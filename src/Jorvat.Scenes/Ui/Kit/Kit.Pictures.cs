@@ -42,7 +42,7 @@ public static partial class Kit
             .Aligned(Anchor.MiddleLeft)
             .At(Rim - width / 2, 0);
         back.Holding(filler);
-        for (int i = 1; i < segments; i++)
+        for (var i = 1; i < segments; i++)
             back.Holding(
                 Fill(Theme.Night with { A = 0.55f }, 1.5f, filler.Height)
                     .At(filler.Width * ((float)i / segments - 0.5f), 0)

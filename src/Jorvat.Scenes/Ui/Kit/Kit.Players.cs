@@ -10,7 +10,7 @@ public static partial class Kit
     /// <summary>A player's picture in a frame, which is gold for a VIP, with a lamp that is green while he is online.</summary>
     public static Avatar Avatar(float size = Theme.ControlHeight, string name = "Avatar")
     {
-        float lampSize = 10 + size * 0.12f;
+        var lampSize = 10 + size * 0.12f;
         var placeholder = Sprite(Placeholders[0], size, size).Named("Placeholder");
         var picture = Sprite("white", size, size).Named("Picture").Hidden();
         var vip = Sprite("avatar_frame_vip", size, size).Hidden().SceneObject;

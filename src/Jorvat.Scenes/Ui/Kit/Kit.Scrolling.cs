@@ -29,7 +29,7 @@ public static partial class Kit
     /// <summary>Scrolls any content that hangs right and down from its position, such as a plain group whose children code places.</summary>
     public static ScrollArea Scroller(string name, float width, float height, Axis axis, SceneEntity content)
     {
-        bool vertical = axis == Axis.Vertical;
+        var vertical = axis == Axis.Vertical;
         var groove = Sprite("pill").Tinted(Theme.Dimming).Stretch(vertical ? 4 : 0, vertical ? 0 : 4);
         var thumb = Sprite("pill", 8, 8).Named("Thumb").Tinted(Theme.Soft with { A = 0.7f });
         var track = Box(

@@ -57,7 +57,7 @@ public static partial class Kit
         float height = Theme.ControlHeight
     )
     {
-        bool lines = height > Theme.ControlHeight;
+        var lines = height > Theme.ControlHeight;
         var place = lines ? Anchor.UpperLeft : Anchor.MiddleLeft;
         var caret = Fill(Theme.Gold, 2.5f, Theme.Body.Size * 1.15f).Named("Caret");
         var label = Text("Text").Aligned(place).Holding(caret);

@@ -24,7 +24,7 @@ public sealed partial class HangarFrame
     /// <summary>Adds a button to the lower right corner, left of those that are there.</summary>
     public UiItem AddSocialButton(string name, string icon, string caption, Action? onClick = null)
     {
-        float width = (SideWindowSize.X - Theme.Gap) / 2;
+        var width = (SideWindowSize.X - Theme.Gap) / 2;
         var button = SideButton(name, Kit.Icon(icon).Tinted(Theme.Gold), caption, width)
             .Sized(width, Theme.ControlHeight)
             .Pressable(onClick);

@@ -20,7 +20,7 @@ public sealed class OwnLanguageName : Component
 
     void Show()
     {
-        string name = Localizer.GetText("lblLanguageItself");
+        var name = Localizer.GetText("lblLanguageItself");
         Label.Text = name == $"{Localizer.Language}" ? "" : name;
     }
 }

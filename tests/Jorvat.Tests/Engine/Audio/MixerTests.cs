@@ -54,7 +54,7 @@ public class MixerTests
     ) =>
         Run(() =>
         {
-            string path = Path.Combine(App.Host.DataFolder, "music");
+            var path = Path.Combine(App.Host.DataFolder, "music");
             var samples = Enumerable.Range(0, 20_000 * channels).Select(i => MathF.Sin(i * (i % 977)) / 2);
             var writer = new BundleWriter();
             writer.Add("Before", Tone(440));
@@ -100,7 +100,7 @@ public class MixerTests
         Run(() =>
         {
             var source = Playing(Tone(110));
-            for (int i = 0; i < 40; i++)
+            for (var i = 0; i < 40; i++)
                 source.PlayOneShot(source.Clip);
             Assert.InRange(Peak(Record(0.5)), 0.9f, 0.96f);
         });

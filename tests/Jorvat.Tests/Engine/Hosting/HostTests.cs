@@ -51,7 +51,7 @@ public class HostTests
             Tick();
             Assert.Empty(witness.Heard);
 
-            float before = Time.Real;
+            var before = Time.Real;
             Clock.Advance(TimeSpan.FromHours(8));
             Tick();
             Assert.Equal([(true, before), (false, Time.Real)], witness.Heard);
@@ -90,7 +90,7 @@ public class HostTests
     sealed class StatusByPath : HttpMessageHandler
     {
         protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel) =>
-            int.TryParse(request.RequestUri!.AbsolutePath[1..], out int status)
+            int.TryParse(request.RequestUri!.AbsolutePath[1..], out var status)
                 ? Task.FromResult(
                     new HttpResponseMessage((HttpStatusCode)status) { Content = new StringContent("body") }
                 )

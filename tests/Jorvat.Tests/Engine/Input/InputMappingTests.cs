@@ -30,7 +30,7 @@ public class InputMappingTests
             {
                 deed();
                 Isolated.Tick();
-                string state =
+                var state =
                     $"{(player.GetButtonDown("Fire") ? "down" : "")} {(player.GetButton("Fire") ? "held" : "")}{(player.GetButtonUp("Fire") ? "up" : "")}";
                 Assert.Equal((fire, drive), (state.Trim(), player.GetAxis("Drive")));
             }

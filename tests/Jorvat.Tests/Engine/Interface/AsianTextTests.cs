@@ -45,7 +45,7 @@ public class AsianTextTests
         Isolated.Run(() =>
         {
             LanguageFonts.Register();
-            string text = lines.Replace("|", joint);
+            var text = lines.Replace("|", joint);
             var block = new TextBlock();
             block.Read(text, Font.Regular, colourCodes: false, int.MaxValue);
             block.BreakLines(4.1f);
@@ -61,7 +61,7 @@ public class AsianTextTests
         Isolated.Run(() =>
         {
             LanguageFonts.Register();
-            string text = lines.Replace("|", "");
+            var text = lines.Replace("|", "");
             var block = new TextBlock();
             block.Read(text, Font.Regular, colourCodes: false, int.MaxValue);
             block.BreakLines(width);
@@ -80,9 +80,9 @@ public class AsianTextTests
             Hand.Show(Kit.Text("text", string.Concat(ideographs.Take(Letters))).Wrapped(1880));
             var list = new DrawList();
             list.Build();
-            int version = list.Glyphs.Version;
+            var version = list.Glyphs.Version;
 
-            long before = GC.GetAllocatedBytesForCurrentThread();
+            var before = GC.GetAllocatedBytesForCurrentThread();
             list.Build();
             Assert.Equal((before, version), (GC.GetAllocatedBytesForCurrentThread(), list.Glyphs.Version));
             var quads = list.Vertices.ToArray().Chunk(4).Where(quad => HasInk(list.Glyphs, quad[3].Uv, quad[1].Uv));

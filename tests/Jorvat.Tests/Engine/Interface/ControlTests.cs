@@ -74,7 +74,7 @@ public class ControlTests
         {
             var field = Hand.Show(Kit.Field("field", 400));
             field.HasFocus = true;
-            foreach (char letter in "hello")
+            foreach (var letter in "hello")
             {
                 var key = Key.A + (letter - 'a');
                 InputQueue.SetKey(key, down: true);

@@ -18,7 +18,7 @@ static class Hand
     /// <summary>Steps parted by spaces: "x,y" moves, "down" and "up" work the button, "wheel" turns one notch towards the player.</summary>
     public static void Do(string steps)
     {
-        foreach (string step in steps.Split(' '))
+        foreach (var step in steps.Split(' '))
         {
             if (step.Split(',') is [var x, var y])
                 InputQueue.MoveMouse(Pixel(int.Parse(x), int.Parse(y)));
@@ -33,13 +33,13 @@ static class Hand
     /// <summary>Steps parted by spaces: keys such as "LeftControl+A", or a quoted text to type.</summary>
     public static void Keys(string steps)
     {
-        foreach (string step in steps.Split(' '))
+        foreach (var step in steps.Split(' '))
         {
             if (step[0] == '\'')
                 InputQueue.Type(step.Trim('\''));
             else
-                foreach (bool down in new[] { true, false })
-                foreach (string key in step.Split('+'))
+                foreach (var down in new[] { true, false })
+                foreach (var key in step.Split('+'))
                     InputQueue.SetKey(Enum.Parse<Key>(key), down);
             Isolated.Tick(2);
         }

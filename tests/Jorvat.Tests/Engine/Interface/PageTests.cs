@@ -117,7 +117,7 @@ public class PageTests
             var list = new DrawList();
             long Allocated()
             {
-                long before = GC.GetAllocatedBytesForCurrentThread();
+                var before = GC.GetAllocatedBytesForCurrentThread();
                 Isolated.Tick(10);
                 list.Build();
                 return GC.GetAllocatedBytesForCurrentThread() - before;
@@ -132,7 +132,7 @@ public class PageTests
     public void A_debug_button_answers_in_the_frame_of_its_press() =>
         Isolated.Run(() =>
         {
-            int presses = 0;
+            var presses = 0;
             DebugGui.Declaring += () => presses += DebugGui.Button("Clear", 300) ? 1 : 0;
             Hand.Do("-600,530 down -601,530 up 0,0 down up");
             Assert.Equal(1, presses);

@@ -87,7 +87,7 @@ public class PressTests
     ) =>
         Isolated.Run(() =>
         {
-            int clicked = 0;
+            var clicked = 0;
             var list = Hand.Show(
                 Kit.ScrollList(
                     "list",

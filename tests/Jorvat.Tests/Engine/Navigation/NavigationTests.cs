@@ -15,10 +15,10 @@ public class NavigationTests
         var finder = new PathFinder(grid);
         var path = new NavigationPath();
         var complete = 0;
-        for (int i = 0; i < 400; i++)
+        for (var i = 0; i < 400; i++)
         {
             var (from, to) = (OpenPoint(), OpenPoint());
-            int? steps = StepsBetween(grid, from, to);
+            var steps = StepsBetween(grid, from, to);
             Assert.Equal(steps is null ? PathStatus.Partial : PathStatus.Complete, finder.FindPath(from, to, path));
             Assert.Equal(from, path.Corners[0]);
             var legs = path.Corners.Zip(path.Corners.Skip(1)).ToList();
@@ -64,7 +64,7 @@ public class NavigationTests
         {
             var path = new NavigationPath();
             var goal = new Vector3(40, 0, 0);
-            int walkable = 1 << Navigator.AreaByName("Walkable");
+            var walkable = 1 << Navigator.AreaByName("Walkable");
             Assert.Equal(PathStatus.Invalid, Ask(goal));
             SceneObject
                 .Create("Map")
@@ -114,7 +114,7 @@ public class NavigationTests
             new(0.001f, 0, -0.002f),
             new(-0.001f, 0, 0.002f),
         ];
-        int samples = (int)(Vector3.Distance(from, to) * 10) + 1;
+        var samples = (int)(Vector3.Distance(from, to) * 10) + 1;
         return Enumerable
             .Range(0, samples + 1)
             .All(i => nudges.Any(nudge => grid.IsOpen(Vector3.Lerp(from, to, (float)i / samples) + nudge)));

@@ -64,7 +64,7 @@ public class CastTests
         {
             var ground = ProvingGround.Lay(ProvingGround.Hills());
             var random = new Random(3);
-            for (int i = 0; i < 300; i++)
+            for (var i = 0; i < 300; i++)
             {
                 var target = i % 10 == 0 ? ground.Vertex(i / 10 + 20, 30) : ProvingGround.AnyPoint(ground, random);
                 var from = (i % 5 == 0 ? target : ProvingGround.AnyPoint(ground, random)) + Vector3.UnitY * 3;

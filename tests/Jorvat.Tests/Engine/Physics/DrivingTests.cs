@@ -15,7 +15,7 @@ public class DrivingTests
             var jolt = 0f;
             var sunk = 0f;
             var slowest = speed;
-            for (int frame = 0; frame < 150 / speed * 60; frame++)
+            for (var frame = 0; frame < 150 / speed * 60; frame++)
             {
                 hull.Speed = MathF.Min(speed, hull.Speed + speed * 1.5f / 60);
                 var before = hull.body.Velocity;
@@ -53,11 +53,11 @@ public class DrivingTests
         Isolated.Run(() =>
         {
             ProvingGround.Lay(ProvingGround.Plain());
-            for (int z = -8; z < 90; z += 4)
+            for (var z = -8; z < 90; z += 4)
                 ProvingGround.Build(new(new(6, 2, z), new(2, 4, 4)));
             var hull = Settled(Vector3.Zero, yaw);
             hull.Speed = 8;
-            for (int frame = 0; frame < 600; frame++)
+            for (var frame = 0; frame < 600; frame++)
             {
                 Isolated.Tick();
                 Assert.InRange(hull.SceneObject.Up.Y, 0.995f, 1.001f);
@@ -76,7 +76,7 @@ public class DrivingTests
             );
             var hull = Settled(Vector3.Zero, yaw);
             hull.Speed = 8;
-            for (int frame = 0; frame < 480; frame++)
+            for (var frame = 0; frame < 480; frame++)
             {
                 Isolated.Tick();
                 Assert.InRange(hull.SceneObject.Position.Y, -0.1f, 5);
@@ -93,7 +93,7 @@ public class DrivingTests
             var (light, heavy) = (Settled(Vector3.Zero, yaw: 0), Settled(new(-10, 0, 0), yaw: 90));
             heavy.body.Mass = light.body.Mass * 100;
             heavy.Speed = 8;
-            for (int frame = 0; frame < 360; frame++)
+            for (var frame = 0; frame < 360; frame++)
             {
                 Isolated.Tick();
                 Assert.InRange(light.SceneObject.Position.X, -0.1f, 2.8f);
@@ -109,7 +109,7 @@ public class DrivingTests
             var ground = ProvingGround.Lay(ProvingGround.Hills());
             var random = new Random(4);
             var hulls = new ProvingHull[200];
-            for (int i = 0; i < hulls.Length; i++)
+            for (var i = 0; i < hulls.Length; i++)
             {
                 var place = ground.PointAt(i % 15 * 11 - 77, i / 15 * 11 - 77) + Vector3.UnitY * random.Next(4, 30);
                 hulls[i] = ProvingHull.Spawn(
@@ -138,7 +138,7 @@ public class DrivingTests
             {
                 var random = new Random(2);
                 var hulls = ProvingGround.Crowd(20, random).Hulls;
-                for (int order = 0; order < 30; order++)
+                for (var order = 0; order < 30; order++)
                 {
                     ProvingGround.Stir(hulls, random);
                     Isolated.Pass(2);

@@ -28,7 +28,7 @@ public class MeshColliderTests
             var hull = ProvingHull.Spawn(new(0, floor + 1, 5), Quaternion.Identity);
             Isolated.Pass(1);
             hull.Speed = 8;
-            for (int frame = 0; frame < 300; frame++)
+            for (var frame = 0; frame < 300; frame++)
             {
                 Isolated.Tick();
                 Assert.Equal(floor, hull.SceneObject.Position.Y, tolerance: 0.04);

@@ -23,7 +23,7 @@ public class TouchTests
                 ["kinematic"] = (body, _) => body.IsKinematic = true,
             };
             foreach (var (name, end) in endings)
-            foreach (bool isTrigger in (bool[])[false, true])
+            foreach (var isTrigger in (bool[])[false, true])
             {
                 var floor = ProvingGround.Build(new(new(0, -1, 0), new(9, 2, 9)));
                 floor.IsTrigger = isTrigger;
@@ -35,7 +35,7 @@ public class TouchTests
                 end(crate, floor);
                 Isolated.Pass(0.2);
 
-                string news = isTrigger ? (name == "kinematic" ? "in" : "in out") : "hit3 left3";
+                var news = isTrigger ? (name == "kinematic" ? "in" : "in out") : "hit3 left3";
                 Assert.Equal($"{name}: {news}", $"{name}: {own}");
                 Assert.Equal($"{name}: {news.Replace('3', '0')}", $"{name}: {others}");
                 Assert.Equal(isTrigger, own.Stays > 20);
@@ -95,7 +95,7 @@ public class TouchTests
             crate.SceneObject.Children[0].Turn(30, 0, 0);
             Isolated.Pass(1);
             Assert.InRange(Vector3.Distance(new(0, 0.5f, 0), crate.SceneObject.Position), 0, 0.02f);
-            for (int frame = 0; frame < 120; frame++)
+            for (var frame = 0; frame < 120; frame++)
             {
                 copy.SceneObject.Position += new Vector3(0.03f, 0, 0);
                 Isolated.Tick();
@@ -112,9 +112,9 @@ public class TouchTests
             crate.IsInterpolated = true;
             crate.Velocity = new(6, 0, 0);
             Isolated.Tick(5);
-            for (int frame = 0; frame < 12; frame++)
+            for (var frame = 0; frame < 12; frame++)
             {
-                float before = crate.SceneObject.Position.X;
+                var before = crate.SceneObject.Position.X;
                 Isolated.Tick();
                 Assert.Equal(0.1, crate.SceneObject.Position.X - before, tolerance: 0.002);
             }

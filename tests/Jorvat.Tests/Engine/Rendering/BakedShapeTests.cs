@@ -65,7 +65,7 @@ public class BakedShapeTests
         foreach (var chunk in GroundMeshes.Chunks(ground))
         foreach (var corners in chunk.Indices.Select(index => chunk.Vertices[index].Position).Chunk(3))
         {
-            float upwardArea = Vector3.Cross(corners[1] - corners[0], corners[2] - corners[0]).Y / 2;
+            var upwardArea = Vector3.Cross(corners[1] - corners[0], corners[2] - corners[0]).Y / 2;
             var middle = (corners[0] + corners[1] + corners[2]) / 3;
             if (upwardArea != 0)
                 Assert.Equal(heights.HeightAt(middle.X, middle.Z), middle.Y, 0.001);
@@ -96,7 +96,7 @@ public class BakedShapeTests
                     if (Vector3.Cross(b - a, c - a).Y <= 0)
                         continue;
                     var middle = (a + b + c) / 3;
-                    float error = middle.Y - heights.HeightAt(middle.X, middle.Z);
+                    var error = middle.Y - heights.HeightAt(middle.X, middle.Z);
                     Assert.InRange(error + corners.Average(corner => corner.Uv.Y), -0.001f, 9);
                     Assert.InRange(MathF.Abs(error), 0, finer.SimplerFrom / LeastErrors);
                 }

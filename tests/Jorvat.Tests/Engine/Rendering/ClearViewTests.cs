@@ -78,7 +78,7 @@ public class ClearViewTests
             var view = Look();
             var posts = BasicMeshes.Box(new(2, 8, 1));
             Vertex[] vertices = [.. posts.Vertices, .. posts.Vertices];
-            for (int i = 0; i < vertices.Length; i++)
+            for (var i = 0; i < vertices.Length; i++)
                 vertices[i].Position.X += i < posts.Vertices.Length ? -4 : 4;
             int[] indices = [.. posts.Indices, .. posts.Indices.Select(index => index + posts.Vertices.Length)];
             var gate = Place(new(vertices, indices), new(0, 2, -6));

@@ -27,7 +27,7 @@ public class TextureTests
     ]
     public void A_damaged_or_huge_picture_is_refused(string fault)
     {
-        byte[] file = fault switch
+        var file = fault switch
         {
             "empty" => [],
             "text" => [.. "<html>Not found</html>"u8],
@@ -51,8 +51,8 @@ public class TextureTests
     static void DecodeChangedFiles()
     {
         var random = new Random(1);
-        foreach (byte[] whole in new[] { Halves().ToPng(), Halves().ToJpeg() })
-            for (int i = 0; i < whole.Length; i++)
+        foreach (var whole in new[] { Halves().ToPng(), Halves().ToJpeg() })
+            for (var i = 0; i < whole.Length; i++)
             {
                 byte[] file = [.. whole];
                 file[i] = (byte)random.Next(256);

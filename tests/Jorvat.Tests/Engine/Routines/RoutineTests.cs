@@ -13,7 +13,7 @@ public class RoutineTests
         {
             Tick();
             var animation = Routine.Start(Pace.Kept(new object?[120].GetEnumerator()));
-            int played = 0;
+            var played = 0;
             for (; !animation.IsDone; played++)
             {
                 Isolated.Clock.Advance(TimeSpan.FromSeconds(1.0 / frameRate));
@@ -54,7 +54,7 @@ public class RoutineTests
         Run(() =>
         {
             var owner = Owner();
-            bool called = false;
+            var called = false;
             void Call() => called = true;
             owner.StartRoutine(Around(Wait.Seconds(1)));
             owner.CallLater(1, Call);

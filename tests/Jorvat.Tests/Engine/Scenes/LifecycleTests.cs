@@ -45,7 +45,7 @@ public class LifecycleTests
                 ["load"] = () => Stage.Load("Next"),
                 ["|"] = Heard.Clear,
             };
-            foreach (string step in script.Split(' '))
+            foreach (var step in script.Split(' '))
                 steps[step]();
             Assert.Equal(expected, string.Join(' ', Heard));
         });

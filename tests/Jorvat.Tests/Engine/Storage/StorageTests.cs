@@ -10,7 +10,7 @@ public class StorageTests
     public void Settings_survive_a_restart_even_when_their_file_is_damaged(string? damage)
     {
         using var folder = new ScratchFolder();
-        string file = Path.Combine(folder.Path, "settings.json");
+        var file = Path.Combine(folder.Path, "settings.json");
         Run(
             () =>
             {
@@ -38,7 +38,7 @@ public class StorageTests
     public void Settings_without_a_good_copy_are_kept_and_stop_one_start()
     {
         using var folder = new ScratchFolder();
-        string file = Path.Combine(folder.Path, "settings.json");
+        var file = Path.Combine(folder.Path, "settings.json");
         File.WriteAllText(file, "{\"id\":\"sab");
         File.WriteAllText(file + ".spare", "{\"id\"");
 
@@ -63,18 +63,16 @@ public class StorageTests
     public void Any_damage_to_a_bundle_gives_an_error_that_names_it()
     {
         using var folder = new ScratchFolder();
-        string path = Path.Combine(folder.Path, "maps");
+        var path = Path.Combine(folder.Path, "maps");
         var writer = new BundleWriter();
         writer.Add("list", new BundleManifest(new Dictionary<string, string[]> { ["a"] = ["b"], ["b"] = ["c", "a"] }));
         writer.Save(path);
         BundleManifest Load() => Bundle.OpenFile(path).Load<BundleManifest>("list");
         Assert.Equal(["b", "c"], Load().DependenciesOf("a"));
 
-        byte[] sound = File.ReadAllBytes(path);
-        for (int i = 0; i < sound.Length; i++)
-            foreach (
-                byte[] damaged in new byte[][] { sound[..i], [.. sound[..i], (byte)~sound[i], .. sound[(i + 1)..]] }
-            )
+        var sound = File.ReadAllBytes(path);
+        for (var i = 0; i < sound.Length; i++)
+            foreach (var damaged in new byte[][] { sound[..i], [.. sound[..i], (byte)~sound[i], .. sound[(i + 1)..]] })
             {
                 File.WriteAllBytes(path, damaged);
                 Assert.Contains("'maps'", Assert.Throws<ContentException>(Load).Message);

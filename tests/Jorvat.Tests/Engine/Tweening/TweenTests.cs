@@ -31,7 +31,7 @@ public class TweenTests
     public void Only_a_tween_that_gets_to_its_end_completes(string ending, int expected, float y) =>
         Isolated.Run(() =>
         {
-            int completions = 0;
+            var completions = 0;
             var target = SceneObject.Create("target");
             target.TweenMoveY(10, 1).Eased(Ease.Linear).OnCompleted(() => completions++);
             Isolated.Pass(0.5);

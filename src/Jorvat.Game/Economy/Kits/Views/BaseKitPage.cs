@@ -73,8 +73,8 @@ public class BaseKitPage : BankLotBase, IKitsLot<BaseKitModel>
 
     void SetupBackgroundImage(BaseKitModel kit)
     {
-        string url = kit.GetCurrentUrlForBackgroundSprite;
-        string? vehicle = HangarVehiclesHolder.GetByIdOrDefault(kit.UnitId)?.TechnicalName;
+        var url = kit.GetCurrentUrlForBackgroundSprite;
+        var vehicle = HangarVehiclesHolder.GetByIdOrDefault(kit.UnitId)?.TechnicalName;
         sprContents.SpriteName = vehicle ?? "crate";
         spriteFromUrl.SceneObject.IsActive = url.Length > 0;
         if (url.Length > 0)

@@ -36,7 +36,7 @@ public sealed class VehicleKitDetails : NewbieKitsDetails
     static bool ShowPaint<T>(NewbieKitModel kit, KitContent part, ShopCatalogue<T> pool, Label stats, Sprite image)
         where T : Bodykit
     {
-        bool isInKit = kit.content.TryGetValue(part, out int id);
+        var isInKit = kit.content.TryGetValue(part, out var id);
         stats.SceneObject.Parent!.IsActive = isInKit;
         if (pool.GetItemById(id) is not { } paint)
             return !isInKit;

@@ -21,7 +21,7 @@ public sealed class PatternOffersController : ShopOffersController<PatternOffer>
     {
         if (HangarController.Instance is not { IsInitialized: true })
             return null;
-        int id = FreeVehicleCamos.GetValueOrDefault(GameData.ClearGameFlags(GameData.CurrentGame));
+        var id = FreeVehicleCamos.GetValueOrDefault(GameData.ClearGameFlags(GameData.CurrentGame));
         if (PatternPool.Instance?.GetItemById(id) is { } camouflage)
             return MathF.Round(camouflage.damageGain * 100, 1);
         Log.Warning($"PatternShop doesn't contain pattern ID {id}");

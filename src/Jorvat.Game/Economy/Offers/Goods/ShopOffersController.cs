@@ -28,7 +28,7 @@ public abstract class ShopOffersController<T> : SpecialOffersController<T>
     /// <summary>The first entry of an id holds.</summary>
     protected override void ParseOffer(JsonPrefs entry, double endTime)
     {
-        int id = entry.ValueInt("id", -1);
+        var id = entry.ValueInt("id", -1);
         if (Find(id) is null || Offers.ContainsKey(id) || !CanBeOffered(id))
             return;
         var offer = Offers[id] = AddOffer(FrameTemplate);

@@ -12,7 +12,7 @@ public class HangarRentBox : HangarBuyingBox
     public virtual void SetBonusStatusText(Bodykit bodykit)
     {
         bonusStatsLabel.Show(bodykit);
-        string lifetime = Clock.GetTimerString((long)(bodykit.lifetime * Clock.HOUR_SECONDS), trimmedResult: true);
+        var lifetime = Clock.GetTimerString((long)(bodykit.lifetime * Clock.HOUR_SECONDS), trimmedResult: true);
         lblBonusLifetime?.Text = Localizer.GetText("ForHours", lifetime);
         sprVip?.IsActive = bodykit.isVip;
     }

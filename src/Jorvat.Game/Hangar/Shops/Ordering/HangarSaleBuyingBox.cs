@@ -13,7 +13,7 @@ public sealed class HangarSaleBuyingBox : HangarBuyingBox
         get => base.Price;
         set
         {
-            int id = Shop.VehicleInView?.Info.id ?? 0;
+            var id = Shop.VehicleInView?.Info.id ?? 0;
             if (value is null || VehicleOffersController.Instance is not { } offers || !offers.CheckIfItemOnSale(id))
                 return;
             oldPrice.OldPrice = value;

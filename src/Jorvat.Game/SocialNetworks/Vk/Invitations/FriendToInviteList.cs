@@ -25,7 +25,7 @@ public sealed class FriendToInviteList : Component
 
     public void Reposition()
     {
-        float pitch = list is [var first, ..] ? first.ItemHeight + gap : 0;
+        var pitch = list is [var first, ..] ? first.ItemHeight + gap : 0;
         foreach (var (index, row) in list.Index())
             row.SceneObject.LocalPosition = new(0, -pitch * index, 0);
         ScrollableArea.ContentLength = pitch * list.Count;

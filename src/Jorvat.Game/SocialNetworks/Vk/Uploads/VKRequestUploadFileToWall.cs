@@ -20,7 +20,7 @@ public sealed class VKRequestUploadFileToWall : VKRequest<VKRequestUploadFileToW
             );
             return;
         }
-        byte[] file = Image.ToJpeg();
+        var file = Image.ToJpeg();
         Log.Info($"Upload image: {file.Length} bytes");
         var form = new MultipartForm().AddFile("photo", "file.jpg", "multipart/form-data", file);
         Send(EngineWebRequestWrapper.PostRequest(UploadURL, form));
