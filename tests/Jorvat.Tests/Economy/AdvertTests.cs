@@ -4,6 +4,7 @@ using Jorvat.Game.Economy;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Onboarding;
 using Jorvat.Game.Scores;
+using Jorvat.Game.Ui;
 using Jorvat.Scenes.Economy;
 using Jorvat.Tests.Hangar;
 using Jorvat.Tests.Hud;
@@ -34,7 +35,12 @@ public sealed class AdvertTests
         });
         const string Watch = "until shown btnDeliverFree click btnDeliverFree until shown Advert";
 
-        rig.Play($"{Watch} wait 2 hold Escape 0.1 wait 1 click btnStopAdvert wait 1");
+        // A message that comes meanwhile waits under the advert.
+        rig.Play($"{Watch} wait 2");
+        rig.Client.Do(() => MessageBox.Show(MessageBox.Type.Info, "Under the advert"));
+        rig.Play("wait 0.2 hold Escape 0.1 wait 1 click btnStopAdvert wait 1");
+        Assert.True(rig.Client.Get(() => MessageBox.IsShown));
+        rig.Play("hold Escape 0.1 wait 1");
         Assert.Equal((false, ModuleShop.PageName), (rig.Shows("Advert"), rig.Page));
         Assert.Equal((0, 1, true), (rig.CallsTo(Finished), rig.CallsTo(Canceled), IsAwaiting()));
 

@@ -1,5 +1,4 @@
 using Jorvat.Game.Controls;
-using Jorvat.Game.Ui;
 
 namespace Jorvat.Game.Economy;
 
@@ -17,7 +16,7 @@ public sealed class AdvertScreen : Component
     // Late, so that the hangar still finds the advert running and leaves this press alone.
     protected override void OnLateFrame()
     {
-        if (Input.GetButtonDown(ActionNames.Back) && !MessageBox.TakesBack)
+        if (Input.GetButtonDown(ActionNames.Back))
             close();
     }
 }

@@ -1,5 +1,6 @@
 using Jorvat.Game.Controls;
 using Jorvat.Game.Data;
+using Jorvat.Game.Economy;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Hud;
 using Jorvat.Game.Scores;
@@ -102,7 +103,7 @@ public sealed class MessageBox : Component
     /// <summary>The Back key answers No, or OK. Late, so that the hangar or the battle's result leaves the press to the box.</summary>
     protected override void OnLateFrame()
     {
-        // The box that this press has just opened stays.
+        // The box that this press has just opened stays, and so does one under an advert.
         if (
             wasShown
             && data is { type: Type.Question or Type.Info }
@@ -113,7 +114,7 @@ public sealed class MessageBox : Component
             answeredInFrame = Time.FrameCount;
             Close(Answer.No);
         }
-        wasShown = wrapper.IsActive;
+        wasShown = wrapper.IsActive && !AdvertScreen.IsShown;
     }
 
     protected override void OnFrame()
