@@ -77,8 +77,9 @@ static class BattleCalls
         BattleSettlement.CloseAbandoned(call);
         if (player.Battle is { IsAbandoned: true } overtaken)
         {
-            // The day's quest goes over to the new battle.
-            overtaken.Quest = null;
+            // The day's quest goes over to the new battle, unless this one has earned it.
+            if (overtaken.Quest is { IsComplete: false })
+                overtaken.Quest = null;
             player.OvertakenBattle = overtaken;
         }
         var battle = new BattleRecord

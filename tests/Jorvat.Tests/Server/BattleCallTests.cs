@@ -116,6 +116,9 @@ public sealed class BattleCallTests
         Assert.Equal(10, GoldFor(second));
 
         var idle = Start(rig);
+        Assert.True(
+            (bool)rig.Call("/battle/events", Batch(second, Kill, Kill, End))["quest"]!["current"]!["isComplete"]!
+        );
         rig.Wait(86_400);
         rig.Call("/battle/events", Batch(Start(rig), Kill, End));
         rig.Call("/battle/events", Batch(idle, Death));
