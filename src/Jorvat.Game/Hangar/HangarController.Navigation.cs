@@ -118,11 +118,11 @@ public sealed partial class HangarController
         var isBlocked = GUIPager.ActivePageName switch
         {
             _ when AdvertScreen.IsShown || PracticeDialog.IsOpen || ContextMenu.IsAnyOpen => true,
+            _ when AcceptBox.IsShown || GUIPager.HasSurprised => true,
             GUIPager.MainMenu when SocialSettings.IsWebPlatform => true,
             null or EnterNickName.PageName or DownloadNewerVersion.PageName => true,
             DailyBonus.PageName => true,
             UserRemapKeyboard.PageName when UserRemapKeyboard.IsListening => true,
-            NotificationsManager.PageName when NotificationWindow.Instance is { IsInSight: false } => true,
             _ => MessageBox.IsShown || CashDeskWindow.IsOpen || WaitingWindow.Instance?.IsWindowOpen == true,
         };
         if (!isBlocked)

@@ -166,9 +166,9 @@ public sealed class LeaderboardStoryTests
         Assert.Contains("World ranking|1st place|40", ann.Reads("WeeklyAwards"));
         Assert.Contains(
             "United States|1st place|4,000",
-            ann.Play("hold Escape 0.1 follow WeeklyAwards").Reads("WeeklyAwards")
+            ann.Play("wait 1 hold Escape 0.1 follow WeeklyAwards").Reads("WeeklyAwards")
         );
-        ann.Play("hold Escape 0.1 until page MainMenu wait 2");
+        ann.Play("wait 1 hold Escape 0.1 until page MainMenu wait 2");
         Assert.StartsWith("31. Tanker1|0", ann.Reads("Row_1"));
 
         // The next week ends while its lists are on their way.

@@ -27,9 +27,6 @@ public sealed class NotificationWindow : Component
         private set => Sole<NotificationWindow>.Instance = value;
     }
 
-    /// <summary>False while it is still to open. Who presses a key then cannot mean this notification.</summary>
-    public bool IsInSight => sprBgr.LocalScale.X > 0;
-
     public static NotificationWindow Instantiate(Template<NotificationWindow> template, SceneObject parent)
     {
         Instance = template.Instantiate(parent);

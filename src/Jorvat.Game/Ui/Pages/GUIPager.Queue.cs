@@ -2,6 +2,14 @@ namespace Jorvat.Game.Ui;
 
 public sealed partial class GUIPager
 {
+    /// <summary>In seconds. A page that comes by itself can hardly be read sooner.</summary>
+    const double ShortestLook = 0.8;
+
+    static double queuedPageCameAt = double.NegativeInfinity;
+
+    /// <summary>Whether a page has just come by itself. Who presses a key then means the page before it.</summary>
+    public static bool HasSurprised => Time.RealPrecise < queuedPageCameAt + ShortestLook;
+
     /// <summary>Pages that wait until the player is back on the main menu.</summary>
     public static Queue<QueueablePage> PagesQueue { get; } = [];
 
@@ -42,6 +50,7 @@ public sealed partial class GUIPager
         var hooks = page.queueablePage?.Get<IQueueablePage>();
         hooks?.BeforeActivation();
         SetActivePage(page.name, options.AddToHistory, options.ShowBlackAlphaLayer, options.VoiceEventId);
+        queuedPageCameAt = Time.RealPrecise;
         hooks?.Activated();
     }
 
