@@ -27,9 +27,6 @@ public sealed class AddressTurns<T>(double share, double most, double bytesPerSe
     const int MostRemembered = 10_000;
 
     readonly Dictionary<IPAddress, Account> accounts = [];
-
-    /// <summary>Those of the wider networks that may be one household's.</summary>
-    readonly Dictionary<IPAddress, Account> networks = [];
     readonly List<Account> waiting = [];
     double nextSweep;
     double weighedSince;
@@ -48,12 +45,9 @@ public sealed class AddressTurns<T>(double share, double most, double bytesPerSe
     {
         var account = AccountOf(address, now);
         account.UnderWay--;
-        for (var payer = account; payer is not null; payer = payer.Around)
-        {
-            payer.Work.Charge(cost, now);
-            payer.Line.Charge(bytes, now);
-            payer.RecentCost += cost * WeightAt(now);
-        }
+        account.Work.Charge(cost, now);
+        account.Line.Charge(bytes, now);
+        account.RecentCost += cost * WeightAt(now);
     }
 
     /// <summary>For work that is dropped when it would have to wait.</summary>
@@ -111,11 +105,11 @@ public sealed class AddressTurns<T>(double share, double most, double bytesPerSe
 
     /// <summary>The seconds until work that waits only for its address's debt may begin. Null when there is none.</summary>
     public double? NextDueIn(double now) =>
-        waiting.Where(account => account.UnderWay == 0).Min(account => account.WorkIsDueIn(now) as double?);
+        waiting.Where(account => account.UnderWay == 0).Min(account => account.Work.IsDueIn(now) as double?);
 
     bool MayBegin(Account account, double now) =>
-        account.LineIsDueIn(now) < 0
-        && (accounts.Count == 1 || (account.UnderWay == 0 && account.WorkIsDueIn(now) < 0));
+        account.Line.IsDueIn(now) < 0
+        && (accounts.Count == 1 || (account.UnderWay == 0 && account.Work.IsDueIn(now) < 0));
 
     /// <summary>Grows, so that older costs count ever less without being touched.</summary>
     double WeightAt(double now) => Math.Exp((now - weighedSince) / Forgiveness);
@@ -134,20 +128,13 @@ public sealed class AddressTurns<T>(double share, double most, double bytesPerSe
         {
             if (accounts.Count >= MostRemembered)
                 ForgetThoseGone(now, silence: 0);
-            accounts[address] = account = Open(address, shares: 1, now);
+            accounts[address] = account = new(
+                new(share, most, now),
+                new(bytesPerSecond, bytesPerSecond * BurstOfBytes, now)
+            );
         }
-        for (var seen = account; seen is not null; seen = seen.Around)
-            seen.LastSeen = now;
+        account.LastSeen = now;
         return account;
-    }
-
-    Account Open(IPAddress network, int shares, double now)
-    {
-        Account? around = null;
-        if (HomeAddress.Around(network) is { } wider && !networks.TryGetValue(wider, out around))
-            networks[wider] = around = Open(wider, HomeAddress.Widening * shares, now);
-        var bytes = bytesPerSecond * shares;
-        return new(new(share * shares, most * shares, now), new(bytes, bytes * BurstOfBytes, now), around);
     }
 
     void ForgetThoseGone(double now, double silence)
@@ -155,45 +142,33 @@ public sealed class AddressTurns<T>(double share, double most, double bytesPerSe
         nextSweep = now + Memory;
         var weight = WeightAt(now);
         weighedSince = now;
-        foreach (var some in (Dictionary<IPAddress, Account>[])[accounts, networks])
-        foreach (var (address, account) in some)
+        foreach (var (address, account) in accounts)
         {
             account.RecentCost /= weight;
             if (account is { UnderWay: 0, Queue.Count: 0 } && now - account.LastSeen >= silence)
-                some.Remove(address);
+                accounts.Remove(address);
         }
     }
 
-    sealed class Account(Budget work, Budget line, Account? around)
+    sealed class Account(Budget work, Budget line)
     {
         public Budget Work => work;
         public Budget Line => line;
-        public Account? Around => around;
         public Queue<T> Queue { get; set; } = [];
         public int UnderWay { get; set; }
 
         /// <summary>Tells whose turn it is also among so many that each has its whole budget left.</summary>
         public double RecentCost { get; set; }
 
-        /// <summary>What it has cost lately, or its part of what the network around it has if that is more.</summary>
-        public double Burden =>
-            around is null ? RecentCost : Math.Max(RecentCost, around.Burden / HomeAddress.Widening);
-
         /// <summary>When its oldest work began to wait, or when the one before that began.</summary>
         public double WaitsSince { get; set; }
         public double LastSeen { get; set; }
-
-        public double WorkIsDueIn(double now) =>
-            around is null ? work.IsDueIn(now) : Math.Max(work.IsDueIn(now), around.WorkIsDueIn(now));
-
-        public double LineIsDueIn(double now) =>
-            around is null ? line.IsDueIn(now) : Math.Max(line.IsDueIn(now), around.LineIsDueIn(now));
 
         /// <summary>
         /// Whoever has cost half as much waits a quarter of the time. So those who never stop asking hardly keep a player, however
         /// many they are, and yet among equals nobody waits long for his one dear call.
         /// </summary>
         public double ClaimAt(double now) =>
-            Burden == 0 ? double.PositiveInfinity : (now - WaitsSince) / (Burden * Burden);
+            RecentCost == 0 ? double.PositiveInfinity : (now - WaitsSince) / (RecentCost * RecentCost);
     }
 }

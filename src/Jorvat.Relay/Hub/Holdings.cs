@@ -14,37 +14,37 @@ namespace Jorvat.Relay.Hub;
 public sealed class Holdings<T>(int inAll, int ofOneAddress, Func<T, double, double?> idleSince, double grace = 0)
     where T : class
 {
-    readonly Dictionary<T, Holder> held = [];
-    readonly Dictionary<IPAddress, Holder> holders = [];
+    readonly Dictionary<T, IPAddress> homes = [];
+    readonly Dictionary<IPAddress, HashSet<T>> held = [];
 
-    public IReadOnlyCollection<T> All => held.Keys;
+    public IReadOnlyCollection<T> All => homes.Keys;
 
-    public bool Contains(T item) => held.ContainsKey(item);
+    public bool Contains(T item) => homes.ContainsKey(item);
 
     public void Add(IPAddress home, T item)
     {
-        var holder = HolderAt(home);
-        held.Add(item, holder);
-        holder.Items.Add(item);
-        holder.Count(1);
+        homes.Add(item, home);
+        if (!held.TryGetValue(home, out var items))
+            held[home] = items = [];
+        items.Add(item);
     }
 
     /// <summary>What has to go for one that has just been added, if anything. That may be the new one itself.</summary>
     public T? DisplacedBy(T added, double now)
     {
-        var (leaving, burden, since) = (added, held[added].Burden, now - grace);
-        if (burden <= Math.Min(ofOneAddress, inAll + 1 - held.Count))
+        var (leaving, most, since) = (added, held[homes[added]].Count, now - grace);
+        if (most <= Math.Min(ofOneAddress, inAll + 1 - homes.Count))
             return null;
-        foreach (var holder in holders.Values)
+        foreach (var items in held.Values)
         {
-            if (holder.Burden < burden)
+            if (items.Count < most)
                 continue;
-            foreach (var item in holder.Items)
+            foreach (var item in items)
             {
                 if (item == added || idleSince(item, now) is not { } idle)
                     continue;
-                if (holder.Burden > burden || idle < since || (idle == since && leaving == added))
-                    (leaving, burden, since) = (item, holder.Burden, idle);
+                if (items.Count > most || idle < since || (idle == since && leaving == added))
+                    (leaving, most, since) = (item, items.Count, idle);
             }
         }
         return leaving;
@@ -52,40 +52,11 @@ public sealed class Holdings<T>(int inAll, int ofOneAddress, Func<T, double, dou
 
     public bool Remove(T removed)
     {
-        if (!held.Remove(removed, out var holder))
+        if (!homes.Remove(removed, out var home))
             return false;
-        holder.Items.Remove(removed);
-        holder.Count(-1);
-        for (; holder is { IsEmpty: true }; holder = holder.Around)
-            holders.Remove(holder.Network);
+        held[home].Remove(removed);
+        if (held[home].Count == 0)
+            held.Remove(home);
         return true;
-    }
-
-    Holder HolderAt(IPAddress network)
-    {
-        if (!holders.TryGetValue(network, out var holder))
-            holders[network] = holder = new(network, HomeAddress.Around(network) is { } wider ? HolderAt(wider) : null);
-        return holder;
-    }
-
-    /// <summary>An address, or a network around some.</summary>
-    sealed class Holder(IPAddress network, Holder? around)
-    {
-        int held;
-
-        /// <summary>Only an address has any.</summary>
-        public HashSet<T> Items { get; } = [];
-        public IPAddress Network => network;
-        public Holder? Around => around;
-        public bool IsEmpty => held == 0;
-
-        /// <summary>What it holds, or its part of what the network around it does if that is more.</summary>
-        public double Burden => around is null ? held : Math.Max(held, around.Burden / HomeAddress.Widening);
-
-        public void Count(int change)
-        {
-            held += change;
-            around?.Count(change);
-        }
     }
 }

@@ -22,8 +22,7 @@ sealed class Backlog(HubSettings settings)
     public void Continue() => slow.RemoveWhere(static link => link.Continue());
 
     UdpGuestLink FullestOfGreediestAddress() =>
-        HomeAddress
-            .Group(slow, link => link.Origin)
-            .MaxBy(links => links.Sum(link => link.WaitingBytes) / links.Key.Shares)!
+        slow.GroupBy(link => link.Origin)
+            .MaxBy(links => links.Sum(link => link.WaitingBytes))!
             .MaxBy(link => link.WaitingBytes)!;
 }

@@ -23,8 +23,8 @@ sealed class Repeats(TimeProvider clock, HubSettings settings)
         periodBegan = clock.GetTimestamp();
         var most = settings.RepeatedBytesPerSecondForAddress * Period.TotalSeconds;
         if (repeated.Sum(static link => link.RepeatedBytes) > most)
-            foreach (var links in HomeAddress.Group(repeated, static link => link.Origin))
-                CloseBeyond(most * links.Key.Shares, links);
+            foreach (var links in repeated.GroupBy(static link => link.Origin))
+                CloseBeyond(most, links);
         foreach (var link in repeated)
             link.RepeatedBytes = 0;
         repeated.Clear();

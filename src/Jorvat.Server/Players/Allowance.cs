@@ -1,4 +1,3 @@
-using Jorvat.Relay.Hub;
 using Jorvat.Server.Wire;
 
 namespace Jorvat.Server.Players;
@@ -17,9 +16,6 @@ public sealed class Allowance
     /// <summary>When each ration is whole again, in seconds since 1971.</summary>
     public Dictionary<Ration, double> FullAt { get; init; } = [];
 
-    /// <summary>That of the wider network around an address, from which all that is taken here is taken too.</summary>
-    internal Func<Allowance>? Around { get; init; }
-
     internal static Allowance OfNewPlayer(Moment now) =>
         new()
         {
@@ -37,7 +33,6 @@ public sealed class Allowance
         var secondsEach = 60 / perMinute;
         var spent = Math.Clamp(FullAt.GetValueOrDefault(ration, now.Stamp) - now.Stamp, 0, whole);
         var granted = (int)Math.Min(wanted, (whole - spent + Leeway) / secondsEach);
-        granted = Around?.Invoke().Take(ration, granted, HomeAddress.Widening * perMinute, now) ?? granted;
         FullAt[ration] = now.Stamp + spent + granted * secondsEach;
         return granted;
     }

@@ -1,5 +1,4 @@
 using System.Net;
-using Jorvat.Relay.Hub;
 using Jorvat.Server.Wire;
 
 namespace Jorvat.Server.Players;
@@ -22,16 +21,8 @@ sealed class HomeAllowances
             foreach (var (home, _) in allowances.Where(kept => kept.Value.IsWhole(now)))
                 allowances.Remove(home);
         }
-        return At(address);
-    }
-
-    Allowance At(IPAddress network)
-    {
-        if (!allowances.TryGetValue(network, out var allowance))
-            allowances[network] = allowance = new()
-            {
-                Around = HomeAddress.Around(network) is { } wider ? () => At(wider) : null,
-            };
+        if (!allowances.TryGetValue(address, out var allowance))
+            allowances[address] = allowance = new();
         return allowance;
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Net;
 using Jorvat.Relay.Hub;
 
@@ -28,24 +27,6 @@ public class AddressTurnsTests
         // Its debt is no larger than what it could have saved.
         Assert.Equal(4, Begun(Greedy, now: 16));
         Assert.Equal(100, Begun(Greedy, now: 100));
-    }
-
-    [Theory]
-    [InlineData("2001:db8:1:200::{0:x}", 1)]
-    [InlineData("2001:db8:1:2{0:x2}::1", 2)]
-    [InlineData("2001:db8:1:{0:x}00::1", 4)]
-    public void A_household_has_a_few_shares_however_many_networks_it_sends_from(string format, int shares)
-    {
-        var turns = new AddressTurns<string>(share: 0.25, most: 2);
-        Assert.True(turns.TrySpend(Modest, 0.5, now: 0));
-        var senders = Enumerable
-            .Range(0, 100)
-            .Select(number =>
-                HomeAddress.Of(IPAddress.Parse(string.Format(CultureInfo.InvariantCulture, format, number)))
-            );
-
-        Assert.Equal(4 * shares, senders.Count(sender => turns.TrySpend(sender, 0.5, now: 0)));
-        Assert.True(turns.TrySpend(Modest, 0.5, now: 0));
     }
 
     [Fact]
@@ -85,9 +66,9 @@ public class AddressTurnsTests
     }
 
     [Theory]
-    [InlineData("2001:db8:1:2:3:4:5:6", "2001:db8:1:2::")]
+    [InlineData("2001:db8:1:2:3:4:5:6", "2001:db8:1::")]
     [InlineData("::ffff:192.0.2.1", "192.0.2.1")]
     [InlineData("192.0.2.1", "192.0.2.1")]
-    public void A_computer_has_one_address_however_it_is_spelled(string address, string home) =>
+    public void A_household_has_one_address_however_many_it_sends_from(string address, string home) =>
         Assert.Equal(IPAddress.Parse(home), HomeAddress.Of(IPAddress.Parse(address)));
 }

@@ -27,14 +27,11 @@ public class HoldingsTests
         Assert.Equal(hoard.Skip(hoard.Count - 490), things.All.Intersect(hoard).OrderBy(thing => thing.IdleSince));
     }
 
-    /// <summary>A household has a network of 56 or 48 bits.</summary>
     [Theory]
     [InlineData(1, "198.51.100.0", 500)]
     [InlineData(5, "198.51.100.{0}", 833)]
     [InlineData(50, "198.51.100.{0}", 980)]
-    [InlineData(1000, "2001:db8:1:2::{0:x}", 500)]
-    [InlineData(200, "2001:db8:1:2{0:x2}::1", 667)]
-    [InlineData(1000, "2001:db8:1:{0:x}::1", 800)]
+    [InlineData(1000, "2001:db8:1:{0:x}::1", 500)]
     public void Who_uses_all_that_he_takes_leaves_as_much_to_any_other(int addresses, string format, int most)
     {
         for (var number = 0; number < 2000; number++)
