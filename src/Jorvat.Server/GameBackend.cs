@@ -138,10 +138,7 @@ public sealed class GameBackend : IDisposable
         }
         catch (Exception error)
         {
-            failures.Write(
-                kind: $"{error.GetType()}{error.StackTrace}",
-                $"{request.Path.ReplaceLineEndings(" ")} failed: {error}"
-            );
+            failures.Write($"{request.Path.ReplaceLineEndings(" ")} failed", error);
             return WireAnswer.Rejected(HttpStatusCode.InternalServerError, ErrorCode.ServerError);
         }
     }

@@ -59,7 +59,7 @@ public sealed class JorvatServer : IDisposable
             // This kind of socket takes IPv4 and IPv6 alike.
             using (var trial = new Socket(SocketType.Dgram, ProtocolType.Udp))
                 trial.Bind(endPoint);
-            relay = new RelayHost(endPoint, Backend.RelayRules, settings.Clock);
+            relay = new RelayHost(endPoint, Backend.RelayRules, settings.Clock, settings.Log);
             Backend.RelayPort = relay.Port;
         }
         catch (Exception error) when (error is IOException or SocketException)

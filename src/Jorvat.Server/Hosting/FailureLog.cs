@@ -8,6 +8,9 @@ sealed class FailureLog(Action<string> write, TimeProvider clock)
     readonly Lock gate = new();
     readonly Dictionary<string, (long WrittenAt, int Unsaid)> known = [];
 
+    public void Write(string text, Exception failure) =>
+        Write(kind: $"{failure.GetType()}{failure.StackTrace}", $"{text}: {failure}");
+
     /// <param name="kind">What all failures of the same cause have in common.</param>
     public void Write(string kind, string text)
     {

@@ -1,24 +1,26 @@
 using System.Net;
 using Jorvat.Relay.Hub;
 using Jorvat.Relay.Transports;
+using Jorvat.Server.Hosting;
 
 namespace Jorvat.Server.Relay;
 
 /// <summary>Runs the relay on a thread of its own, from construction until it is disposed.</summary>
 public sealed class RelayHost : IDisposable
 {
-    const int ReportIntervalMs = 10_000;
-
     readonly UdpRelay relay;
     readonly Thread thread;
+    readonly FailureLog failures;
     volatile bool isStopping;
-    long nextReportAt;
 
     /// <param name="endPoint">Port 0 takes a free one.</param>
     /// <param name="settings">Its checks are called on the relay's thread.</param>
-    public RelayHost(IPEndPoint endPoint, HubSettings settings, TimeProvider? clock = null)
+    /// <param name="log">Called on that thread, too.</param>
+    public RelayHost(IPEndPoint endPoint, HubSettings settings, TimeProvider? clock = null, Action<string>? log = null)
     {
-        relay = new(endPoint, clock ?? TimeProvider.System, settings, Report);
+        clock ??= TimeProvider.System;
+        failures = new(log ?? Console.Error.WriteLine, clock);
+        relay = new(endPoint, clock, settings, Report);
         Port = relay.Port;
         thread = new(Run) { Name = "Relay", IsBackground = true };
         thread.Start();
@@ -49,12 +51,5 @@ public sealed class RelayHost : IDisposable
         }
     }
 
-    /// <summary>Seldom, and from another thread: a terminal that takes no more must not stop the battles.</summary>
-    void Report(Exception failure)
-    {
-        if (Environment.TickCount64 < nextReportAt)
-            return;
-        nextReportAt = Environment.TickCount64 + ReportIntervalMs;
-        Task.Run(() => Console.Error.WriteLine($"The relay goes on after a failure: {failure}"));
-    }
+    void Report(Exception failure) => failures.Write("The relay goes on after a failure", failure);
 }

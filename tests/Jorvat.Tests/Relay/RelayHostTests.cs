@@ -40,10 +40,14 @@ public class RelayHostTests
     [Fact]
     public void A_check_that_fails_refuses_one_client_and_the_relay_goes_on()
     {
-        using var host = new RelayHost(new(IPAddress.Loopback, 0), new((user, _) => int.Parse(user) > 0));
+        List<string> logged = [];
+        var settings = new HubSettings((user, _) => int.Parse(user) > 0);
+        using var host = new RelayHost(new(IPAddress.Loopback, 0), settings, log: logged.Add);
 
-        Assert.Equal("disconnected BadData", SignIn(host.Port, "broken", ""));
+        for (var tries = 0; tries < 2; tries++)
+            Assert.Equal("disconnected BadData", SignIn(host.Port, "broken", ""));
         Assert.Equal("connected", SignIn(host.Port, "1", ""));
+        Assert.Contains(nameof(FormatException), Assert.Single(logged));
     }
 
     [Fact]
