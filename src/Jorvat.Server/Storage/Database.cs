@@ -35,7 +35,7 @@ sealed partial class Database(SqliteConnection connection, string begin = "BEGIN
     {
         lock (gate)
         {
-            Begin();
+            RunPrepared(begin);
             try
             {
                 var result = work();

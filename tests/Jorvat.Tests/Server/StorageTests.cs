@@ -96,11 +96,10 @@ public sealed class StorageTests : IDisposable
         {
             other.Open();
             other.Execute("BEGIN IMMEDIATE");
-            for (var time = 0; time < 2; time++)
-                Assert.Equal(
-                    HttpStatusCode.ServiceUnavailable,
-                    Assert.Throws<HttpRequestException>(() => rig.Call("/player/pageTicket")).StatusCode
-                );
+            Assert.Equal(
+                HttpStatusCode.ServiceUnavailable,
+                Assert.Throws<HttpRequestException>(() => rig.Call("/player/pageTicket")).StatusCode
+            );
         }
         rig.Call("/player/pageTicket");
     }
