@@ -20,9 +20,6 @@ public sealed class GameBackend : IDisposable
     /// <summary>The largest request body, in bytes.</summary>
     public const int MaxBody = 256 * 1024;
 
-    /// <summary>Checking and taking apart a larger one would hold up the others.</summary>
-    const int MostReadInTurn = 32 * 1024;
-
     readonly Random random;
     readonly FailureLog failures;
     long revision;
@@ -121,8 +118,7 @@ public sealed class GameBackend : IDisposable
         return (WireAnswer)outcome;
     }
 
-    internal PieceOfWork Begin(WireRequest request) =>
-        new(IsLarge(request) ? Lane.Aside : Lane.Calls, () => Serve(request));
+    internal PieceOfWork Begin(WireRequest request) => new(Lane.Calls, () => Serve(request));
 
     internal Outcome Do(PieceOfWork work, WireRequest request)
     {
@@ -145,23 +141,17 @@ public sealed class GameBackend : IDisposable
 
     Outcome Serve(WireRequest request)
     {
-        if (request.Length > MaxBodyOf(request.Path))
+        if (request.Body.Count > MaxBodyOf(request.Path))
             return WireAnswer.Rejected(HttpStatusCode.RequestEntityTooLarge);
         Tournament.CloseFinishedWeek(Now);
         if (request.Method == "POST" && Routes.Find(request.Path) is { } route)
             return Signatures.IsSigned(request, Settings.SigningKey)
-                ? InTurn(request, new SignedCall(this, random, route, request).Run)
+                ? new SignedCall(this, random, route, request).Run()
                 : WireAnswer.Rejected(HttpStatusCode.Forbidden);
-        return InTurn(request, () => ServePage(request));
+        return ServePage(request);
     }
 
-    static bool IsLarge(WireRequest request) => request.Length > MostReadInTurn;
-
-    /// <summary>What a large request wants of the database still has to wait its turn.</summary>
-    static Outcome InTurn(WireRequest request, Func<Outcome> work) =>
-        IsLarge(request) ? new PieceOfWork(Lane.Calls, work) : work();
-
-    Outcome ServePage(WireRequest request)
+    WireAnswer ServePage(WireRequest request)
     {
         if (request.Path == "/options/relay")
             return WireAnswer.Json(new { Region = Settings.RegionCode, RelayPort });

@@ -29,7 +29,7 @@ static partial class AccountCalls
             ErrorCode.InvalidEmail
         );
         CountPasswordTry(call);
-        call.ContinueAfter(Lane.Hashing, call.Backend.Passwords.Create, OpenAccount);
+        call.ContinueAfter(call.Backend.Passwords.Create, OpenAccount);
     }
 
     public static void LogIn(Call call)
@@ -39,7 +39,6 @@ static partial class AccountCalls
         var password = call.Form["password"];
         string?[] hashes = [.. account?.Offers ?? [], account?.Password];
         call.ContinueAfter(
-            Lane.Hashing,
             () => Array.Find(hashes, hash => call.Backend.Passwords.Match(password, hash)),
             EnterAccount
         );

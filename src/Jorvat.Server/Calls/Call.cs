@@ -53,18 +53,13 @@ sealed class Call(GameBackend backend, FormFields form, Random random)
     /// <summary>Runs after the commit, while other calls go on, and gives the rest of this call.</summary>
     public Func<Action<Call>>? Sequel { get; private set; }
 
-    public Lane LaneOfSequel { get; private set; }
-
-    /// <summary>Does slow work outside the transaction. The rest is a call of its own, and gives the answer.</summary>
-    public void ContinueAfter<T>(Lane lane, Func<T> slowWork, Action<Call, T> rest)
-    {
-        LaneOfSequel = lane;
+    /// <summary>Hashes outside the transaction. The rest is a call of its own, and gives the answer.</summary>
+    public void ContinueAfter<T>(Func<T> hashing, Action<Call, T> rest) =>
         Sequel = () =>
         {
-            var result = slowWork();
+            var result = hashing();
             return next => rest(next, result);
         };
-    }
 
     /// <summary>Refuses a price above the one that the client says it has shown: a sale may have just ended.</summary>
     public void PayAsShown(Money price)

@@ -1,26 +1,19 @@
 using Jorvat.Server.Players;
 using Jorvat.Server.Scores;
-using Jorvat.Server.Wire;
 
 namespace Jorvat.Server.Calls;
 
 /// <summary>The leaderboards and the weekly tournament.</summary>
 static class ScoreCalls
 {
-    /// <summary>
-    /// The name and score that the client posts are not read: players rank by what the server has paid them. Thousands who
-    /// have the same score are counted one by one, so nobody else waits for it.
-    /// </summary>
+    /// <summary>The name and score that the client posts are not read: players rank by what the server has paid them.</summary>
     public static void List(Call call)
     {
-        // A host may have moved the player since his last call, which saves him now.
+        // A host may have moved the player since his last call.
+        call.Database.SavePlayer(call.Player);
         var player = PlayerFacts.Of(call.Player);
         var bots = call.Backend.Tournament.Bots;
-        call.ContinueAfter(
-            Lane.Aside,
-            () => call.Database.ReadAside(aside => new LeaderboardWriter(aside, bots, player, call.Now).Write()),
-            (next, lists) => next.Answer["stats"] = lists
-        );
+        call.Answer["stats"] = new LeaderboardWriter(call.Database, bots, player, call.Now).Write();
     }
 
     public static void TellEnd(Call call) => call.Answer["endTime"] = Week.EndOf(call.Database.OpenWeek());

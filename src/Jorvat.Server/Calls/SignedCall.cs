@@ -2,7 +2,7 @@ using Jorvat.Server.Wire;
 
 namespace Jorvat.Server.Calls;
 
-/// <summary>Runs a call as one transaction, or as two with slow work in between, and signs the answer.</summary>
+/// <summary>Runs a call as one transaction, or as two with hashing in between, and signs the answer.</summary>
 sealed class SignedCall(GameBackend backend, Random random, Route route, WireRequest request)
 {
     readonly FormFields form = new(request.Body);
@@ -16,13 +16,19 @@ sealed class SignedCall(GameBackend backend, Random random, Route route, WireReq
         {
             var (call, answer) = Transact(work);
             return call.Sequel is { } sequel
-                ? PieceOfWork.InTwo(call.LaneOfSequel, sequel, Run)
-                : new PieceOfWork(Lane.Open, () => Sign(answer));
+                ? new PieceOfWork(Lane.Hashing, () => ContinueAfter(sequel))
+                : Sign(answer);
         }
         catch (Refusal refusal)
         {
             return Sign(refusal.ToAnswer(route.NeedsSession));
         }
+    }
+
+    PieceOfWork ContinueAfter(Func<Action<Call>> sequel)
+    {
+        var rest = sequel();
+        return new(Lane.Calls, () => Run(rest));
     }
 
     (Call Call, object Answer) Transact(Action<Call> work) =>

@@ -11,14 +11,13 @@ sealed class ReceivedBody(PipeReader connection, ReadOnlySequence<byte> received
 {
     byte[]? array;
 
-    public int Length { get; } = (int)received.Length;
-
     public ArraySegment<byte> Take()
     {
-        array = ArrayPool<byte>.Shared.Rent(Length);
+        var length = (int)received.Length;
+        array = ArrayPool<byte>.Shared.Rent(length);
         received.CopyTo(array);
         connection.AdvanceTo(received.End);
-        return new(array, 0, Length);
+        return new(array, 0, length);
     }
 
     public void Dispose()

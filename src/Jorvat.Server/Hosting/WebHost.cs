@@ -43,16 +43,8 @@ sealed class WebHost : IDisposable
     /// </summary>
     readonly Turnstile calls = new(places: 1, WaitingCalls, mostSavedUp: 0.3);
 
-    readonly Turnstile aside = new(Math.Max(1, Environment.ProcessorCount / 4), WaitingCalls, mostSavedUp: 0.3);
-
     /// <summary>For thirty players who register and log in at once, which is all that an address may do without a pause.</summary>
     readonly Turnstile hashes = new(HashesAtOnce, WaitingCalls, mostSavedUp: 9);
-
-    /// <summary>
-    /// For bodies beyond what is read ahead, as they take memory for as long as they are under way. One address that is alone
-    /// here takes half the places at most, and then one after the other.
-    /// </summary>
-    readonly Turnstile largeBodies = new(2 * ConnectionLimit.PerAddress, WaitingCalls, mostSavedUp: 30);
 
     /// <summary>A picture on its way in or out holds megabytes, so an address moves only a few at a time.</summary>
     readonly PartitionedRateLimiter<IPAddress> pictureLanes = PartitionedRateLimiter.Create<IPAddress, IPAddress>(
@@ -116,17 +108,10 @@ sealed class WebHost : IDisposable
         Task.Run(() => app.StopAsync()).Wait();
         ((IDisposable)app).Dispose();
         calls.Dispose();
-        aside.Dispose();
         hashes.Dispose();
-        largeBodies.Dispose();
         pictures.Dispose();
         pictureLanes.Dispose();
     }
-
-    /// <summary>Also when it does not say how large its body is.</summary>
-    static bool HasLargeBody(HttpContext context) =>
-        context.Features.GetRequiredFeature<IHttpRequestBodyDetectionFeature>().CanHaveBody
-        && !(context.Request.ContentLength <= ReadAhead);
 
     /// <summary>None, and the connection is cut, when the body does not arrive in time.</summary>
     static async Task<ReadOnlySequence<byte>?> Receive(HttpContext context)
@@ -156,7 +141,6 @@ sealed class WebHost : IDisposable
             request.Path.Value ?? "/",
             request.QueryString.Value ?? "",
             request.Headers[Signatures.Header],
-            body.Length,
             body.Take
         )
         {
@@ -185,20 +169,13 @@ sealed class WebHost : IDisposable
     {
         Outcome? outcome = backend.Begin(request);
         while (outcome is PieceOfWork work)
-            outcome = TurnstileOf(work.Lane) is { } turnstile
-                ? await turnstile.Pass(request.Address, () => backend.Do(work, request), aborted)
-                : backend.Do(work, request);
+            outcome = await (work.Lane == Lane.Hashing ? hashes : calls).Pass(
+                request.Address,
+                () => backend.Do(work, request),
+                aborted
+            );
         return (WireAnswer?)outcome;
     }
-
-    Turnstile? TurnstileOf(Lane lane) =>
-        lane switch
-        {
-            Lane.Calls => calls,
-            Lane.Aside => aside,
-            Lane.Hashing => hashes,
-            _ => null,
-        };
 
     /// <summary>At once, it would only be asked again at once.</summary>
     static async Task<WireAnswer> TurnAway(CancellationToken aborted)
@@ -213,7 +190,6 @@ sealed class WebHost : IDisposable
         var address = Proxy.ClientOf(context);
         if (!PictureUploads.CarriesPicture(context.Request.Path.Value ?? "/"))
         {
-            using var place = HasLargeBody(context) ? await largeBodies.Enter(address, context.RequestAborted) : null;
             await Serve(context, address);
             return;
         }

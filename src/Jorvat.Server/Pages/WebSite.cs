@@ -29,7 +29,7 @@ sealed partial class WebSite(GameBackend backend)
     [GeneratedRegex(@"^/pictures/([a-z0-9_-]+\.png)\z")]
     private static partial Regex PicturePath { get; }
 
-    public Outcome Answer(WireRequest request) =>
+    public WireAnswer Answer(WireRequest request) =>
         (request.Method, request.Path.TrimEnd('/')) switch
         {
             ("POST", ResetPath) => OfferPassword(new FormFields(request.Body)),

@@ -50,36 +50,26 @@ static class PictureUploads
         );
     }
 
-    public static void Screenshot(Call call) =>
-        Keep(call, (next, picture) => next.Answer["url"] = AddressOf(picture.Key, next.Origin));
+    public static void Screenshot(Call call) => call.Answer["url"] = AddressOf(Keep(call).Key, call.Origin);
 
-    public static void ForVkWall(Call call) =>
-        Keep(
-            call,
-            (next, picture) =>
-            {
-                next.Answer["server"] = 1;
-                next.Answer["photo"] = $"{picture.Id}";
-                next.Answer["hash"] = picture.Key;
-            }
-        );
+    public static void ForVkWall(Call call)
+    {
+        var picture = Keep(call);
+        call.Answer["server"] = 1;
+        call.Answer["photo"] = $"{picture.Id}";
+        call.Answer["hash"] = picture.Key;
+    }
 
-    public static void ForOkWall(Call call) =>
-        Keep(
-            call,
-            (next, picture) =>
-                next.Answer["photos"] = new Dictionary<int, object> { [picture.Id] = new { token = picture.Key } }
-        );
+    public static void ForOkWall(Call call)
+    {
+        var picture = Keep(call);
+        call.Answer["photos"] = new Dictionary<int, object> { [picture.Id] = new { token = picture.Key } };
+    }
 
-    /// <summary>Nobody else waits while the picture is decoded.</summary>
-    static void Keep(Call call, Action<Call, StoredPicture> answer)
+    static StoredPicture Keep(Call call)
     {
         Refusal.Unless(call.Backend.Settings.PracticeNetworks);
-        call.ContinueAfter(
-            Lane.Aside,
-            () => Decode(call.Form.Bytes("image")),
-            (next, file) => answer(next, Keep(next.Database, next.Player.Id, file))
-        );
+        return Keep(call.Database, call.Player.Id, Decode(call.Form.Bytes("image")));
     }
 
     /// <summary>Nothing if it is no base64, which is no picture either.</summary>

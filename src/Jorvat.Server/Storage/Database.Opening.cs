@@ -21,10 +21,8 @@ sealed partial class Database
                 PrivateFiles.CreateFolder(folder);
                 PrivateFiles.CreateFile(file);
                 database.sessionReader = new(ConnectionTo(file, SqliteOpenMode.ReadOnly));
-                database.aside = new(ConnectionTo(file, SqliteOpenMode.ReadOnly), "BEGIN");
             }
             database.Connect();
-            database.aside?.OpenConnection();
             return database;
         }
         catch (Exception error)
@@ -49,16 +47,11 @@ sealed partial class Database
             }.ToString()
         );
 
-    void OpenConnection()
+    void Connect()
     {
         connection.Open();
         // In KiB, and filled only by a file that large: a leaderboard touches pages all over it.
         connection.Execute("PRAGMA cache_size = -32768");
-    }
-
-    void Connect()
-    {
-        OpenConnection();
         connection.Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
 
         // A damaged page, or a disk that takes no writing, would otherwise show only in some player's call.

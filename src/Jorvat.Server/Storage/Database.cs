@@ -7,13 +7,10 @@ using static SQLitePCL.raw;
 namespace Jorvat.Server.Storage;
 
 /// <summary>The server's SQLite file. Queries run inside <see cref="Transact{T}"/>, one transaction at a time.</summary>
-sealed partial class Database(SqliteConnection connection, string begin = "BEGIN IMMEDIATE") : IDisposable
+sealed partial class Database(SqliteConnection connection) : IDisposable
 {
     readonly Lock gate = new();
     readonly List<Action> undoings = [];
-
-    /// <summary>The same file on another connection. None for a database in memory, which has only one.</summary>
-    Database? aside;
 
     /// <summary>The disk is at fault and not the call, which may well succeed later.</summary>
     public static bool IsOutOfOrder(Exception error) =>
@@ -35,7 +32,7 @@ sealed partial class Database(SqliteConnection connection, string begin = "BEGIN
     {
         lock (gate)
         {
-            RunPrepared(begin);
+            RunPrepared("BEGIN IMMEDIATE");
             try
             {
                 var result = work();
@@ -65,13 +62,6 @@ sealed partial class Database(SqliteConnection connection, string begin = "BEGIN
     /// <summary>For what the running transaction does outside the database, in case it fails.</summary>
     public void OnFailure(Action undo) => undoings.Add(undo);
 
-    /// <summary>Reads what is committed, while calls go on: for long work that changes nothing.</summary>
-    public T ReadAside<T>(Func<Database, T> work)
-    {
-        var database = aside ?? this;
-        return database.Transact(() => work(database));
-    }
-
     public int NextPlayerId() => connection.ExecuteScalar<int>("SELECT COALESCE(MAX(id), 0) + 1 FROM players");
 
     public PlayerState LoadPlayer(int id) =>
@@ -98,7 +88,6 @@ sealed partial class Database(SqliteConnection connection, string begin = "BEGIN
     public void Dispose()
     {
         sessionReader?.Dispose();
-        aside?.Dispose();
         lock (gate)
             connection.Dispose();
     }

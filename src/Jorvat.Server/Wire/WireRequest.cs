@@ -4,21 +4,13 @@ using Jorvat.Relay.Hub;
 namespace Jorvat.Server.Wire;
 
 /// <summary>An HTTP request, as far as the backend cares. Its body is gone once it is answered.</summary>
-/// <param name="Length">The body's, in bytes.</param>
 /// <param name="Fetch">Gives the body when it is first needed.</param>
-sealed record WireRequest(
-    string Method,
-    string Path,
-    string Query,
-    string? Signature,
-    int Length,
-    Func<ArraySegment<byte>> Fetch
-)
+sealed record WireRequest(string Method, string Path, string Query, string? Signature, Func<ArraySegment<byte>> Fetch)
 {
     public const string LeaderHeader = "Sec-Fetch-Site";
 
     public WireRequest(string method, string path, string query, string? signature, ArraySegment<byte> body)
-        : this(method, path, query, signature, body.Count, () => body) { }
+        : this(method, path, query, signature, () => body) { }
 
     public ArraySegment<byte> Body => field.Array is null ? field = Fetch() : field;
 

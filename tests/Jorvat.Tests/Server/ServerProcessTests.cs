@@ -126,28 +126,6 @@ public sealed class ServerProcessTests
     }
 
     [Fact]
-    public async Task An_address_sends_one_large_body_at_a_time_while_others_are_there()
-    {
-        using var server = JorvatServer.Start(new());
-        List<TcpClient> bodies = [];
-        Task<string?> Begin(string address, int length = 200_000) =>
-            BeginBody(server, "/player/save", length, address, bodies);
-
-        var sinceFirst = Stopwatch.StartNew();
-        await Begin("192.0.2.1");
-        await Begin("192.0.2.2");
-        var waiting = Begin("192.0.2.1");
-        await Begin("192.0.2.1", length: 20_000);
-        await Begin("192.0.2.3");
-
-        // The server itself gives up a stalled body after some seconds.
-        Assert.True(!waiting.IsCompleted || sinceFirst.Elapsed.TotalSeconds > 4);
-        bodies[0].Dispose();
-        Assert.Equal("HTTP/1.1 100 Continue", await waiting.WaitAsync(TimeSpan.FromMinutes(1)));
-        bodies.ForEach(body => body.Dispose());
-    }
-
-    [Fact]
     public async Task Reports_that_fill_an_unread_log_hold_up_no_call()
     {
         using var folder = new ScratchFolder();
