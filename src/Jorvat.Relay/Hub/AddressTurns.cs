@@ -23,7 +23,7 @@ public sealed class AddressTurns<T>(double share, double most, double bytesPerSe
     /// <summary>The seconds of its bytes that an address can save up, and owe: some answers are long.</summary>
     const double BurstOfBytes = 5;
 
-    /// <summary>Senders can forge any number of addresses. Beyond this, all that have nothing under way are forgotten.</summary>
+    /// <summary>Senders can forge any number of addresses. Beyond this, all for which nothing waits are forgotten.</summary>
     const int MostRemembered = 10_000;
 
     readonly Dictionary<IPAddress, Account> accounts = [];
@@ -31,20 +31,16 @@ public sealed class AddressTurns<T>(double share, double most, double bytesPerSe
     double nextSweep;
     double weighedSince;
 
-    /// <summary>Begins a piece of work, unless the address has to wait. Whoever begins one ends it.</summary>
-    public bool TryBegin(IPAddress address, double now)
+    /// <summary>Whether the address may begin a piece of work at once. Whoever does charges it with the costs.</summary>
+    public bool MayBegin(IPAddress address, double now)
     {
         var account = AccountOf(address, now);
-        if (account.Queue.Count > 0 || !MayBegin(account, now))
-            return false;
-        account.UnderWay++;
-        return true;
+        return account.Queue.Count == 0 && MayBegin(account, now);
     }
 
-    public void End(IPAddress address, double cost, double now, double bytes = 0)
+    public void Charge(IPAddress address, double cost, double now, double bytes = 0)
     {
         var account = AccountOf(address, now);
-        account.UnderWay--;
         account.Work.Charge(cost, now);
         account.Line.Charge(bytes, now);
         account.RecentCost += cost * WeightAt(now);
@@ -53,14 +49,13 @@ public sealed class AddressTurns<T>(double share, double most, double bytesPerSe
     /// <summary>For work that is dropped when it would have to wait.</summary>
     public bool TrySpend(IPAddress address, double cost, double now)
     {
-        if (!TryBegin(address, now))
+        if (!MayBegin(address, now))
             return false;
-        End(address, cost, now);
+        Charge(address, cost, now);
         return true;
     }
 
-    /// <summary>Tells how much of that address waits now.</summary>
-    public int Wait(IPAddress address, T work, double now)
+    public void Wait(IPAddress address, T work, double now)
     {
         var account = AccountOf(address, now);
         if (account.Queue.Count == 0)
@@ -69,11 +64,10 @@ public sealed class AddressTurns<T>(double share, double most, double bytesPerSe
             account.WaitsSince = now;
         }
         account.Queue.Enqueue(work);
-        return account.Queue.Count;
     }
 
-    /// <summary>Begins the oldest work of the address whose turn it is.</summary>
-    public bool TryBeginNext(double now, [MaybeNullWhen(false)] out T work)
+    /// <summary>Gives the oldest work of the address whose turn it is.</summary>
+    public bool TryTakeNext(double now, [MaybeNullWhen(false)] out T work)
     {
         Account? next = null;
         double highest = -1;
@@ -89,27 +83,21 @@ public sealed class AddressTurns<T>(double share, double most, double bytesPerSe
         if (next is null)
             return false;
         work = next.Queue.Dequeue();
-        next.UnderWay++;
         next.WaitsSince = now;
         LeaveIfServed(next);
         return true;
     }
 
-    public void Withdraw(IPAddress address, Func<T, bool> isWithdrawn)
+    public void Withdraw(IPAddress address, T withdrawn)
     {
         if (!accounts.TryGetValue(address, out var account))
             return;
-        account.Queue = new(account.Queue.Where(work => !isWithdrawn(work)));
+        account.Queue = new(account.Queue.Where(work => !Equals(work, withdrawn)));
         LeaveIfServed(account);
     }
 
-    /// <summary>The seconds until work that waits only for its address's debt may begin. Null when there is none.</summary>
-    public double? NextDueIn(double now) =>
-        waiting.Where(account => account.UnderWay == 0).Min(account => account.Work.IsDueIn(now) as double?);
-
     bool MayBegin(Account account, double now) =>
-        account.Line.IsDueIn(now) < 0
-        && (accounts.Count == 1 || (account.UnderWay == 0 && account.Work.IsDueIn(now) < 0));
+        account.Line.LeftAt(now) > 0 && (accounts.Count == 1 || account.Work.LeftAt(now) > 0);
 
     /// <summary>Grows, so that older costs count ever less without being touched.</summary>
     double WeightAt(double now) => Math.Exp((now - weighedSince) / Forgiveness);
@@ -145,7 +133,7 @@ public sealed class AddressTurns<T>(double share, double most, double bytesPerSe
         foreach (var (address, account) in accounts)
         {
             account.RecentCost /= weight;
-            if (account is { UnderWay: 0, Queue.Count: 0 } && now - account.LastSeen >= silence)
+            if (account.Queue.Count == 0 && now - account.LastSeen >= silence)
                 accounts.Remove(address);
         }
     }
@@ -155,7 +143,6 @@ public sealed class AddressTurns<T>(double share, double most, double bytesPerSe
         public Budget Work => work;
         public Budget Line => line;
         public Queue<T> Queue { get; set; } = [];
-        public int UnderWay { get; set; }
 
         /// <summary>Tells whose turn it is also among so many that each has its whole budget left.</summary>
         public double RecentCost { get; set; }

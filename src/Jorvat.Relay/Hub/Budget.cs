@@ -15,9 +15,6 @@ public sealed class Budget(double perSecond, double most, double now)
         return left;
     }
 
-    /// <summary>The seconds until there is something to spend. Below 0 while there is.</summary>
-    public double IsDueIn(double now) => -LeftAt(now) / perSecond;
-
     /// <summary>Spends nothing when too little is left.</summary>
     public bool TrySpend(double cost, double now)
     {

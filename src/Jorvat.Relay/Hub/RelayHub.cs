@@ -47,7 +47,7 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
     {
         if (!guests.Contains(guest))
             return;
-        if (turns.TryBegin(guest.Link.Origin, Now))
+        if (turns.MayBegin(guest.Link.Origin, Now))
             ServeInTurn(guest, message);
         else
             Delay(guest, message);
@@ -64,13 +64,13 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
                 lobbies.Remove(lobby.ApplicationId);
         }
         if (guest.IsWaiting)
-            turns.Withdraw(guest.Link.Origin, waiting => waiting == guest);
+            turns.Withdraw(guest.Link.Origin, guest);
         guest.Link.Close(cause);
     }
 
     public void Update()
     {
-        while (turns.TryBeginNext(Now, out var guest))
+        while (turns.TryTakeNext(Now, out var guest))
         {
             ServeInTurn(guest, guest.NextWaiting());
             if (guest.IsWaiting && guests.Contains(guest))
@@ -124,7 +124,7 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
         }
         finally
         {
-            turns.End(guest.Link.Origin, postage.Due, Now, postage.Bytes);
+            turns.Charge(guest.Link.Origin, postage.Due, Now, postage.Bytes);
         }
     }
 

@@ -1,7 +1,6 @@
 using System.Buffers;
 using System.Net;
 using System.Net.Sockets;
-using System.Threading.RateLimiting;
 using Jorvat.Server.Practice;
 using Jorvat.Server.Wire;
 using Microsoft.AspNetCore.Builder;
@@ -37,26 +36,13 @@ sealed class WebHost : IDisposable
     readonly WebApplication app;
     readonly GameBackend backend;
 
-    /// <summary>
-    /// One at a time, like the database: two would mostly wait for each other. Thirty games that start at once need less than
-    /// an address may save up, and whoever attacks has soon spent it.
-    /// </summary>
-    readonly Turnstile calls = new(places: 1, WaitingCalls, mostSavedUp: 0.3);
+    /// <summary>One at a time, like the database: two would mostly wait for each other.</summary>
+    readonly Places calls = new(inAll: 1, perAddress: 1, WaitingCalls);
 
-    /// <summary>For thirty players who register and log in at once, which is all that an address may do without a pause.</summary>
-    readonly Turnstile hashes = new(HashesAtOnce, WaitingCalls, mostSavedUp: 9);
+    readonly Places hashes = new(HashesAtOnce, perAddress: 1, WaitingCalls);
 
-    /// <summary>A picture on its way in or out holds megabytes, so an address moves only a few at a time.</summary>
-    readonly PartitionedRateLimiter<IPAddress> pictureLanes = PartitionedRateLimiter.Create<IPAddress, IPAddress>(
-        address =>
-            RateLimitPartition.GetConcurrencyLimiter(
-                address,
-                _ => new() { PermitLimit = PicturesPerAddress, QueueLimit = int.MaxValue }
-            )
-    );
-
-    /// <summary>All addresses together move twice as many.</summary>
-    readonly Turnstile pictures = new(2 * PicturesPerAddress, PicturesPerAddress, mostSavedUp: 30);
+    /// <summary>A picture on its way in or out holds megabytes.</summary>
+    readonly Places pictures = new(2 * PicturesPerAddress, PicturesPerAddress, mostWaiting: int.MaxValue);
 
     /// <param name="bound">A socket that listens there already.</param>
     public WebHost(GameBackend backend, IPEndPoint endPoint, Socket? bound = null)
@@ -110,7 +96,6 @@ sealed class WebHost : IDisposable
         calls.Dispose();
         hashes.Dispose();
         pictures.Dispose();
-        pictureLanes.Dispose();
     }
 
     /// <summary>None, and the connection is cut, when the body does not arrive in time.</summary>
@@ -169,11 +154,10 @@ sealed class WebHost : IDisposable
     {
         Outcome? outcome = backend.Begin(request);
         while (outcome is PieceOfWork work)
-            outcome = await (work.Lane == Lane.Hashing ? hashes : calls).Pass(
-                request.Address,
-                () => backend.Do(work, request),
-                aborted
-            );
+        {
+            using var place = await (work.Lane == Lane.Hashing ? hashes : calls).Enter(request.Address, aborted);
+            outcome = place.IsAcquired ? backend.Do(work, request) : null;
+        }
         return (WireAnswer?)outcome;
     }
 
@@ -193,8 +177,7 @@ sealed class WebHost : IDisposable
             await Serve(context, address);
             return;
         }
-        using var lane = await pictureLanes.AcquireAsync(address, 1, context.RequestAborted);
-        using var turn = await pictures.Enter(address, context.RequestAborted);
+        using var place = await pictures.Enter(address, context.RequestAborted);
         using var deadline = new Timer(_ => context.Abort(), null, PatienceWithPicture, Timeout.InfiniteTimeSpan);
         await Serve(context, address);
     }

@@ -12,13 +12,8 @@ public class AddressTurnsTests
     public void An_address_is_held_to_its_share_only_while_others_are_about()
     {
         var turns = new AddressTurns<string>(share: 0.25, most: 2);
-        int Begun(IPAddress address, double now)
-        {
-            var begun = 0;
-            for (; begun < 100 && turns.TryBegin(address, now); begun++)
-                turns.End(address, cost: 0.5, now);
-            return begun;
-        }
+        int Begun(IPAddress address, double now) =>
+            Enumerable.Range(0, 100).TakeWhile(_ => turns.TrySpend(address, cost: 0.5, now)).Count();
 
         Assert.Equal(100, Begun(Greedy, now: 0));
         Assert.Equal(4, Begun(Modest, now: 0));
@@ -38,9 +33,9 @@ public class AddressTurnsTests
         double now = 0;
         IPAddress ServeNext()
         {
-            Assert.True(turns.TryBeginNext(now, out var address));
+            Assert.True(turns.TryTakeNext(now, out var address));
             now += Cost;
-            turns.End(address, Cost, now);
+            turns.Charge(address, Cost, now);
             return address;
         }
         List<IPAddress> ServeCrowd(int rounds)

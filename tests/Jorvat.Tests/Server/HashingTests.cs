@@ -73,6 +73,32 @@ public sealed class HashingTests
         }
     }
 
+    [Fact]
+    public async Task A_failed_call_and_one_whose_caller_has_gone_leave_their_places_to_the_next()
+    {
+        using var server = JorvatServer.Start(new());
+        using var http = new HttpClient { BaseAddress = server.Address };
+        using var impatient = new HttpClient { BaseAddress = server.Address };
+        server.Backend.Passwords = passwords;
+        var player = new WireClient(http);
+        player.LoadOptions();
+        var body = player.Encode(("email", "ann@tanks.example"));
+        Task<HttpResponseMessage> RegisterOver(HttpClient line) =>
+            OnOwnThread(() => new WireClient(line).Post(Register, body, player.Sign(body)));
+
+        var failing = RegisterOver(http);
+        Assert.True(await passwords.Begun.WaitAsync(Patience));
+        var waiting = RegisterOver(impatient);
+        var next = RegisterOver(http);
+        await Task.Delay(100);
+        impatient.CancelPendingRequests();
+        await Assert.ThrowsAnyAsync<OperationCanceledException>(() => waiting);
+        passwords.Gate.SetException(new InvalidOperationException());
+
+        foreach (var call in (Task<HttpResponseMessage>[])[failing, next, RegisterOver(http)])
+            Assert.Equal(HttpStatusCode.InternalServerError, (await call.WaitAsync(Patience)).StatusCode);
+    }
+
     static Task<T> OnOwnThread<T>(Func<T> work) =>
         Task.Factory.StartNew(work, default, TaskCreationOptions.LongRunning, TaskScheduler.Default);
 
