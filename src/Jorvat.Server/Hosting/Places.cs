@@ -4,39 +4,38 @@ using System.Threading.RateLimiting;
 namespace Jorvat.Server.Hosting;
 
 /// <summary>
-/// How much work of one kind is done at once. An address first waits for one of its own places, and only then, behind as
-/// few of each other address, for one of all. So nobody waits for a whole crowd behind one address.
+/// Does work of one kind, a few pieces at once and one of each address. So whoever comes waits behind one piece of each
+/// other address at most, and never for a whole crowd behind one.
 /// </summary>
-sealed class Places : IDisposable
+sealed class Places(int inAll, int mostWaiting) : IDisposable
 {
-    readonly PartitionedRateLimiter<IPAddress> ofAddress;
-    readonly PartitionedRateLimiter<IPAddress> ofAll;
-    readonly PartitionedRateLimiter<IPAddress> both;
+    /// <summary>Neither what the work starts nor what follows it is to run in its place.</summary>
+    const TaskCreationOptions Options =
+        TaskCreationOptions.HideScheduler | TaskCreationOptions.RunContinuationsAsynchronously;
 
-    /// <param name="mostWaiting">Of one address. Any more are turned away.</param>
-    public Places(int inAll, int perAddress, int mostWaiting)
-    {
-        ofAddress = Limit(address => address, perAddress, mostWaiting);
-        ofAll = Limit(_ => IPAddress.Any, inAll, int.MaxValue);
-        both = PartitionedRateLimiter.CreateChained(ofAddress, ofAll);
-    }
+    readonly PartitionedRateLimiter<IPAddress> ofAddress = ForEach(places: 1, mostWaiting);
 
-    /// <summary>The place is free again when the lease is disposed. Nothing is acquired when too much waits already.</summary>
-    public ValueTask<RateLimitLease> Enter(IPAddress address, CancellationToken aborted) =>
-        both.AcquireAsync(address, cancellationToken: aborted);
+    /// <summary>Its threads go on with what waits. Waking another for each call takes about as long as the call.</summary>
+    readonly TaskScheduler ofAll = new ConcurrentExclusiveSchedulerPair(
+        TaskScheduler.Default,
+        inAll
+    ).ConcurrentScheduler;
 
-    public void Dispose()
-    {
-        both.Dispose();
-        ofAddress.Dispose();
-        ofAll.Dispose();
-    }
-
-    static PartitionedRateLimiter<IPAddress> Limit(Func<IPAddress, IPAddress> keyOf, int places, int mostWaiting) =>
+    public static PartitionedRateLimiter<IPAddress> ForEach(int places, int mostWaiting) =>
         PartitionedRateLimiter.Create<IPAddress, IPAddress>(address =>
             RateLimitPartition.GetConcurrencyLimiter(
-                keyOf(address),
+                address,
                 _ => new() { PermitLimit = places, QueueLimit = mostWaiting }
             )
         );
+
+    /// <summary>None when the address has too much waiting already. What is aborted while it waits is never begun.</summary>
+    public async Task<T?> Do<T>(IPAddress address, Func<T> work, CancellationToken aborted)
+        where T : class
+    {
+        using var place = await ofAddress.AcquireAsync(address, cancellationToken: aborted);
+        return place.IsAcquired ? await Task.Factory.StartNew(work, aborted, Options, ofAll) : null;
+    }
+
+    public void Dispose() => ofAddress.Dispose();
 }

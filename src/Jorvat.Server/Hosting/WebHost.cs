@@ -1,6 +1,7 @@
 using System.Buffers;
 using System.Net;
 using System.Net.Sockets;
+using System.Threading.RateLimiting;
 using Jorvat.Server.Practice;
 using Jorvat.Server.Wire;
 using Microsoft.AspNetCore.Builder;
@@ -37,12 +38,16 @@ sealed class WebHost : IDisposable
     readonly GameBackend backend;
 
     /// <summary>One at a time, like the database: two would mostly wait for each other.</summary>
-    readonly Places calls = new(inAll: 1, perAddress: 1, WaitingCalls);
+    readonly Places calls = new(inAll: 1, WaitingCalls);
 
-    readonly Places hashes = new(HashesAtOnce, perAddress: 1, WaitingCalls);
+    readonly Places hashes = new(HashesAtOnce, WaitingCalls);
 
     /// <summary>A picture on its way in or out holds megabytes.</summary>
-    readonly Places pictures = new(2 * PicturesPerAddress, PicturesPerAddress, mostWaiting: int.MaxValue);
+    readonly PartitionedRateLimiter<IPAddress> picturesOfAddress = Places.ForEach(PicturesPerAddress, int.MaxValue);
+
+    readonly ConcurrencyLimiter pictures = new(
+        new() { PermitLimit = 2 * PicturesPerAddress, QueueLimit = int.MaxValue }
+    );
 
     /// <param name="bound">A socket that listens there already.</param>
     public WebHost(GameBackend backend, IPEndPoint endPoint, Socket? bound = null)
@@ -96,6 +101,7 @@ sealed class WebHost : IDisposable
         calls.Dispose();
         hashes.Dispose();
         pictures.Dispose();
+        picturesOfAddress.Dispose();
     }
 
     /// <summary>None, and the connection is cut, when the body does not arrive in time.</summary>
@@ -154,10 +160,11 @@ sealed class WebHost : IDisposable
     {
         Outcome? outcome = backend.Begin(request);
         while (outcome is PieceOfWork work)
-        {
-            using var place = await (work.Lane == Lane.Hashing ? hashes : calls).Enter(request.Address, aborted);
-            outcome = place.IsAcquired ? backend.Do(work, request) : null;
-        }
+            outcome = await (work.Lane == Lane.Hashing ? hashes : calls).Do(
+                request.Address,
+                () => backend.Do(work, request),
+                aborted
+            );
         return (WireAnswer?)outcome;
     }
 
@@ -177,7 +184,8 @@ sealed class WebHost : IDisposable
             await Serve(context, address);
             return;
         }
-        using var place = await pictures.Enter(address, context.RequestAborted);
+        using var ofAddress = await picturesOfAddress.AcquireAsync(address, 1, context.RequestAborted);
+        using var ofAll = await pictures.AcquireAsync(1, context.RequestAborted);
         using var deadline = new Timer(_ => context.Abort(), null, PatienceWithPicture, Timeout.InfiniteTimeSpan);
         await Serve(context, address);
     }

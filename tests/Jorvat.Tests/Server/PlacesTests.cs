@@ -1,5 +1,4 @@
 using System.Net;
-using System.Threading.RateLimiting;
 using Jorvat.Server.Hosting;
 
 namespace Jorvat.Tests.Server;
@@ -8,33 +7,39 @@ public sealed class PlacesTests
 {
     static readonly IPAddress Crowded = IPAddress.Parse("192.0.2.1");
     static readonly IPAddress Quiet = IPAddress.Parse("192.0.2.2");
+    static readonly IPAddress Impatient = IPAddress.Parse("192.0.2.3");
 
     [Fact]
     public async Task A_crowd_behind_one_address_lets_the_next_one_pass_first_and_whoever_leaves_holds_up_nobody()
     {
-        using var places = new Places(inAll: 1, perAddress: 1, mostWaiting: 2);
+        using var places = new Places(inAll: 1, mostWaiting: 2);
+        using var begun = new ManualResetEventSlim();
+        using var release = new ManualResetEventSlim();
         using var hangUp = new CancellationTokenSource();
         List<string> served = [];
-        async Task Serve(string name, Task<RateLimitLease> turn)
+        Task<string?> Enter(IPAddress address, string name, CancellationToken aborted = default) =>
+            places.Do(address, () => Serve(name), aborted);
+        string Serve(string name)
         {
-            using var place = await turn;
-            served.Add(place.IsAcquired ? name : $"not {name}");
+            begun.Set();
+            release.Wait();
+            served.Add(name);
+            return name == "first" ? throw new InvalidOperationException() : name;
         }
-        Task<RateLimitLease> Enter(IPAddress address, CancellationToken aborted = default) =>
-            places.Enter(address, aborted).AsTask();
 
-        var first = await Enter(Crowded);
-        Task<RateLimitLease>[] gone = [Enter(Crowded, hangUp.Token), Enter(Quiet, hangUp.Token)];
-        var second = Serve("second", Enter(Crowded));
-        await Serve("one too many", Enter(Crowded));
-        var guest = Serve("guest", Enter(Quiet));
+        var first = Enter(Crowded, "first");
+        begun.Wait();
+        Task[] gone = [Enter(Crowded, "gone", hangUp.Token), Enter(Impatient, "gone", hangUp.Token)];
+        var second = Enter(Crowded, "second");
+        Assert.Null(await Enter(Crowded, "one too many"));
+        var guest = Enter(Quiet, "guest");
         hangUp.Cancel();
         await Assert.ThrowsAnyAsync<OperationCanceledException>(() => gone[0]);
+        release.Set();
         await Assert.ThrowsAnyAsync<OperationCanceledException>(() => gone[1]);
-        first.Dispose();
+        await Assert.ThrowsAsync<InvalidOperationException>(() => first);
         await Task.WhenAll(second, guest);
 
-        Assert.Equal(["not one too many", "guest", "second"], served);
-        (await Enter(Quiet)).Dispose();
+        Assert.Equal(["first", "guest", "second"], served);
     }
 }
