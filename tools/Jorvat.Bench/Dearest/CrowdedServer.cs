@@ -78,11 +78,13 @@ sealed class CrowdedServer : IDisposable
     public int OwnClan { get; private set; }
     public string PracticeUid { get; private set; } = "";
 
-    /// <summary>Undoes what calls have changed of the richest player himself.</summary>
+    /// <summary>Undoes what calls have changed of the richest player himself. Many newer sessions have ended his.</summary>
     public void Restore() =>
         Database.Transact(() =>
-            Database.SavePlayer(JsonSerializer.Deserialize<PlayerState>(richest, WireJson.Options)!)
-        );
+        {
+            Database.SavePlayer(JsonSerializer.Deserialize<PlayerState>(richest, WireJson.Options)!);
+            Richest.Token = Database.OpenSession(RichestId, Backend.Now);
+        });
 
     public void Wait(int seconds) => clock.Advance(TimeSpan.FromSeconds(seconds));
 
