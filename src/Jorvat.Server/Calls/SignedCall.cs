@@ -17,7 +17,7 @@ sealed class SignedCall(GameBackend backend, Random random, Route route, WireReq
             var (call, answer) = Transact(work);
             return call.Sequel is { } sequel
                 ? new PieceOfWork(Lane.Hashing, () => ContinueAfter(sequel))
-                : Sign(answer);
+                : new PieceOfWork(Lane.Open, () => Sign(answer));
         }
         catch (Refusal refusal)
         {

@@ -160,13 +160,19 @@ sealed class WebHost : IDisposable
     {
         Outcome? outcome = backend.Begin(request);
         while (outcome is PieceOfWork work)
-            outcome = await (work.Lane == Lane.Hashing ? hashes : calls).Do(
-                request.Address,
-                () => backend.Do(work, request),
-                aborted
-            );
+            outcome = PlacesFor(work.Lane) is { } places
+                ? await places.Do(request.Address, () => backend.Do(work, request), aborted)
+                : backend.Do(work, request);
         return (WireAnswer?)outcome;
     }
+
+    Places? PlacesFor(Lane lane) =>
+        lane switch
+        {
+            Lane.Calls => calls,
+            Lane.Hashing => hashes,
+            _ => null,
+        };
 
     /// <summary>At once, it would only be asked again at once.</summary>
     static async Task<WireAnswer> TurnAway(CancellationToken aborted)

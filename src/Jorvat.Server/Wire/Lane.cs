@@ -1,6 +1,6 @@
 namespace Jorvat.Server.Wire;
 
-/// <summary>Kinds of work, neither of which has to wait for the other.</summary>
+/// <summary>Kinds of work, none of which has to wait for another.</summary>
 enum Lane
 {
     /// <summary>Quick, and mostly done inside a transaction.</summary>
@@ -8,4 +8,7 @@ enum Lane
 
     /// <summary>Hashes a password, which is slow on purpose.</summary>
     Hashing,
+
+    /// <summary>Writes down what a call has found, on any thread.</summary>
+    Open,
 }
