@@ -183,7 +183,7 @@ public sealed class MenuPlayTests : IDisposable
     {
         var client = Join();
         bed.Backend.Edit(1, player => player.AnsweredNotifications.Clear());
-        client.Restart().Play("until GUIPager.Instance wait 3 click btnAcquire wait 1");
+        client.Restart().Play("until GUIPager.Instance wait 3 click btnAcquire hold Escape 0.1 wait 1");
         Assert.Equal([1, 2], client.Get(() => ConsumableInventory.battleInventoryList.Take(2).ToArray()));
 
         Assert.Equal("VehicleShopWindow", PageOf(client.Play("click btnAction wait 1")));

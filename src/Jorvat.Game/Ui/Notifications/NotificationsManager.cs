@@ -92,7 +92,10 @@ public sealed class NotificationsManager : Component, IQueueablePage
                 GUIPager.EnqueuePage(PageName, addToHistory: false, showBlackAlphaLayer: true);
         }
         else if (notifications.Count > 0)
+        {
             BeforeActivation();
+            GUIPager.Surprise();
+        }
         else
         {
             GUIPager.ToMainMenu();

@@ -2,13 +2,13 @@ namespace Jorvat.Game.Ui;
 
 public sealed partial class GUIPager
 {
-    /// <summary>In seconds. A page that comes by itself can hardly be read sooner.</summary>
+    /// <summary>In seconds. What comes by itself can hardly be read sooner.</summary>
     const double ShortestLook = 0.8;
 
-    static double queuedPageCameAt = double.NegativeInfinity;
+    static double surprisedAt = double.NegativeInfinity;
 
-    /// <summary>Whether a page has just come by itself. Who presses a key then means the page before it.</summary>
-    public static bool HasSurprised => Time.RealPrecise < queuedPageCameAt + ShortestLook;
+    /// <summary>Whether something to read has just come by itself. Who presses a key then means what was there before.</summary>
+    public static bool HasSurprised => Time.RealPrecise < surprisedAt + ShortestLook;
 
     /// <summary>Pages that wait until the player is back on the main menu.</summary>
     public static Queue<QueueablePage> PagesQueue { get; } = [];
@@ -50,9 +50,12 @@ public sealed partial class GUIPager
         var hooks = page.queueablePage?.Get<IQueueablePage>();
         hooks?.BeforeActivation();
         SetActivePage(page.name, options.AddToHistory, options.ShowBlackAlphaLayer, options.VoiceEventId);
-        queuedPageCameAt = Time.RealPrecise;
+        Surprise();
         hooks?.Activated();
     }
+
+    /// <summary>Also for what takes the place of something else on the same page.</summary>
+    public static void Surprise() => surprisedAt = Time.RealPrecise;
 
     static IEnumerator DrainQueues()
     {
