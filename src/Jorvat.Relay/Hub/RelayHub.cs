@@ -169,7 +169,9 @@ sealed class RelayHub(TimeProvider clock, HubSettings settings)
     {
         var cost = CostOf(kind, bytes);
         postage.Add(cost);
-        return guest.Messages.TrySpend(cost, Now);
+        // Forged states must leave something for what the player says himself.
+        var reserve = kind == RequestKind.State ? settings.MessagesPerSecond : 0;
+        return guest.Messages.LeftAt(Now) >= reserve && guest.Messages.TrySpend(cost, Now);
     }
 
     bool IsLongAgo(double? moment) => Now - moment > settings.SilenceLimit.TotalSeconds;

@@ -55,6 +55,7 @@ public class RelayAbuseTests
 
         for (var i = 0; i < 3000; i++)
             players[1].Link.Send(Request(RequestKind.State).Written, SendMode.Unreliable);
+        players[1].Link.Send(Request(RequestKind.Clock).Double(0).Written, SendMode.Reliable);
         rig.Pass(1);
 
         Assert.Empty(players[0].Heard);
