@@ -29,11 +29,29 @@ sealed class Places(int inAll, int mostWaiting) : IDisposable
             )
         );
 
+    /// <summary>
+    /// A limiter miscounts those who leave its queue, and may then let nobody in. So whoever is gone keeps his turn there, and
+    /// gives the place back when it comes.
+    /// </summary>
+    public static async Task<RateLimitLease> WaitFor(ValueTask<RateLimitLease> turn, CancellationToken aborted)
+    {
+        var place = turn.AsTask();
+        try
+        {
+            return await place.WaitAsync(aborted);
+        }
+        catch (OperationCanceledException)
+        {
+            _ = place.ContinueWith(late => late.Result.Dispose(), TaskScheduler.Default);
+            throw;
+        }
+    }
+
     /// <summary>None when the address has too much waiting already. What is aborted while it waits is never begun.</summary>
     public async Task<T?> Do<T>(IPAddress address, Func<T> work, CancellationToken aborted)
         where T : class
     {
-        using var place = await ofAddress.AcquireAsync(address, cancellationToken: aborted);
+        using var place = await WaitFor(ofAddress.AcquireAsync(address), aborted);
         return place.IsAcquired ? await Task.Factory.StartNew(work, aborted, Options, ofAll) : null;
     }
 

@@ -190,8 +190,8 @@ sealed class WebHost : IDisposable
             await Serve(context, address);
             return;
         }
-        using var ofAddress = await picturesOfAddress.AcquireAsync(address, 1, context.RequestAborted);
-        using var ofAll = await pictures.AcquireAsync(1, context.RequestAborted);
+        using var ofAddress = await Places.WaitFor(picturesOfAddress.AcquireAsync(address), context.RequestAborted);
+        using var ofAll = await Places.WaitFor(pictures.AcquireAsync(), context.RequestAborted);
         using var deadline = new Timer(_ => context.Abort(), null, PatienceWithPicture, Timeout.InfiniteTimeSpan);
         await Serve(context, address);
     }
