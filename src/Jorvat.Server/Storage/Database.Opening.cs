@@ -29,9 +29,12 @@ sealed partial class Database
             when (error is SqliteException or IOException or UnauthorizedAccessException or InvalidDataException)
         {
             database.Dispose();
-            var advice = error is SqliteException { SqliteErrorCode: SQLITE_CORRUPT or SQLITE_NOTADB }
-                ? " Restore a back-up, or move the file away to begin anew."
-                : "";
+            var advice = (error as SqliteException)?.SqliteErrorCode switch
+            {
+                SQLITE_CORRUPT or SQLITE_NOTADB => " Restore a back-up, or move the file away to begin anew.",
+                SQLITE_BUSY => " Another server or program is using the folder: stop it first.",
+                _ => "",
+            };
             throw new ServerStartException($"Cannot open {file}: {error.Message}{advice}", error);
         }
     }
@@ -66,6 +69,9 @@ sealed partial class Database
         var version = connection.ExecuteScalar<int>("PRAGMA user_version");
         if (version > steps.Length)
             throw new InvalidDataException("It was written by a newer server. Run that one, or restore a back-up.");
+        // SQLite refuses this while another program has the file open: a step can end the sessions of an older server.
+        if (version < steps.Length)
+            connection.Execute("PRAGMA journal_mode = DELETE; PRAGMA journal_mode = WAL");
         foreach (var step in steps[version..])
             Transact(() =>
             {

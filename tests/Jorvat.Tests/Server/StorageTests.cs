@@ -65,6 +65,17 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void A_newer_server_leaves_the_folder_of_one_that_is_running_as_it_is()
+    {
+        using var older = new BackendRig(folder: folder.Path);
+        var version = Sql<int>("PRAGMA user_version") - 1;
+        Sql<int>($"PRAGMA user_version = {version}");
+        Assert.Contains("Another server", Assert.Throws<ServerStartException>(Open).Message);
+        Assert.Equal(version, Sql<int>("PRAGMA user_version"));
+        older.Call("/player/pageTicket");
+    }
+
+    [Fact]
     public void Feedback_is_stored_without_what_a_terminal_would_obey()
     {
         using var rig = new BackendRig(folder: folder.Path);
