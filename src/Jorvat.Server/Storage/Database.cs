@@ -10,7 +10,7 @@ namespace Jorvat.Server.Storage;
 sealed partial class Database(SqliteConnection connection) : IDisposable
 {
     readonly Lock gate = new();
-    readonly List<Action> undoings = [];
+    readonly List<Action> sequels = [];
 
     /// <summary>The disk is at fault and not the call, which may well succeed later.</summary>
     public static bool IsOutOfOrder(Exception error) =>
@@ -37,16 +37,15 @@ sealed partial class Database(SqliteConnection connection) : IDisposable
             {
                 var result = work();
                 RunPrepared("COMMIT");
-                undoings.Clear();
+                sequels.ForEach(sequel => sequel());
                 return result;
             }
             finally
             {
+                sequels.Clear();
                 // Some failures, such as a full disk, end the transaction by themselves.
                 if (sqlite3_get_autocommit(connection.Handle) == 0)
                     RunPrepared("ROLLBACK");
-                undoings.ForEach(undo => undo());
-                undoings.Clear();
             }
         }
     }
@@ -59,8 +58,8 @@ sealed partial class Database(SqliteConnection connection) : IDisposable
             return true;
         });
 
-    /// <summary>For what the running transaction does outside the database, in case it fails.</summary>
-    public void OnFailure(Action undo) => undoings.Add(undo);
+    /// <summary>For what the running transaction changes outside the database.</summary>
+    public void OnCommit(Action sequel) => sequels.Add(sequel);
 
     public int NextPlayerId() => connection.ExecuteScalar<int>("SELECT COALESCE(MAX(id), 0) + 1 FROM players");
 

@@ -6,31 +6,28 @@ namespace Jorvat.Server.Storage;
 /// </summary>
 sealed class Outbox(string? folder, Database database)
 {
-    public void SendPassword(Account account, string password) =>
-        Put(
-            account.Player,
-            $"To: {account.Email}\r\nSubject: Your Jorvat password\r\n\r\n"
-                + $"Log in with this address and the password {password}\r\n"
-        );
-
-    /// <summary>For a letter whose password opens nothing any more.</summary>
-    public void Withdraw(Account account) => Put(account.Player, null);
-
-    void Put(int player, string? letter)
+    public void SendPassword(Account account, string password)
     {
         if (folder == null)
             return;
-        var file = Path.Combine(PrivateFiles.CreateFolder(folder), $"{player}.eml");
-        var older = File.Exists(file) ? File.ReadAllText(file) : null;
-        database.OnFailure(() => Write(file, older));
-        Write(file, letter);
+        var file = FileFor(account);
+        var draft = Path.Combine(folder, "draft");
+        File.WriteAllText(
+            draft,
+            $"To: {account.Email}\r\nSubject: Your Jorvat password\r\n\r\n"
+                + $"Log in with this address and the password {password}\r\n"
+        );
+        database.OnCommit(() => File.Move(draft, file, overwrite: true));
     }
 
-    static void Write(string file, string? letter)
+    /// <summary>For a letter whose password opens nothing any more.</summary>
+    public void Withdraw(Account account)
     {
-        if (letter == null)
-            File.Delete(file);
-        else
-            File.WriteAllText(file, letter);
+        if (folder == null)
+            return;
+        var file = FileFor(account);
+        database.OnCommit(() => File.Delete(file));
     }
+
+    string FileFor(Account account) => Path.Combine(PrivateFiles.CreateFolder(folder!), $"{account.Player}.eml");
 }

@@ -120,7 +120,7 @@ public sealed class StorageTests : IDisposable
     {
         using var rig = new BackendRig(folder: folder.Path);
         var outbox = Path.Combine(folder.Path, "outbox");
-        string Letter() => File.ReadAllText(Directory.GetFiles(outbox).Single());
+        string Letter() => File.ReadAllText(Directory.GetFiles(outbox, "*.eml").Single());
         HttpStatusCode Reset() =>
             rig.Client.Post("/public/resetPassword/", "email=ann%40tanks.example", null).StatusCode;
         rig.Call("/player/registration/register", ("email", "ann@tanks.example"));
@@ -136,15 +136,16 @@ public sealed class StorageTests : IDisposable
         File.Delete(outbox);
         Directory.Move(outbox + " in safety", outbox);
         Assert.Equal(HttpStatusCode.SeeOther, Reset());
-        var letter = Letter();
+        var (letter, uncommitted) = (Letter(), "");
         Assert.ThrowsAny<Exception>(() =>
             rig.Backend.Database.Transact(() =>
             {
                 rig.Backend.Outbox.SendPassword(rig.Backend.Database.FindAccount("ann@tanks.example")!, "secret");
+                uncommitted = Letter();
                 throw new IOException();
             })
         );
-        Assert.Equal(letter, Letter());
+        Assert.Equal((letter, letter), (uncommitted, Letter()));
     }
 
     [Fact]
