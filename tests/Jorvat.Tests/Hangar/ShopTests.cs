@@ -4,6 +4,7 @@ using Jorvat.Game.Economy;
 using Jorvat.Game.Hangar;
 using Jorvat.Game.Ui;
 using Jorvat.Playtest;
+using Jorvat.Server.Players;
 using Jorvat.Tests.Hud;
 using ModuleType = Jorvat.Game.Data.TankModuleInfos.ModuleType;
 
@@ -74,24 +75,31 @@ public sealed class ShopTests
         Assert.Equal((silver - price, silver - price), (rig.Player.Silver, rig.Client.Get(() => ProfileInfo.Silver)));
     }
 
-    /// <summary>The answer comes between the two halves, and puts a button with a price under the pointer.</summary>
+    /// <summary>The answer comes while the second click is held, and puts a button with a price under the pointer.</summary>
     [Theory]
-    [InlineData("click btnArmory wait 1 click btnBuy", "btnDeliver", 1)]
-    [InlineData("click btnArmory wait 1 click btnBuy wait 1 click btnDeliver", "btnBuy", 2)]
-    [InlineData("click btnToBattle wait 1 click btnTakeMap wait 1 click Consumable_1/btnBuy", "Consumable_1/btnBuy", 1)]
-    public void The_second_half_of_a_double_click_orders_nothing(string steps, string next, int orders)
+    [InlineData("click btnArmory wait 1", "btnBuy", "/shop/buyModule")]
+    [InlineData("click btnArmory wait 1 click btnBuy wait 1", "btnDeliver", "/shop/deliverModule")]
+    [InlineData("click btnToBattle wait 1 click btnTakeMap wait 1", "Consumable_1/btnBuy", "/shop/buyConsumable")]
+    public void Quick_clicks_on_one_spot_order_once(string steps, string button, string path)
     {
         using var rig = new HangarRig();
-        int PressAndCount()
-        {
-            rig.Client.Do(() =>
-                ScreenReport.Named(next).Single(found => found.IsActiveInHierarchy).Require<UiItem>().SimulateClick()
-            );
-            return rig.Client.Play("wait 0.5").Web.Calls.Count(call => call.StartsWith("/shop/"));
-        }
+        // From there on "Deliver now" stands where "Buy" did.
+        rig.Edit(player => player.Vehicles[1].ModuleLevels[ModuleKind.Cannon] = 2);
+        rig.Play(steps);
+        int Orders() => rig.Client.Web.Calls.Count(call => call.StartsWith("/shop/"));
+        var before = Orders();
+        var answer = rig.Client.Web.Hold(path);
 
-        rig.Play($"{steps} wait 0.15");
-        Assert.Equal((orders, orders + 1), (PressAndCount(), PressAndCount()));
+        rig.Play($"click {button} wait 0.2");
+        rig.Client.Do(() => InputQueue.SetButton(MouseButton.Left, down: true));
+        rig.Play("wait 0.05");
+        answer.SetResult();
+        rig.Play("wait 0.05");
+        rig.Client.Do(() => InputQueue.SetButton(MouseButton.Left, down: false));
+        rig.Play("wait 0.2 hold MouseLeft 0.1 wait 0.2 hold MouseLeft 0.1 wait 0.35");
+        Assert.Equal(before + 1, Orders());
+        rig.Play("hold MouseLeft 0.1 wait 0.5");
+        Assert.Equal(before + 2, Orders());
     }
 
     [Fact]

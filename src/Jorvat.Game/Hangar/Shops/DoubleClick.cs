@@ -12,12 +12,25 @@ public static class DoubleClick
     static double until;
     static Vector2 place;
 
-    public static bool IsUnderWay => Time.RealPrecise < until && Vector2.Distance(Mouse.Position, place) <= ReachPixels;
+    static DoubleClick() => UiInput.Updated += Watch;
 
-    /// <summary>The click of this frame may be the first half of one.</summary>
+    /// <summary>The last press came soon after another on the same spot, whatever lay there, or after a change of page.</summary>
+    public static bool IsUnderWay { get; private set; }
+
+    /// <summary>The next press may be the second half of one.</summary>
     public static void Expect()
     {
         until = Time.RealPrecise + Seconds;
         place = Mouse.Position;
+    }
+
+    static void Watch()
+    {
+        if (Touches.All is not [.., { Phase: TouchPhase.Began }])
+            return;
+        // A slow frame hears of a press late.
+        var pressedAt = Time.RealPrecise - Time.UnscaledDelta;
+        IsUnderWay = pressedAt < until && Vector2.Distance(Mouse.Position, place) <= ReachPixels;
+        Expect();
     }
 }

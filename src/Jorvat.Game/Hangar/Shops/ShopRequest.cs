@@ -23,7 +23,6 @@ public static class ShopRequest
         foreach (var (name, value) in fields)
             request.Form.Add(name, value);
 
-        DoubleClick.Expect();
         SetWaiting(true);
         Manager.StartAsyncRequest(request, response => Finish(response, true), response => Finish(response, false));
 

@@ -55,7 +55,6 @@ public sealed class ConsumablesPage : Component
         }
 
         isWaitingServerAnswer = true;
-        DoubleClick.Expect();
         var request = Manager.Instance.CreateRequest("/shop/buyConsumable");
         request.Form.Add("consumableId", id).Add("owned", ProfileInfo.consumableInventory.GetValueOrDefault(id));
         beforeRequest();
